@@ -71,4 +71,16 @@ it.each([
 
 it('lets all of the free balance be paid out, to the cent', () => {
   expect(readUser({ balance: 100.3, frozen_balance: 50.1 }).mainBalance).toBe(50.2);
+  expect(readUser({ casino_balance: 0.1 + 0.7 }).casinoBalance).toBe(0.8);
+});
+
+it('has the casino’s bonus without that of sports', () => {
+  const both = {
+    bonus_balance: 50,
+    bonus_win_balance: 5,
+    sport_bonus: 30,
+    casino_bonus: 20,
+    casino_bonus_win: 5,
+  };
+  expect(readUser(both).bonusCasinoBalance).toBe(25);
 });

@@ -25,6 +25,8 @@ export interface Exclusion {
   /** Keys. */
   buttonText: string;
   question: { title: string; subTitle?: string; yes: string; no: string };
+  /** What its `{date}` means; without one, that it ends then. */
+  end?: string;
   /** Why the player is logged out; without one they stay. */
   logout?: LogoutReason;
   hasPassword: () => boolean;
@@ -97,8 +99,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
 
   private isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
-    const date = endText(minutes);
-    const end = date && tr('LIMITS.ENDS', { date });
+    const end = this.endAfter(minutes);
     // From another wallet it would shut out that one alone.
     return agree(tr(title), {
       subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
@@ -107,6 +108,11 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
       confirmButton: { title: tr(yes), style: 'ok' },
       cancelButton: { title: tr(no), style: 'ok' },
     });
+  }
+
+  private endAfter(minutes: number): string {
+    const date = endText(minutes);
+    return date && tr(this.exclusion.end ?? 'LIMITS.ENDS', { date });
   }
 
   private async send(request: OrbelRequest): Promise<ActOutcome> {
@@ -129,8 +135,6 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   private async tellBlock(minutes: number): Promise<void> {
     // Its page stays: by now the player may be typing in another tab there.
     this.setItems(withEnds(this.initialItems));
-    await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), {
-      subTitle: tr('LIMITS.ENDS', { date: endText(minutes) }),
-    });
+    await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), { subTitle: this.endAfter(minutes) });
   }
 }

@@ -62,6 +62,7 @@ enter(SelfExclusionFormsProvider, {
   getDocument: () => getFormsConfig('profile_self_exclusion'),
   buttonText: 'TIME_OUT.BUTTONS.SAVE',
   question: { title: `${EXCLUSION}.DESCRIPTION`, yes: `${EXCLUSION}.YES`, no: `${EXCLUSION}.NO` },
+  end: 'LIMITS.EXCLUSION_ENDS',
   logout: 'exclusion',
   hasPassword: isPasswordAsked,
 });
@@ -83,5 +84,7 @@ enter(BettingBlockProvider, {
     yes: `${BLOCK}.MODAL.BUTTON.CONFIRM`,
     no: `${BLOCK}.MODAL.BUTTON.CANCEL`,
   },
+  // One that runs already may last longer.
+  end: 'LIMITS.BLOCK_ENDS',
   hasPassword: isPasswordAsked,
 });

@@ -1,4 +1,4 @@
-import type { LogoutReason } from '@/account/kept_login';
+import { breakMark } from '@/account/break_mark';
 import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { isVisibleForUser } from '@/core/cms/audience';
@@ -23,12 +23,6 @@ import { PopupMemory } from '../domain/popup_memory';
 /** Whoever closes a page often opens the next one at once. */
 const SETTLE_MS = 300;
 
-/** After these, nothing that the partner writes to guests is meant for who sits there. */
-const BREAKS: readonly LogoutReason[] = [
-  ...(['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'] as const),
-  ...(['dayOver', 'weekOver', 'monthOver'] as const),
-];
-
 const { appIndex } = NavigationValueNotifier;
 
 /** The partner's pop-ups: one at a time, and only over the main shell. */
@@ -40,7 +34,6 @@ export class CMSPopupProvider extends ChangeNotifier {
   private isShowing = false;
   /** The player has been through all that follows a login, the terms among it. */
   private isWelcome = false;
-  private isOnBreak = false;
   /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
   private deferred: readonly string[] | null = null;
   /** What a page of several sides has in front, in place of the name that it has as a whole. */
@@ -65,10 +58,7 @@ export class CMSPopupProvider extends ChangeNotifier {
     }
     this.own(
       user.events.subscribe((event) => {
-        if (event.type === 'loggedIn') this.isOnBreak = false;
-        if (event.type !== 'loggedOut') return;
-        this.isWelcome = false;
-        this.isOnBreak = BREAKS.includes(event.reason);
+        if (event.type === 'loggedOut') this.isWelcome = false;
       }),
     );
     this.own(() => this.stopPicks());
@@ -128,7 +118,7 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   private ask(): void {
     const isEarly = this.user.isLoggedIn && !this.isWelcome;
-    if (this.isShowing || isEarly || this.isOnBreak) return;
+    if (this.isShowing || isEarly || breakMark.isSet) return;
     const places = [this.deferred, this.placesOf(MAIN_TABS[appIndex.value].page)];
     const popup = places.map((place) => place && this.find(place)).find(Boolean);
     if (popup && this.fetched.get(popup) !== 'ready') return void this.fetch(popup);

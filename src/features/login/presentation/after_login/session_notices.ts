@@ -1,3 +1,4 @@
+import { breakMark } from '@/account/break_mark';
 import type { Logout, LogoutReason } from '@/account/kept_login';
 import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
@@ -77,7 +78,9 @@ class SessionNotices extends ChangeNotifier {
   }
 
   private async tell(event: UserEvent): Promise<void> {
-    if (event.type === 'loggedOut') {
+    if (event.type === 'loggedIn') breakMark.remove();
+    else if (event.type === 'loggedOut') {
+      breakMark.setAfter(event.reason);
       // A start that finds an old login no longer good leaves the visitor where they are.
       if (event.reason !== 'expired') MainNavigator.popUntil();
       // Where the login goes on once something more is given, that is asked for next, and says enough.

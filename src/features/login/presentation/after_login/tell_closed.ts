@@ -1,3 +1,4 @@
+import { breakMark } from '@/account/break_mark';
 import { tr } from '@/core/language/tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 
@@ -5,5 +6,9 @@ import { MainNavigator } from '@/navigation/main_navigator';
  * The back-end says that a player has shut themselves out, but neither how nor until when: by a time-out, an exclusion or
  * for good. No fault, so it isn't told as one.
  */
-export const tellClosed = (): Promise<void> =>
-  MainNavigator.showAlert(tr('LOGGED_OUT.CLOSED.TITLE'), { subTitle: tr('LOGGED_OUT.CLOSED.SUB_TITLE') });
+export function tellClosed(): Promise<void> {
+  breakMark.set();
+  return MainNavigator.showAlert(tr('LOGGED_OUT.CLOSED.TITLE'), {
+    subTitle: tr('LOGGED_OUT.CLOSED.SUB_TITLE'),
+  });
+}

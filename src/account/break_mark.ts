@@ -1,0 +1,24 @@
+import { Store } from '@/core/storage/store';
+import type { LogoutReason } from './kept_login';
+
+const KEY = 'on_break';
+
+const BREAKS: readonly LogoutReason[] = [
+  ...(['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'] as const),
+  ...(['dayOver', 'weekOver', 'monthOver'] as const),
+];
+
+/**
+ * Whoever was here last keeps away from gambling: nothing that the partner writes to guests is meant for them. It says
+ * neither who that is nor until when, and goes with the next login.
+ */
+export const breakMark = {
+  get isSet(): boolean {
+    return Store.get(KEY, false);
+  },
+  set: (): void => Store.set(KEY, true),
+  setAfter: (reason: LogoutReason): void => {
+    if (BREAKS.includes(reason)) breakMark.set();
+  },
+  remove: (): void => Store.delete(KEY),
+};
