@@ -17,12 +17,13 @@ const stake = (sum: number) => accounts.move(anna, -sum, 'casino_balance', { kin
 
 it('pays a bonus on the first deposit that is large enough, and makes it the player’s own once it is played through', () => {
   const bonus = book.give(anna, winterReload);
-  book.noteDeposit(anna, 50_00);
+  book.noteDeposit(anna, 50_00, 'Casino');
   expect(anna.profile.casino_bonus).toBe(0);
   book.claim(anna, bonus);
-  book.noteDeposit(anna, 9_99);
+  book.noteDeposit(anna, 9_99, 'Casino');
+  book.noteDeposit(anna, 20_00, 'Sport');
   expect(anna.profile.casino_bonus).toBe(0);
-  book.noteDeposit(anna, 20_00);
+  book.noteDeposit(anna, 20_00, 'Casino');
   expect([anna.profile.casino_bonus, book.wageringOf(anna, bonus.id)?.toWager]).toEqual([20, 200_00]);
 
   stake(199.99);
@@ -35,7 +36,7 @@ it('takes back what a cancelled bonus has given, and holds others back until the
   const [bonus, other] = [book.give(anna, winterReload), book.give(anna, tablesWeek)];
   expect(book.hasForDeposit(anna, 'Casino')).toBe(true);
   book.claim(anna, bonus);
-  book.noteDeposit(anna, 300_00);
+  book.noteDeposit(anna, 300_00, 'Casino');
   accounts.move(anna, 7, 'casino_bonus_win');
   expect(anna.profile.casino_bonus).toBe(200);
   expect(() => book.claim(anna, other)).toThrow();

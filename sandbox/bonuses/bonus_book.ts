@@ -159,11 +159,14 @@ export class BonusBook {
     this.accounts.move(player, money(sum), 'balance', { kind: 'Bonus' });
   }
 
-  /** In cents. The first claimed bonus that asks for no more gets its share of it. */
-  noteDeposit(player: Player, deposit: number): void {
+  /** In cents. The first claimed bonus of the product that asks for no more gets its share of it. */
+  noteDeposit(player: Player, deposit: number, product: DepositBonus['product']): void {
     const bonus = this.of(player).find(
       ({ offer, state }) =>
-        state === AWAITS_DEPOSIT && offer.kind === 'deposit' && deposit >= cents(offer.least),
+        state === AWAITS_DEPOSIT &&
+        offer.kind === 'deposit' &&
+        offer.product === product &&
+        deposit >= cents(offer.least),
     );
     if (bonus?.offer.kind !== 'deposit') return;
     const { percent, most, factor, depositFactor } = bonus.offer;

@@ -1,6 +1,6 @@
 import { banner } from '../content/pictures';
 import type { Player } from '../core/accounts';
-import { productOf } from '../core/books';
+import { isOfBonus } from '../core/books';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money, wholeBelow } from '../core/sums';
@@ -37,7 +37,7 @@ export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): 
     const since = paid.get(player) ?? 0;
     const rounds = accounts
       .movementsOf(player)
-      .filter(({ id, wallet, game }) => id > since && game && productOf({ wallet, game }) === 'Casino');
+      .filter(({ id, wallet, game }) => id > since && game && !isOfBonus(wallet));
     const lost = -rounds.reduce((sum, { amount }) => sum + cents(amount), 0);
     return Math.max(0, wholeBelow((lost * PERCENT) / 100, player.profile.currency));
   };

@@ -169,12 +169,12 @@ export const harbourLights: FreeSpins = {
   count: 25,
   game: 400_007,
   words: {
-    eng: ['Harbour lights', 'Rounds at a stake of 0.20 cost you nothing. What they win is yours.'],
+    eng: ['Harbour lights', 'Rounds at the lowest stake cost you nothing. What they win is yours.'],
     ger: [
       'Hafenlichter',
-      'Runden mit einem Einsatz von 0,20 kosten dich nichts. Was sie gewinnen, gehört dir.',
+      'Runden mit dem kleinsten Einsatz kosten dich nichts. Was sie gewinnen, gehört dir.',
     ],
-    arb: ['أضواء الميناء', 'الجولات برهان 0.20 لا تكلفك شيئًا. وما تربحه لك.'],
+    arb: ['أضواء الميناء', 'الجولات بأقل رهان لا تكلفك شيئًا. وما تربحه لك.'],
   },
 };
 
@@ -186,9 +186,9 @@ export const sundaySpins: FreeSpins = {
   count: 10,
   game: 400_012,
   words: {
-    eng: ['Sunday spins', 'Free rounds at a stake of 0.20 for the end of the week.'],
-    ger: ['Sonntagsrunden', 'Freie Runden mit einem Einsatz von 0,20 zum Ausklang der Woche.'],
-    arb: ['لفات الأحد', 'جولات مجانية برهان 0.20 لختام الأسبوع.'],
+    eng: ['Sunday spins', 'Free rounds at the lowest stake for the end of the week.'],
+    ger: ['Sonntagsrunden', 'Freie Runden mit dem kleinsten Einsatz zum Ausklang der Woche.'],
+    arb: ['لفات الأحد', 'جولات مجانية بأقل رهان لختام الأسبوع.'],
   },
 };
 

@@ -129,14 +129,18 @@ export abstract class Books {
     return Math.min(left, this.available(player, wallet));
   }
 
-  /** Towards the oldest first. What a bonus has left when it is played through becomes the player's own. */
+  /**
+   * Towards the oldest deposit first, and as much towards the oldest bonus: its terms name the deposit that it came with, too.
+   * What a bonus has left when it is played through becomes the player's own.
+   */
   private countStake(player: Player, from: Parameters<typeof productOf>[0], stake: number): void {
-    let left = stake;
+    const left = { deposits: stake, bonuses: stake };
     const open = this.wageringsOf(player).filter((wagering) => {
       const isForProduct = isOfBonus(wagering.wallet) && productOf(wagering) === productOf(from);
       if (!isForProduct && wagering.wallet !== from.wallet) return true;
-      const counted = Math.min(left, wagering.toWager - wagering.wagered);
-      left -= counted;
+      const kind = isOfBonus(wagering.wallet) ? 'bonuses' : 'deposits';
+      const counted = Math.min(left[kind], wagering.toWager - wagering.wagered);
+      left[kind] -= counted;
       wagering.wagered += counted;
       return wagering.wagered < wagering.toWager;
     });

@@ -127,11 +127,11 @@ it('keeps books of what has to be played through, and gives out what a bonus has
   expect(ask('deposit_v2', deposit('50'))).toBe(0);
   expect(ask('withdraw_v2', withdrawal('100'))).toBe(2538);
   accounts.move(anna, 20, 'sport_bonus', { kind: 'Bonus' });
-  accounts.mustPlay(anna, 30_00, 'sport_bonus', 12);
+  accounts.mustPlay(anna, 80_00, 'sport_bonus', 12);
   expect(anna.profile).toMatchObject({ balance: 150, sport_bonus: 20, bonus_balance: 20 });
 
   accounts.move(anna, -60);
-  expect([accounts.unplayed(anna), accounts.wageringsOf(anna)]).toMatchObject([0, [{ wagered: 10_00 }]]);
+  expect([accounts.unplayed(anna), accounts.wageringsOf(anna)]).toMatchObject([0, [{ wagered: 60_00 }]]);
   accounts.move(anna, -15, 'sport_bonus');
   accounts.move(anna, -5);
   expect(anna.profile).toMatchObject({ balance: 90, sport_bonus: 0, bonus_balance: 0 });

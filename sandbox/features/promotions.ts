@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import { clayWeek, freeBet, type Offer } from '../bonuses/offers';
 import { promotion } from '../content/pictures';
 import type { Player } from '../core/accounts';
+import type { Movement } from '../core/books';
+import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, exchange } from '../core/sums';
 
@@ -11,6 +13,7 @@ const TERMS = `<p>Bet 20 € on sports in a day, and a free bet of 10 € waits 
 <li>Use the free bet within five days.</li></ol>
 <table><tbody><tr><td>Your bets</td><td>20.00 €</td></tr><tr><td>Free bet</td><td>10.00 €</td></tr></tbody></table>`;
 
+const NO_BONUSES = 2495;
 const CLAY = 'CLAY';
 const DAY_S = 86_400;
 /** In cents. */
@@ -104,12 +107,13 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
     return codes;
   };
 
-  /** Each once. */
-  const given = new WeakMap<Player, Set<Offer>>();
-  const give = (player: Player, offer: Offer) => {
-    const own = given.get(player) ?? new Set();
-    if (own.has(offer)) return;
-    given.set(player, own.add(offer));
+  /** By the offer, the bet that it was last given for. */
+  const given = new WeakMap<Player, Map<Offer, Movement | undefined>>();
+  const give = (player: Player, offer: Offer, isDaily = false) => {
+    const own = given.get(player) ?? new Map<Offer, Movement | undefined>();
+    const isRested = isDaily && (own.get(offer)?.at ?? 0) <= Date.now() / 1_000 - DAY_S;
+    if (own.has(offer) && !isRested) return;
+    given.set(player, own.set(offer, accounts.movementsOf(player)[0]));
     bonuses.give(player, offer);
   };
   accounts.onStake((player, stakes, { game }) => {
@@ -122,14 +126,16 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
       .movementsOf(player)
       .filter(({ kind, game, at }) => kind === 'Bet' && !game && at > since);
     const staked = bets.reduce((sum, { amount }) => sum - cents(amount), 0);
-    if (inEuros(staked) >= CLAY_BETS) give(player, clayWeek);
+    if (inEuros(staked) >= CLAY_BETS) give(player, clayWeek, true);
   });
 
   orbel.commands.set('get_player_opt_ins', (_, client) => ({
     details: [...codesOf(accounts.requirePlayer(client))].map((Code) => ({ Code })),
   }));
   orbel.commands.set('client_opt_in', ({ code }, client) => {
-    codesOf(accounts.requirePlayer(client)).add(String(code));
+    const player = accounts.requirePlayer(client);
+    if (!player.profile.is_bonus_allowed) throw new Refusal(NO_BONUSES);
+    codesOf(player).add(String(code));
     return {};
   });
   orbel.commands.set('client_opt_out', ({ code }, client) => {

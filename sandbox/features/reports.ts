@@ -86,7 +86,13 @@ export function enter({ orbel, accounts, documents, control }: Sandbox): void {
     const { staked, won, returned, profit } = totalsOf(
       accounts
         .movementsOf(player)
-        .filter((movement) => movement.at >= start && movement.at <= end && productOf(movement) === 'Sport'),
+        .filter(
+          (movement) =>
+            movement.at >= start &&
+            movement.at <= end &&
+            productOf(movement) === 'Sport' &&
+            !isOfBonus(movement.wallet),
+        ),
     );
     return {
       details: {

@@ -2,7 +2,7 @@ import { freeBet, type Offer, promoSpins } from '../bonuses/offers';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
-import { cents, fromEuros } from '../core/sums';
+import { cents, exchange, fromEuros } from '../core/sums';
 
 /** By the languages of the client. */
 type Words = Readonly<Record<string, string>>;
@@ -10,7 +10,7 @@ type Words = Readonly<Record<string, string>>;
 /** What a player has done so far. */
 interface Deeds {
   profile: Player['profile'];
-  /** Each in cents. */
+  /** Each in cents of a euro. */
   bets: readonly number[];
   rounds: number;
   wins: number;
@@ -165,7 +165,9 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
     const inGames = moves.filter(({ game }) => game);
     return {
       profile: player.profile,
-      bets: moves.filter(({ kind, game }) => kind === 'Bet' && !game).map(({ amount }) => cents(-amount)),
+      bets: moves
+        .filter(({ kind, game }) => kind === 'Bet' && !game)
+        .map(({ amount }) => exchange(cents(-amount), player.profile.currency, 'EUR')),
       rounds: inGames.filter(({ kind }) => kind === 'Bet').length,
       wins: inGames.filter(({ kind }) => kind === 'Winning').length,
     };

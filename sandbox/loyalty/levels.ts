@@ -60,7 +60,7 @@ const BENEFITS: readonly Benefit[] = [
     levels: [4, 12],
     title: 'Evening spins',
     offer: { ...sundaySpins, id: 4304 },
-    description: '<p>10 free rounds a week, at a stake of 0.20.</p>',
+    description: '<p>10 free rounds a week, at the lowest stake.</p>',
     info: '<p>Activate them here, and they wait among your free spins for three days.</p>',
   },
   {
@@ -172,6 +172,8 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     // The partner may have changed to the other programme.
     place(player);
     const { profile } = player;
+    // Players look at them from the wallet that they are in, and from their main account.
+    const currencies = new Set([profile.currency, accounts.family(player)[0].profile.currency]);
     return {
       details: {
         LoyaltyEarnedPoints: Number(profile.loyalty_earned_points ?? profile.loyalty_point),
@@ -184,17 +186,15 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
           MinPoint: min,
           MaxPoint: max,
         })),
-        LevelUpBonuses: ladder().flatMap(({ id, bonus }) =>
-          bonus
-            ? [
-                {
-                  LoyaltyLevelId: id,
-                  Amount: fromEuros(bonus, profile.currency),
-                  CurrencyId: profile.currency,
-                },
-              ]
-            : [],
-        ),
+        LevelUpBonuses: ladder()
+          .filter(({ bonus }) => bonus)
+          .flatMap(({ id, bonus }) =>
+            [...currencies].map((currency) => ({
+              LoyaltyLevelId: id,
+              Amount: fromEuros(bonus, currency),
+              CurrencyId: currency,
+            })),
+          ),
         LoyaltyRates: [],
       },
     };

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { promoSpins } from '../bonuses/offers';
+import { Rounds } from '../casino/play/rounds';
 import type { Player } from '../core/accounts';
 import { Client, type Json, Refusal } from '../core/orbel';
 import { Sandbox } from '../core/sandbox';
@@ -12,7 +14,12 @@ beforeAll(async () => {
 afterAll(() => sandbox.stop());
 
 beforeEach(() => {
-  anna = sandbox.accounts.create({ username: 'anna', balance: 1_000, loyalty_point: 0 });
+  anna = sandbox.accounts.create({
+    username: 'anna',
+    balance: 1_000,
+    casino_balance: 10,
+    loyalty_point: 0,
+  });
   client = Object.assign(new Client({ on: () => {} } as never, () => 0), { isProven: true });
   sandbox.accounts.login(anna, client);
 });
@@ -68,4 +75,34 @@ it('sells for points that are there, and leaves the level', () => {
     ],
   });
   expect(find('1')).toEqual({ data: [] });
+});
+
+it('gives the free bet of a promotion once a day, and to nobody who gets no bonuses', () => {
+  const { accounts, bonuses, control } = sandbox;
+  const join = () => ask('client_opt_in', { code: 'CLAY' });
+  accounts.change(anna, { is_bonus_allowed: false });
+  expect(join()).toBe(2495);
+  accounts.change(anna, { is_bonus_allowed: true });
+  join();
+  const bet = () => {
+    for (let i = 0; i < 5; i++) accounts.move(anna, -5);
+    return bonuses.of(anna).filter(({ offer }) => offer.kind === 'freeBet').length;
+  };
+  expect([bet(), bet()]).toEqual([1, 1]);
+  control.get('passDays')?.({ username: 'anna', days: 1 });
+  expect(bet()).toBe(2);
+});
+
+it('plays no round with the player’s own money that was to be a free one', () => {
+  const { accounts, bonuses } = sandbox;
+  const rounds = new Rounds(sandbox);
+  bonuses.claim(anna, bonuses.give(anna, { ...promoSpins, count: 1 }));
+  const token = accounts.createToken(anna);
+  const play = (round: string, isFree: boolean) =>
+    rounds.play({ token, game: promoSpins.game, round, stake: 0.2, isFree });
+  expect([play('1', true), play('2', true)]).toMatchObject([{ spins: 0 }, { ended: 'spinsOver' }]);
+  const staked = () => accounts.movementsOf(anna).filter(({ kind }) => kind === 'Bet').length;
+  expect(staked()).toBe(0);
+  play('3', false);
+  expect(staked()).toBe(1);
 });

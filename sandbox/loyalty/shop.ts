@@ -67,7 +67,7 @@ const ITEMS: readonly Item[] = [
     price: 250,
     title: '20 free spins',
     offer: { ...promoSpins, id: 4305 },
-    description: '<p>Rounds at a stake of 0.20 that cost you nothing.</p>',
+    description: '<p>Rounds at the lowest stake that cost you nothing.</p>',
     picture: () => shot('casino', [366, 186]),
   },
   {

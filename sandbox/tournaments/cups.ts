@@ -63,6 +63,7 @@ const isCalledOff = ({ plan, entries }: Cup) => plan.others + entries.size < (pl
 const feeOf = ({ plan }: Cup) => cents(plan.fee ?? 0);
 /** From cents of a euro. */
 const inOwn = (sum: number, { profile }: Player) => exchange(sum, 'EUR', profile.currency);
+/** Of the prizes. */
 const walletOf = ({ plan }: Cup) => (plan.product === 'sport' ? 'balance' : 'casino_balance');
 
 /** Tournaments as they run: places change by the minute, and what ends is paid. */
@@ -99,8 +100,9 @@ export class Cups {
     if (!player.profile.is_verified) throw new Refusal(NOT_VERIFIED);
     if (this.accounts.isExcluded(player, 'bets')) throw new Refusal(NO_BETS);
     const fee = inOwn(feeOf(cup), player);
-    if (this.accounts.available(player, walletOf(cup)) < fee) throw new Refusal(NO_MONEY);
-    if (fee) this.accounts.move(player, -money(fee), walletOf(cup), { kind: 'Tournament' });
+    // A place is paid from the main balance, also in the casino's tournaments.
+    if (this.accounts.available(player) < fee) throw new Refusal(NO_MONEY);
+    if (fee) this.accounts.move(player, -money(fee), 'balance', { kind: 'Tournament' });
     this.enter(player, cup);
   }
 
@@ -138,9 +140,11 @@ export class Cups {
       if (cup.isPaid || stage === FUTURE || stage === RUNNING) continue;
       cup.isPaid = true;
       for (const player of cup.entries.keys()) {
-        const sum = stage === CANCELED ? feeOf(cup) : cents(this.rowOf(cup, player)?.won ?? 0);
-        const kind = stage === CANCELED ? 'Tournament' : 'Winning';
-        if (sum) this.accounts.move(player, money(inOwn(sum, player)), walletOf(cup), { kind });
+        const [sum, wallet, kind] =
+          stage === CANCELED
+            ? ([feeOf(cup), 'balance', 'Tournament'] as const)
+            : ([cents(this.rowOf(cup, player)?.won ?? 0), walletOf(cup), 'Winning'] as const);
+        if (sum) this.accounts.move(player, money(inOwn(sum, player)), wallet, { kind });
       }
       if (!cup.plan.isRepeated) continue;
       // Of those that repeat, the last one can still be looked at.

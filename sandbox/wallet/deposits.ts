@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
-import type { Wallet } from '../core/books';
+import { productOf, type Wallet } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, decimalsOf, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
 import { BET_SHOPS, findSystem, savedFields, secondStep } from './payment_systems';
-import { feeOf, readPayment, walletOf } from './read_payment';
+import { feeOf, hasCasinoBalance, readPayment, walletOf } from './read_payment';
 
 interface Payment {
   player: Player;
@@ -37,7 +37,9 @@ export function enterDeposits(sandbox: Sandbox): void {
     // Only what has been staked once can be taken out again.
     accounts.mustPlay(player, sum, wallet);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
-    bonuses.noteDeposit(player, cents(amount, player.profile.currency));
+    for (const product of ['Sport', 'Casino'] as const)
+      if (product === productOf({ wallet }) || !hasCasinoBalance(sandbox))
+        bonuses.noteDeposit(player, cents(amount, player.profile.currency), product);
     return true;
   };
 

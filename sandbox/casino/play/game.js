@@ -27,7 +27,7 @@ find('leave').onclick = () => leaveFor('exitURL');
 find('real').onclick = () => leaveFor('open_game');
 find('real').hidden = !isFun;
 
-const state = { stake: 2, isBusy: false, playMoney: 50 * facts.stakes.at(-1) };
+const state = { stake: 2, isBusy: false, playMoney: 50 * facts.stakes.at(-1), spins: facts.spins };
 const stake = () => facts.stakes[state.stake];
 function choose(place) {
   state.stake = place;
@@ -69,6 +69,7 @@ async function ask(choice) {
     stake: stake(),
     choice,
     isFun,
+    isFree: !isFun && state.spins > 0 && state.stake === 0,
   };
   for (;;) {
     const signal = AbortSignal.timeout(8000);
@@ -88,6 +89,7 @@ export async function play(choice, show) {
   say('');
   state.playMoney -= stake();
   const answer = await ask(choice);
+  state.spins = answer.ended === 'spinsOver' ? 0 : (answer.spins ?? state.spins);
   if (answer.ended) {
     say('', words[answer.ended], answer.ended === 'funds' ? 'deposit' : '');
   } else {

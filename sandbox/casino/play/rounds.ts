@@ -3,6 +3,7 @@ import type { Wallet } from '../../core/books';
 import type { Json } from '../../core/orbel';
 import type { Sandbox } from '../../core/sandbox';
 import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
+import { hasCasinoBalance } from '../../wallet/read_payment';
 import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
 import { draw, spin, TABLES } from './rules';
@@ -17,7 +18,7 @@ export function stakesIn(currency: string): number[] {
 const ROUND_MS = 1_700;
 
 /** Ended without money having moved, for a reason that the game's page has words for. */
-const ended = (reason: 'session' | 'funds' | 'limit' | 'refused') => ({ ended: reason });
+const ended = (reason: 'session' | 'funds' | 'limit' | 'refused' | 'spinsOver') => ({ ended: reason });
 
 /** Games that play for money: what is staked and won goes through the books of the player's wallet. */
 export class Rounds {
@@ -31,7 +32,7 @@ export class Rounds {
     });
   }
 
-  play({ token, game: id, round, stake, choice, isFun }: Json): Json {
+  play({ token, game: id, round, stake, choice, isFun, isFree }: Json): Json {
     const game = findGame(String(id));
     const guest = this.sandbox.accounts.ofToken(String(token));
     const player = isFun ? undefined : guest;
@@ -48,6 +49,8 @@ export class Rounds {
     if (known) return known;
     const { accounts, bonuses } = this.sandbox;
     const spins = player && money(sum) === stakes[0] ? bonuses.spinsFor(player, Number(id)) : undefined;
+    // They have ended since the game was opened: it must not go on with the player's own money by itself.
+    if (isFree && !spins) return ended('spinsOver');
     const wallet = player && this.walletFor(player, spins ? 0 : sum);
     const ownStake = wallet === this.wallet && !spins ? [sum] : [];
     if (player && accounts.stakeFault(player, 'Casino', ownStake)) return ended('limit');
@@ -70,11 +73,8 @@ export class Rounds {
     return answer;
   }
 
-  /** Where players have no balance for the casino, their money is all one. */
   private get wallet(): Wallet {
-    const { accountNavigation } = this.sandbox.documents.settings;
-    const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};
-    return pages?.includes('transfer') ? 'casino_balance' : 'balance';
+    return hasCasinoBalance(this.sandbox) ? 'casino_balance' : 'balance';
   }
 
   private bonusOf = (player: Player): number =>

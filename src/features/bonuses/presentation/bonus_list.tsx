@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept, type Loadable } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
@@ -13,12 +14,15 @@ import styles from './bonuses.module.css';
 
 export function EmptyBonusesPage() {
   const tr = useTr();
-  return (
+  const isAllowed = useProvider(UserProvider, ({ userModel }) => userModel.isBonusAllowed);
+  return isAllowed ? (
     <EmptySection
       picture="ticket"
       title={tr('BONUSES.EMPTY_PAGE.TITLE')}
       description={tr('BONUSES.EMPTY_PAGE.SUB_TITLE')}
     />
+  ) : (
+    <EmptySection picture="ticket" title={tr('DEEP_LINK_INFO.TITLE.BONUSES_NOT_AVAILABLE')} />
   );
 }
 

@@ -13,6 +13,7 @@ import { StageEnum, type TournamentModel, writeSum } from '../domain/tournament_
 import styles from './tournament.module.css';
 
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
+const NO_MONEY = ['20', '2052'];
 
 async function join(tournament: TournamentModel): Promise<void> {
   const { name, registrationAmount } = tournament;
@@ -26,7 +27,12 @@ async function join(tournament: TournamentModel): Promise<void> {
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
   const outcome = isSure ? await locator.get(TournamentJoins).join(tournament) : null;
-  if (outcome) await tellOutcome(outcome, { title: tr('TOURNAMENTS.ERROR_ALERT.TITLE') });
+  if (!outcome) return;
+  // The back-end's words speak of a smaller amount, and there is none to enter.
+  const isPoor = outcome.is === 'refused' && NO_MONEY.includes(outcome.code);
+  await tellOutcome(isPoor ? { ...outcome, text: tr('TOURNAMENTS.NO_MONEY') } : outcome, {
+    title: tr('TOURNAMENTS.ERROR_ALERT.TITLE'),
+  });
 }
 
 interface JoinButtonProps {
