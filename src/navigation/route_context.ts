@@ -27,6 +27,9 @@ export function useIsCovered(): boolean {
 /** The guards of the page or main tab in which a view stands. */
 export const GuardsContext = createContext<Pick<BackGuards, 'add'> | null>(null);
 
+/** One and the same for all that stands in one page, sheet, dialog or main tab. */
+export const usePlace = (): unknown => useContext(GuardsContext);
+
 /** Closes the page, sheet or dialog in which the view stands, whatever lies above it. */
 export function useClose(): (result?: unknown) => void {
   const route = useRoute();

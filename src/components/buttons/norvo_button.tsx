@@ -24,6 +24,8 @@ interface NorvoButtonProps {
   isWide?: boolean;
   icon?: ReactNode;
   className?: string;
+  /** See `guardTaps`. */
+  'data-act'?: string;
 }
 
 const wait = () => {};
@@ -40,6 +42,7 @@ export function NorvoButton({
   isWide = false,
   icon,
   className = '',
+  'data-act': act,
 }: NorvoButtonProps) {
   const [isRunning, setRunning] = useState(false);
   const isLoading = isBusy || isRunning;
@@ -64,6 +67,7 @@ export function NorvoButton({
       label={isLoading ? text : undefined}
       aria-disabled={isLoading || undefined}
       data-loading={isLoading || undefined}
+      data-act={act}
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >
       {icon}

@@ -256,13 +256,20 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   expect(player.profile.balance).toBe(12);
   await page.goBack();
 
-  const price = openGames(page).nth(1).getByRole('button', { name: PRICE }).first();
-  for (const left of [7, 2]) {
-    await price.click();
+  const prices = openGames(page).nth(1).getByRole('button', { name: PRICE });
+  for (const [index, left] of [7, 2].entries()) {
+    await prices.nth(index).click();
     await expect.poll(() => player.profile.balance).toBe(left);
     await expect(page.getByText('Your quick bet is placed')).toBeVisible();
     await expect(page.getByText('Placing your bet').filter({ visible: true })).toHaveCount(0);
   }
-  await price.click();
+  await prices.first().click();
   await expect(page.getByRole('alertdialog', { name: 'Your balance is too low' })).toBeVisible();
+  await page.getByRole('button', { name: 'Not now' }).click();
+
+  // It is said wherever there can be prices.
+  for (const name of ['ESportPage', 'SportPage', 'CasinoPage', 'CasinoLivePage']) {
+    await page.goto(`/#/${name}`);
+    await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toBeVisible();
+  }
 });

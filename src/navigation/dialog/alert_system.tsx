@@ -30,13 +30,11 @@ export interface AlertSystemProps {
   timer?: number;
   /** Key of a text with `{seconds}`, which counts down. */
   timerTrKey?: string;
-  /** It comes up by itself: a tap that was meant for what lay there answers nothing. */
+  /** It comes up by itself, and may do so in the moment of a tap on something else. */
   isUnasked?: boolean;
   /** What it says no longer holds: it closes without an answer, or doesn't come up at all. */
   lapsed?: AbortSignal;
 }
-
-const REST_MS = 500;
 
 const ACTION_COLORS: Record<AlertSystemAction['style'], ColorRole> = {
   cancel: 'textFaint',
@@ -57,7 +55,7 @@ export function AlertSystem({
   alertSystemActionsPosition = 'horizontal',
   timer,
   timerTrKey,
-  isUnasked = false,
+  isUnasked,
   lapsed,
 }: AlertSystemProps) {
   const tr = useTr();
@@ -76,12 +74,6 @@ export function AlertSystem({
     lapsed?.addEventListener('abort', end);
     return () => lapsed?.removeEventListener('abort', end);
   }, [lapsed, end]);
-
-  const [isResting, setResting] = useState(isUnasked);
-  useEffect(() => {
-    const end = setTimeout(() => setResting(false), REST_MS);
-    return () => clearTimeout(end);
-  }, []);
 
   const tap = (action: AlertSystemAction) => {
     if (isClosing.current) return;
@@ -102,7 +94,7 @@ export function AlertSystem({
   );
 
   return (
-    <DialogFrame role="alertdialog" label={title} aria-describedby={about}>
+    <DialogFrame role="alertdialog" label={title} aria-describedby={about} isUnasked={isUnasked}>
       <div className={styles.content}>
         <Text
           as="h2"
@@ -123,7 +115,7 @@ export function AlertSystem({
         </div>
       </div>
       <hr className={styles.line} />
-      <div className={styles.actions} data-resting={isResting}>
+      <div className={styles.actions}>
         {[confirmButton, ...otherButtons, cancelButton]
           .filter((action) => action != null)
           .map((action, i) => (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { comeUp } from './come_up';
 import styles from './dialog_frame.module.css';
-import { takeFocus } from './take_focus';
 
 interface DialogFrameProps {
   children: ReactNode;
@@ -8,20 +8,23 @@ interface DialogFrameProps {
   label: string;
   role?: 'dialog' | 'alertdialog';
   className?: string;
+  /** It comes up by itself. */
+  isUnasked?: boolean;
   /** The text in it that is read out with the label. */
   'aria-describedby'?: string;
   'data-testid'?: string;
 }
 
 /** The box of a dialog. It drops in from above, and leaves the same way. */
-export const DialogFrame = ({ label, className = '', ...rest }: DialogFrameProps) => (
+export const DialogFrame = ({ label, className = '', isUnasked, ...rest }: DialogFrameProps) => (
   <dialog
     open
-    ref={takeFocus}
+    ref={comeUp}
     tabIndex={-1}
     aria-modal
     aria-label={label}
     className={`${styles.frame} ${className}`}
+    data-unasked={isUnasked || undefined}
     {...rest}
   />
 );

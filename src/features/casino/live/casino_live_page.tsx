@@ -3,6 +3,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
@@ -40,6 +41,7 @@ export function CasinoLivePage({ isPrimaryAppBar = false }: { isPrimaryAppBar?: 
           <MainAppBar title={tr('CASINO.TABS.LIVE_CASINO')} />
         )
       }
+      floating={<FloatingCoupon />}
     >
       <PageBuilderWidget provider={landing} />
       <GamesBrowser

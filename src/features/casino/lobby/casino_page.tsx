@@ -2,6 +2,7 @@ import { useProvider } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
@@ -23,7 +24,7 @@ locator.register(
 export function CasinoPage() {
   const landing = useProvider(SlotsCasinoBuilderProvider, (own) => own);
   return (
-    <Page appBar={<PrimaryAppBar appBarBalanceType="casino" />}>
+    <Page appBar={<PrimaryAppBar appBarBalanceType="casino" />} floating={<FloatingCoupon />}>
       {Config.CASINO_ENABLED && (
         <>
           <PageBuilderWidget provider={landing} />

@@ -3,7 +3,7 @@ import { OffPrices } from '@/components/common/off_prices';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { SlipFront } from '@/features/coupon/shared/slip_front';
+import { useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { hasLiveChat } from './has_live_chat';
@@ -16,7 +16,7 @@ export function LiveChatButton() {
     PrimaryScrollHandlerProvider,
     ({ hideVisibility }) => hideVisibility === 'hidden',
   );
-  const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
+  const hasBar = useHasBar();
   if (!hasLiveChat()) return null;
   return (
     <OffPrices className={`${styles.place} ${hasBar ? styles.raised : ''}`}>

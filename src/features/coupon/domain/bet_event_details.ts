@@ -152,3 +152,17 @@ export function hasPriceMoved(selection: BetEventDetailsModel, acceptTypeId: num
   if (price === null || newPrice === null) return false;
   return acceptTypeId === ACCEPT_HIGHER ? newPrice < price : newPrice !== price;
 }
+
+/** Legs of one game are worth what they are together. */
+const worthOf = ({ betBuilderCombinedCoefficient, newPrice }: BetEventDetailsModel) =>
+  betBuilderCombinedCoefficient ?? newPrice;
+
+/** Whether a selection that was read a while ago is still there, at odds that the player agrees to unasked. */
+export const isStillOffered = (
+  read: BetEventDetailsModel,
+  now: BetEventDetailsModel,
+  acceptTypeId: number,
+): boolean =>
+  !now.broken &&
+  !now.isPriceOpen &&
+  !hasPriceMoved({ ...now, price: worthOf(read), newPrice: worthOf(now) }, acceptTypeId);

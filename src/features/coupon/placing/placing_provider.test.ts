@@ -115,6 +115,14 @@ it('says why a bet was refused, until the player changes it', async () => {
   stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '5');
   expect(placing.problem).toBe('');
 
+  // A single was never refused.
+  await placeMultiple();
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  coupon.changeCouponTab('singleTab');
+  expect(placing.problem).toBe('');
+  coupon.changeCouponTab('multipleTab');
+
   // Who was told to wait reads no more of it once the selection can be had again.
   await placeMultiple();
   orbel.answer('CREATE_BETS', {}, 2036);
@@ -149,13 +157,22 @@ it('offers to have a stake above the limits looked at', async () => {
   expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
   expect(JSON.stringify(orbel.asked('CREATE_BETS')[1])).toContain('"IsVidazAzi":true');
 
+  // The bookmaker would take it at any odds, and these are others than the player has read.
+  orbel.answer('CREATE_BETS', {}, 2200);
+  orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 1.1 } } } } } } } } });
+  await soon();
+  alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
+  await soon();
+  expect(placing.problem).toBe('COUPON.PLACING.ODDS_MOVED');
+
   // Gone over to another wallet, in another tab: what was agreed to is another sum there.
+  await placeMultiple('90');
   orbel.answer('CREATE_BETS', {}, 2200);
   await soon();
   accountId.value = 'other';
   alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
   await soon();
-  expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(3);
 });
 
 it('finds out after a reload which of the bets were taken', async () => {

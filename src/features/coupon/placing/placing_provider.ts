@@ -14,7 +14,12 @@ import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
-import { type SelectionKey, selectionKey } from '../domain/bet_event_details';
+import {
+  type BetEventDetailsModel,
+  isStillOffered,
+  type SelectionKey,
+  selectionKey,
+} from '../domain/bet_event_details';
 import { type BetItemModel, toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
@@ -43,6 +48,7 @@ export class PlacingProvider extends ChangeNotifier {
   private refused = {
     drafts: null as unknown,
     count: 0,
+    tab: null as unknown,
     keys: [] as readonly SelectionKey[],
     isPaused: false,
   };
@@ -167,15 +173,29 @@ export class PlacingProvider extends ChangeNotifier {
       return this.say(explainLimit(answer, bets) ?? answer.errorText, bets);
     }
     void MainNavigator.showAlert(tr('COUPON.SUPER_BET.TITLE'), {
+      isUnasked: true,
       style: 'destructive',
       subTitle: tr('COUPON.SUPER_BET.SUBTITLE'),
       confirmButton: {
         title: tr('COUPON.SUPER_BET.CONFIRM_BUTTON'),
         style: 'constructive',
-        onTap: inThisWallet(() => void this.initiatePlaceBet(bets, true)),
+        onTap: inThisWallet(() => this.sendForReview(bets)),
       },
       cancelButton: { title: tr('COUPON.SUPER_BET.CANCEL_BUTTON'), style: 'cancel' },
     });
+  }
+
+  /** The back-end takes such a bet at any odds: the player may have read others. */
+  private sendForReview(bets: Bets): void {
+    if (this.isDisposed) return;
+    const { selectedEvents } = this.coupon;
+    const { oddsAcceptMode } = this.stakes.parameters;
+    const isAsRead = (read: BetEventDetailsModel) => {
+      const now = selectedEvents.find((own) => selectionKey(own) === selectionKey(read));
+      return now !== undefined && isStillOffered(read, now, oddsAcceptMode);
+    };
+    if (bets.every(({ selections }) => selections.every(isAsRead))) void this.initiatePlaceBet(bets, true);
+    else this.say(tr('COUPON.PLACING.ODDS_MOVED'), bets);
   }
 
   /** Used elsewhere, or run out meanwhile, one would be refused again and again. */
@@ -214,6 +234,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.refused = {
       drafts: this.stakes.drafts,
       count: this.coupon.selectedEvents.length,
+      tab: this.coupon.selectedCouponTab,
       keys: bets.flatMap(({ selections }) => selections.map(selectionKey)),
       isPaused: false,
     };
@@ -246,8 +267,9 @@ export class PlacingProvider extends ChangeNotifier {
   }
 
   private isAsItWas(): boolean {
-    const { drafts, count } = this.refused;
-    return drafts === this.stakes.drafts && count === this.coupon.selectedEvents.length;
+    const { drafts, count, tab } = this.refused;
+    const { selectedEvents, selectedCouponTab } = this.coupon;
+    return drafts === this.stakes.drafts && count === selectedEvents.length && tab === selectedCouponTab;
   }
 }
 

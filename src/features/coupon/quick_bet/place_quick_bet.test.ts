@@ -42,6 +42,15 @@ it('bets once at the price that holds now, however often it is tapped', async ()
   expect(JSON.stringify(sent[0]?.params)).toContain('1.8');
   expect(coupon.quickBetTap).toBeNull();
   expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', look('success'));
+
+  // A finger has come down twice, and the answer in between.
+  await placeQuickBet(coupon, TAP, 'Draw', orbel);
+  expect(orbel.asked('DO_QUICK_BET')).toHaveLength(1);
+  const later = performance.now() + 800;
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(later);
+  await placeQuickBet(coupon, TAP, 'Draw', orbel);
+  clock.mockRestore();
+  expect(orbel.asked('DO_QUICK_BET')).toHaveLength(2);
 });
 
 it.each([

@@ -11,7 +11,13 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
+import {
+  hasPriceMoved,
+  loadingSelection,
+  type SelectionIdentity,
+  type SelectionKey,
+  selectionKey,
+} from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
@@ -54,6 +60,17 @@ const offerDeposit = (): Promise<void> => {
 /** "Some odds have changed": which the player can't look up, since there is no slip. */
 const SELECTION_CHANGED = ['1800', 'BetSelectionChanged'];
 
+/** Two bets on one price are never meant within this time: a finger has come down twice, or Enter is being held. */
+const TWO_TAPS_MS = 700;
+const lastTaps = new WeakMap<CouponProvider, { key: SelectionKey; at: number }>();
+
+function isSameTap(coupon: CouponProvider, own: SelectionIdentity): boolean {
+  const last = lastTaps.get(coupon);
+  const tap = { key: selectionKey(own), at: performance.now() };
+  lastTaps.set(coupon, tap);
+  return last?.key === tap.key && tap.at - last.at < TWO_TAPS_MS;
+}
+
 /**
  * Places a single at the price that holds now, if it is still one that the player accepts. `name`: of the selection, as
  * the player reads it.
@@ -66,14 +83,14 @@ export async function placeQuickBet(
 ): Promise<void> {
   const { quickBet } = coupon;
   const { parameters } = locator.get(BettingAccount);
-  if (!quickBet || coupon.quickBetTap) return tap.onNoBet?.();
+  const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
+  const own = { eventId, eventTypeEnum };
+  if (isSameTap(coupon, own) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
   if (quickBetBalance(parameters, quickBet) < quickBet.stake) {
     tap.onNoBet?.();
     return offerDeposit();
   }
 
-  const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
-  const own = { eventId, eventTypeEnum };
   coupon.setQuickBetTap(own);
   // Another may be under way by then, while this one was looked up.
   const release = () => coupon.quickBetTap === own && coupon.setQuickBetTap(null);

@@ -258,11 +258,11 @@ it.each([
   expect([coupon.selectedEvents, coupon.editBet]).toEqual([[], null]);
 });
 
-it('puts outcomes that are built into one bet on the slip, also while quick bet is on', () => {
+it('puts a price on the slip wherever nothing says that quick bet is on', () => {
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
-  tap(1, 'regular', { isBuilderInUse: true });
+  tap(1);
   expect(coupon.selectedEvents).toHaveLength(1);
-  expect(coupon.determineEventStatus(1, 'regular', true)).toBe('loading');
+  expect(coupon.determineEventStatus(1, 'regular')).toBe('loading');
   expect(orbel.asked('GET_PRICE_FOR_QUICK_BET_ITEM')).toEqual([]);
 });
 
@@ -273,7 +273,7 @@ it('says that there is no quick bet when its code can’t be fetched', async () 
   const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
   const onNoBet = vi.fn();
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
-  tap(1, 'regular', { onNoBet });
+  tap(1, 'regular', { isQuick: true, onNoBet });
   await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
   expect(onNoBet).toHaveBeenCalledOnce();
   vi.doUnmock('../quick_bet/place_quick_bet');

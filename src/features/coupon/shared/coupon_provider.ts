@@ -102,13 +102,13 @@ export class CouponProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Every odds button on screen asks this at every change. `isBuilderInUse`: as in a tap. */
+  /** Every odds button on screen asks this at every change. `isQuick`: as in a tap. */
   determineEventStatus(
     eventId: number,
     eventTypeEnum: EventTypeEnum,
-    isBuilderInUse = false,
+    isQuick = false,
   ): EventSelectionStatusEnum {
-    if (this.quickBet && !isBuilderInUse) {
+    if (this.quickBet && isQuick) {
       const { quickBetTap: tap } = this;
       return tap?.eventId === eventId && tap.eventTypeEnum === eventTypeEnum ? 'loading' : 'unselected';
     }
@@ -121,16 +121,15 @@ export class CouponProvider extends ChangeNotifier {
    * The kind that an odds button stands for. A runner taken at its starting price may have got a price since: its
    * button still has to show, and to take off, what is on the slip.
    */
-  kindOnSlip(eventId: number, offered: EventTypeEnum, isBuilderInUse = false): EventTypeEnum {
-    if ((this.quickBet && !isBuilderInUse) || this.find(eventId, offered)) return offered;
+  kindOnSlip(eventId: number, offered: EventTypeEnum, isQuick = false): EventTypeEnum {
+    if ((this.quickBet && isQuick) || this.find(eventId, offered)) return offered;
     return this.byEventId.get(eventId)?.[0]?.eventTypeEnum ?? offered;
   }
 
   /** Puts a price on the slip, or takes it off; while quick bet is on, places a bet. `name`: as the player reads it. */
   onOddTap(tap: OddTap, name = ''): void {
     const { eventId, eventTypeEnum = 'regular' } = tap;
-    // One outcome of several is no bet yet.
-    if (this.quickBet && !tap.isBuilderInUse) return void this.placeQuickBet(tap, name);
+    if (this.quickBet && tap.isQuick) return void this.placeQuickBet(tap, name);
     const known = this.find(eventId, eventTypeEnum);
     if (known) {
       if (known.isLoading && known.title === null) return;
@@ -138,7 +137,7 @@ export class CouponProvider extends ChangeNotifier {
       return this.remove(known);
     }
     this.addSelections([tap]);
-    const staysClosed = this.editBet || tap.isBuilderInUse || tap.staysClosed;
+    const staysClosed = this.editBet || tap.staysClosed;
     const opensAtOnce = SlipEdition.expanded_single_enabled && !staysClosed;
     // Several that were tapped before the slip was there come in one go: it would show the first, and bet on all.
     if (opensAtOnce) queueMicrotask(() => this.openSingle());

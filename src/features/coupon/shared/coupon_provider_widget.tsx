@@ -29,24 +29,32 @@ export function CouponProviderWidget({ isFloating = false }: { isFloating?: bool
   );
 }
 
+/** Whether a tap on a price does something else than usual, of which a bar tells. */
+export const useHasBar = (isBuilderInUse = false): boolean =>
+  useProvider(SlipFront, (slip) => slip.isEditing || (slip.isQuickBet && !isBuilderInUse));
+
+/** That bar alone, for a page that has the slip's button elsewhere. */
+export function SlipBar() {
+  const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
+  return useHasBar() && (isEditing ? <TopPopupWidget /> : <QuickBetWidget />);
+}
+
 /**
- * The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
+ * The slip's button over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
  * quick bet is on, or a placed bet is being edited, a bar says so in its place. `isBuilderInUse`: what is tapped here goes
  * on the slip all the same.
  */
 export function FloatingCoupon({ isBuilderInUse = false }) {
   const isEmpty = useProvider(SlipFront, ({ count }) => count === 0);
-  const isQuickBet = useProvider(SlipFront, (slip) => slip.isQuickBet && !isBuilderInUse);
-  const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
-  const isWide = isQuickBet || isEditing;
+  const hasBar = useHasBar(isBuilderInUse);
   return (
     <div
       className={styles.float}
-      data-empty={isEmpty && !isWide}
-      data-wide={isWide}
-      inert={isEmpty && !isWide}
+      data-empty={isEmpty && !hasBar}
+      data-wide={hasBar}
+      inert={isEmpty && !hasBar}
     >
-      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget isFloating />}
+      {hasBar ? <SlipBar /> : <CouponProviderWidget isFloating />}
     </div>
   );
 }

@@ -27,8 +27,8 @@ export interface OddTap
   price: number | null;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
-  /** One of several outcomes that the player puts into one bet: it goes on the slip, also while quick bet is on. */
-  isBuilderInUse?: boolean;
+  /** The player can see there whether quick bet is on. Everywhere else a price goes on the slip. */
+  isQuick?: boolean;
   /** Also where a first selection opens the slip. */
   staysClosed?: boolean;
   /** It was to be a quick bet, and there is none. */
@@ -41,7 +41,7 @@ export function readTap({
   gameId,
   price,
   eventTypeEnum = 'regular',
-  isBuilderInUse: _,
+  isQuick: _,
   staysClosed: __,
   onNoBet: ___,
   eventMarketingDataModel = EventMarketingDataModel.empty,

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -7,10 +8,12 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { usePlace } from '@/navigation/route_context';
 import { SlipEdition } from '../settings';
 import { CouponProvider } from './coupon_provider';
 import { showQuickBetEditWidget } from './open_slip';
 import styles from './quick_bet_widget.module.css';
+import { SlipFront } from './slip_front';
 
 const edit = (): Promise<void> => showQuickBetEditWidget();
 
@@ -19,6 +22,10 @@ export function QuickBetWidget() {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const quickBet = useProvider(CouponProvider, (slip) => slip.quickBet);
+  const front = useProvider(SlipFront, (slip) => slip);
+  const place = usePlace();
+  const isOn = quickBet !== null;
+  useLayoutEffect(() => (isOn ? front.showBar(place) : undefined), [isOn, front, place]);
   if (!quickBet) return null;
   const text = (name: string) => tr(`BETSLIP_BOTTOM_BAR.DISABLE_ALERT.${name}`);
   const turnOff = () =>

@@ -68,3 +68,18 @@ it('keeps the selections after a logout for the same player or a guest, and for 
   beginPlayer('7');
   expect(slip()).toEqual([4]);
 });
+
+it('takes a price for a quick bet only in a place that says so', async () => {
+  const coupon = locator.get(CouponProvider);
+  coupon.addSelections([tap(3)]);
+  const front = new SlipFront();
+  await vi.waitFor(() => expect(front.count).toBe(1));
+  coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
+  const hide = front.showBar('live');
+  const places = () => ['live', 'esports'].map((place) => front.isQuickIn(place));
+  expect(places()).toEqual([true, false]);
+  expect(front.determineEventStatus(3, 'regular', 'live')).toBe('unselected');
+  expect(front.determineEventStatus(3, 'regular', 'esports')).not.toBe('unselected');
+  hide();
+  expect(places()).toEqual([false, false]);
+});

@@ -2,7 +2,7 @@ import { afterFirstPrice } from '@/core/first_price';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
-import { ChangeNotifier } from '@/core/notifier';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { TabStore } from '@/core/storage/tab_store';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -39,6 +39,7 @@ async function prepareSlip(): Promise<void> {
  */
 export class SlipFront extends ChangeNotifier {
   private slip: CouponProvider | null = null;
+  private barred: readonly unknown[] = [];
   private early: readonly { tap: OddTap; title: string }[] = [];
 
   constructor() {
@@ -66,24 +67,35 @@ export class SlipFront extends ChangeNotifier {
     return Boolean(this.slip?.isEditing);
   }
 
+  /** For the bar that says that quick bet is on: from now on a tap on a price is a bet, in this place and no other. */
+  showBar(place: unknown): Disposer {
+    this.barred = [...this.barred, place];
+    this.notifyListeners();
+    return () => {
+      this.barred = this.barred.toSpliced(this.barred.indexOf(place), 1);
+      this.notifyListeners();
+    };
+  }
+
+  /** Whether a tap on a price is a bet there. `place`: see `usePlace`. */
+  isQuickIn(place: unknown): boolean {
+    return this.isQuickBet && this.barred.includes(place);
+  }
+
   has(eventId: number): boolean {
     return this.selections.some((own) => own.eventId === eventId);
   }
 
   /** Every odds button on screen asks this at every change. */
-  determineEventStatus(
-    eventId: number,
-    type: EventTypeEnum,
-    isBuilderInUse = false,
-  ): EventSelectionStatusEnum {
-    if (this.slip) return this.slip.determineEventStatus(eventId, type, isBuilderInUse);
+  determineEventStatus(eventId: number, type: EventTypeEnum, place?: unknown): EventSelectionStatusEnum {
+    if (this.slip) return this.slip.determineEventStatus(eventId, type, this.isQuickIn(place));
     const isTapped = this.early.some(({ tap }) => tap.eventId === eventId && kindOf(tap) === type);
     return isTapped ? 'loading' : 'unselected';
   }
 
   /** See CouponProvider. */
-  kindOnSlip(eventId: number, offered: EventTypeEnum, isBuilderInUse = false): EventTypeEnum {
-    return this.slip?.kindOnSlip(eventId, offered, isBuilderInUse) ?? offered;
+  kindOnSlip(eventId: number, offered: EventTypeEnum, place?: unknown): EventTypeEnum {
+    return this.slip?.kindOnSlip(eventId, offered, this.isQuickIn(place)) ?? offered;
   }
 
   /** `title` is what the slip shows of it until it knows better. */

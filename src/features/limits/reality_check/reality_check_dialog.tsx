@@ -29,6 +29,7 @@ function RealityCheckDialog({ interval, session, onContinue, onQuit }: RealityCh
   const tr = useTr();
   return (
     <AlertSystem
+      isUnasked
       title={tr(`${POP_UP}.TITLE`)}
       subTitle={tr(`${POP_UP}.DESCRIPTION`)}
       subTitleWidget={<RealityCheckSummary interval={interval} session={session} />}

@@ -17,6 +17,7 @@ export async function offerLock({ road }: LoginMoment): Promise<void> {
     ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
     : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);
   const isWanted = await ask(tr(title), {
+    isUnasked: true,
     subTitle: tr(subTitle),
     style: 'constructive',
     alertSystemActionsPosition: 'vertical',

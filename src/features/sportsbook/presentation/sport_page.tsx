@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
+import { CouponProviderWidget, SlipBar, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import { getSportMenuChildren } from '@/features/menu/shared/sport_menu';
@@ -51,6 +51,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
     const ofSport = type === 'sport' ? menu : [];
     return [getSportMenuChildren(ofSport, 'live'), getSportMenuChildren(ofSport, 'pre_match')] as const;
   }, [menu, type]);
+  const hasBar = useHasBar();
   const filter = useProvider(FilterSportProvider, (provider) => provider);
   useEffect(() => filter.updateType(side), [filter, side]);
   return (
@@ -58,19 +59,22 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       appBar={appBar}
       floating={
         <div className={styles.float}>
-          <BetHistoryButton />
-          <FloatTabBar
-            titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
-            counters={[liveCount, 0]}
-            selectedIndex={side}
-            onTap={(tab) => NavigationValueNotifier.setValue(sideType, tab)}
-          />
-          <CouponProviderWidget />
+          <div className={styles.row}>
+            <BetHistoryButton />
+            <FloatTabBar
+              titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
+              counters={[liveCount, 0]}
+              selectedIndex={side}
+              onTap={(tab) => NavigationValueNotifier.setValue(sideType, tab)}
+            />
+            <CouponProviderWidget />
+          </div>
+          <SlipBar />
         </div>
       }
       isFilled
     >
-      <Sides>
+      <Sides isRaised={hasBar}>
         <Side isOpen={side === 0} isFilled>
           <SportTabs side="live" hasPopups={type === 'sport'} tabs={liveTabs}>
             <SportBlocker>

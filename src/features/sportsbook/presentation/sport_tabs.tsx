@@ -95,9 +95,11 @@ export function SportTabs({ side, hasPopups, tabs, children }: SportTabsProps) {
   );
 }
 
-/** One over the other, of which one is open. */
-export const Sides = ({ children }: { children: ReactNode }) => (
-  <div className={styles.sides}>{children}</div>
+/** One over the other, of which one is open. `isRaised`: the slip's bar stands below them. */
+export const Sides = ({ isRaised, children }: { isRaised?: boolean; children: ReactNode }) => (
+  <div className={styles.sides} data-raised={isRaised}>
+    {children}
+  </div>
 );
 
 interface SideProps {

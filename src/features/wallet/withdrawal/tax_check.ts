@@ -12,6 +12,7 @@ export async function agreeToTax({ percentage, transferable }: Commission): Prom
   const texts = 'WALLET.WITHDRAWAL_REQUEST';
   let isAgreed = false;
   await MainNavigator.showAlert(tr(`${texts}.TAX_TITLE`), {
+    isUnasked: true,
     subTitle: tr(`${texts}.TAX_SUB_TITLE`, {
       commissionPercentage: percentage,
       transferableAmount: moneyText(transferable),

@@ -32,6 +32,7 @@ export async function showLowBalance({ road, user }: LoginMoment): Promise<void>
 
   let isHidden = false;
   await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+    isUnasked: true,
     subTitle: tr(`${TEXTS}.SUB_TITLE`),
     subTitleWidget: (
       <DontShowAgainCheckbox

@@ -51,6 +51,7 @@ export class SessionDurationService extends ChangeNotifier {
   private async showPopUp(): Promise<void> {
     this.isAsking = true;
     await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+      isUnasked: true,
       subTitle: tr(`${TEXTS}.SUB_TITLE`, { minutes: this.minutes }),
       confirmButton: { title: tr(`${TEXTS}.BUTTON.CONFIRM`), style: 'ok', onTap: () => this.goOn() },
       cancelButton: {

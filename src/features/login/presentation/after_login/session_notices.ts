@@ -22,7 +22,7 @@ function tell(title: string, options: Partial<AlertSystemProps> = {}): Promise<v
     stop();
     end.abort();
   });
-  return MainNavigator.showAlert(title, { ...options, lapsed: end.signal });
+  return MainNavigator.showAlert(title, { ...options, isUnasked: true, lapsed: end.signal });
 }
 
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;

@@ -59,6 +59,7 @@ async function askForTerms(): Promise<'agree' | 'disagree' | undefined> {
     },
   });
   await MainNavigator.showAlert(tr(`${TEXTS}.TITLE.TEXT`), {
+    isUnasked: true,
     subTitleWidget: <TermsAndConditionsSubTitleAlert />,
     confirmButton: { ...button('agree', 'AGREE'), style: 'ok' },
     cancelButton: { ...button('disagree', 'DISAGREE'), style: 'cancel' },

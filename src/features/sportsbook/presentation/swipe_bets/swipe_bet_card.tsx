@@ -14,6 +14,7 @@ import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { EMPTY_EVENT, type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getEventType, teamNameReplacer } from '@/line/tables/event_type';
+import { usePlace } from '@/navigation/route_context';
 import { CardFrame } from './card_frame';
 import { buildSwipePadPath } from './pad_outline';
 import styles from './swipe_bets.module.css';
@@ -28,20 +29,26 @@ const LATE_TAP_MS = 400;
 /** As the lists call them. */
 const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
 
-const isOnSlip = (slip: SlipFront, event: EventModel) =>
-  slip.determineEventStatus(event.id, getEventType(event)) !== 'unselected';
+const isOnSlip = (slip: SlipFront, event: EventModel, place: unknown) =>
+  slip.determineEventStatus(event.id, getEventType(event), place) !== 'unselected';
 
 /** Puts it on the slip, and never takes it off, as an odds button would. A quick bet is at the price that was read. */
-function take(game: GameCardModel, event: EventModel, readPrice: number, onNoBet: () => void): void {
+function take(
+  game: GameCardModel,
+  event: EventModel,
+  { readPrice, place, onNoBet }: { readPrice: number; place: unknown; onNoBet: () => void },
+): void {
   const slip = locator.get(SlipFront);
-  if (isOnSlip(slip, event)) return;
+  if (isOnSlip(slip, event, place)) return;
+  const isQuick = slip.isQuickIn(place);
   const tap = {
     eventId: event.id,
     eventTypeEnum: getEventType(event),
     gameId: event.gameId || game.id,
     marketId: event.marketId,
     regionId: event.regionId || game.regionId,
-    price: slip.isQuickBet ? readPrice : event.price,
+    price: isQuick ? readPrice : event.price,
+    isQuick,
     eventMarketingDataModel: EventMarketingDataModel.recommended,
     team1RegName: event.team1RegName ?? game.team1Name,
     team2RegName: event.team2RegName ?? game.team2Name,
@@ -72,6 +79,7 @@ interface SwipeBetCardProps {
 export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps) {
   const { game, hasHint, isUnasked, onDismissHint, onGone, onBack } = props;
   const tr = useTr();
+  const place = usePlace();
   const outcomes = SwipePadOutcomes.fromGame(game);
   const [cameUp] = useState(() => ({ isUnasked, at: performance.now() }));
   const isNew = () => performance.now() - cameUp.at < LATE_TAP_MS;
@@ -99,12 +107,12 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
       return () => {
         // First: a quick bet can be refused at once.
         onGone(game.id);
-        take(game, event, readPrice, () => onBack(game.id));
+        take(game, event, { readPrice, place, onNoBet: () => onBack(game.id) });
       };
     },
   });
   const isAdded = useProvider(SlipFront, (slip) =>
-    Object.values(outcomes).some((event) => isOnSlip(slip, event)),
+    Object.values(outcomes).some((event) => isOnSlip(slip, event, place)),
   );
   const swipe = (side: SwipeBetDirection) => {
     if ((side !== 'up' || cameUp.isUnasked) && isNew()) return;
@@ -188,7 +196,8 @@ function Pad({ side, isLit, isOn, isLocked = false, onTap, children }: PadProps)
 
 function OutcomePad({ event, ...pad }: Omit<PadProps, 'children'> & { event: EventModel }) {
   const tr = useTr();
-  const isOn = useProvider(SlipFront, (slip) => isOnSlip(slip, event));
+  const place = usePlace();
+  const isOn = useProvider(SlipFront, (slip) => isOnSlip(slip, event, place));
   const odd = useOddText(event.price > 0 ? event.price : null);
   return (
     <Pad {...pad} isOn={isOn}>

@@ -4,8 +4,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
-import { SlipFront } from '@/features/coupon/shared/slip_front';
+import { FloatingCoupon, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -47,7 +46,7 @@ function Cards() {
   /** What has been in front, the latest first: it stays there, whatever sorts before it. */
   const [seen, setSeen] = useState<readonly number[]>([]);
   const [hasHint, setHint] = useState(true);
-  const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
+  const hasBar = useHasBar();
   const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
   const bringBack = useCallback((id: number) => {
     setGone((old) => new Set([...old].filter((other) => other !== id)));

@@ -8,6 +8,7 @@ import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketin
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import type { EventModel } from '@/line/event_model';
 import { type EventSelectionStatusEnum, getEventType } from '@/line/tables/event_type';
+import { usePlace } from '@/navigation/route_context';
 
 interface OddsButtonOptions {
   isBlocked: boolean;
@@ -15,7 +16,7 @@ interface OddsButtonOptions {
   marketingData?: EventMarketingDataModel;
   /** A runner's price and its starting price have a button each: this one stands for its own kind alone. */
   isKindFixed?: boolean;
-  /** The selection becomes part of a bet of several. */
+  /** The selection becomes part of a bet of several, which the player goes on with. */
   isBuilderInUse?: boolean;
   /** Runs before the selection goes to the bet slip. */
   onTap?: (event: EventModel) => void;
@@ -38,10 +39,11 @@ export function useOddsButton(
   useEffect(firstPriceStands, []);
   const { id, price } = event;
   const offered = getEventType(event);
+  const place = usePlace();
   const type = useProvider(SlipFront, (slip) =>
-    isKindFixed ? offered : slip.kindOnSlip(id, offered, isBuilderInUse),
+    isKindFixed ? offered : slip.kindOnSlip(id, offered, place),
   );
-  const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type, isBuilderInUse));
+  const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type, place));
   const slip = useProvider(SlipFront, (own) => own);
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
@@ -55,7 +57,8 @@ export function useOddsButton(
   const tap = async () => {
     setTappedAt(status);
     // The slip shows the price once more, a quick bet doesn't.
-    const meant = slip.isQuickBet && !isBuilderInUse ? readPrice() : price;
+    const isQuick = slip.isQuickIn(place);
+    const meant = isQuick ? readPrice() : price;
     // The slip, and all that follows from it, would hold up the frame that shows the tap.
     await frameOrLeave();
     setTappedAt(undefined);
@@ -71,7 +74,8 @@ export function useOddsButton(
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
       isBetBuilderEvent: event.availableForBetbuilder,
-      isBuilderInUse,
+      isQuick,
+      staysClosed: isBuilderInUse,
     };
     slip.onOddTap(oddTap, spokenName || event.name);
   };

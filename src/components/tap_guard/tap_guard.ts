@@ -1,85 +1,37 @@
-import { groupBy } from '@/values/group_by';
 import { afterFrame } from '../after_frame';
+import { countScrolled, FEW_PX, isLeftOver, isMeant, type Note, type PastTap, type Places } from './places';
 
-/** A tap this soon after the prices have changed places was meant for what stood there before. */
-const LATE_TAP_MS = 400;
 const PERIOD_MS = 100;
 /** Not all that moves a page is heard of, like a picture that has come. */
 const CALM_MS = 500;
 /** More than enough for as long as a tap can be late. */
 const NOTES = 12;
-/** Nobody misses a price by less. */
-const FEW_PX = 8;
 /** What a player does shows by then, at least its beginning. */
 const ANSWER_MS = 200;
 
 const PAGE_IN_FRONT = 'main > [data-front], [role=main][data-front]';
-const PRICE = 'button[data-id]';
+/** Prices, and what spends or throws away: `data-act` says what a tap does, and to what. */
+const GUARDED = ':is(button[data-id], button[data-act])';
 /** Without what is folded away. */
-const PRICES = `[data-front] ${PRICE}:not([data-front] [inert] *)`;
+const IN_SIGHT = `[data-front] ${GUARDED}:not([data-front] [inert] *)`;
 
-interface Place {
-  price: string;
-  box: DOMRectReadOnly;
-}
+const guardedAt = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest<HTMLElement>(GUARDED) : null;
 
-type Places = readonly Place[];
-
-/** Where the prices stand, from one moment on. */
-export interface PriceNote {
-  at: number;
-  places: Places;
-}
-
-interface Tap {
-  price: string;
-  box(): DOMRectReadOnly;
-  at: number;
-  x: number;
-  y: number;
-}
-
-const holds = ({ left, right, top, bottom }: DOMRectReadOnly, x: number, y: number) =>
-  x >= left && x < right && y >= top && y < bottom;
-
-const isNear = (one: DOMRectReadOnly, other: DOMRectReadOnly, px: number, scrolled = 0) =>
-  Math.abs(one.x - other.x) < px && Math.abs(one.y - scrolled - other.y) < px;
-
-/** Whether the finger can have been meant for this price: no other one stood there a moment ago, nor this one elsewhere. */
-export function isMeant({ price, at, x, y, box: ownBox }: Tap, notes: readonly PriceNote[]): boolean {
-  const first = notes.findLastIndex((note) => note.at <= at - LATE_TAP_MS);
-  return notes.slice(Math.max(first, 0)).every(({ places }) => {
-    const under = places.filter(({ box }) => holds(box, x, y));
-    if (under.length > 0) return under.some((place) => place.price === price);
-    const own = places.filter((place) => place.price === price);
-    return own.length === 0 || own.some(({ box }) => isNear(box, ownBox(), FEW_PX));
-  });
-}
-
-/** How many of the prices there now have come from their last places by scrolling alone, and how many in some way. */
-function countScrolled(last: Places, now: Places, scrolled: number) {
-  // One can stand on a page twice.
-  const before = groupBy(last, ({ price }) => price);
-  const all = now.filter(({ price }) => before.has(price));
-  const along = all.filter(({ price, box }) =>
-    before.get(price)?.some((one) => isNear(one.box, box, 1, scrolled)),
-  );
-  return { along: along.length, all: all.length };
-}
-
-const priceAt = (target: EventTarget | null) =>
-  target instanceof Element ? target.closest<HTMLElement>(PRICE) : null;
+const isOverEverything = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('dialog:not([data-front] *)') !== null;
 
 /** A runner's price and its starting price are two bets on one selection. */
-const nameOf = ({ dataset }: HTMLElement) => `${dataset.id} ${dataset.sp ?? ''}`;
+const nameOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
 /**
- * Prices move, come and go by themselves, and a finger may be on its way to one. A tap counts only for the price that the
- * player has looked at, whatever has moved, and why. What they move themselves, like a list or a page that they open,
- * doesn't count as moved. Keys and screen readers name what they mean.
+ * Prices, and buttons that spend or throw away, move, come and go by themselves, and a finger may be on its way to one. A
+ * tap counts only for the one that the player has looked at, whatever has moved, and why. What they move themselves, like a
+ * list or a page that they open, doesn't count as moved, but for the second of two taps on one spot. Keys and screen readers
+ * name what they mean.
  */
-export function guardPrices(): void {
-  let notes: PriceNote[] = [];
+export function guardTaps(): void {
+  let notes: Note[] = [];
   let last: Places = [];
   /** What they are of. Another page begins anew, also for whoever goes back with the device's own button. */
   let page: Element | null = null;
@@ -91,9 +43,9 @@ export function guardPrices(): void {
 
   const tops = new WeakMap<Element, number>();
   /** How far the page has been scrolled since it was last asked. */
-  const scrolledAround = (price: Element | undefined) => {
+  const scrolledAround = (button: Element | undefined) => {
     let scrolled = 0;
-    for (let box = price?.parentElement; box; box = box.parentElement) {
+    for (let box = button?.parentElement; box; box = box.parentElement) {
       const { scrollTop } = box;
       scrolled += scrollTop - (tops.get(box) ?? scrollTop);
       tops.set(box, scrollTop);
@@ -103,9 +55,13 @@ export function guardPrices(): void {
   const note = () => {
     const at = performance.now();
     const front = document.querySelector(PAGE_IN_FRONT);
-    const prices = [...document.querySelectorAll<HTMLElement>(PRICES)];
-    const places = prices.map((button) => ({ price: nameOf(button), box: button.getBoundingClientRect() }));
-    const scrolled = scrolledAround(prices.at(-1));
+    const buttons = [...document.querySelectorAll<HTMLElement>(IN_SIGHT)];
+    const places = buttons.map((button) => ({
+      name: nameOf(button),
+      box: button.getBoundingClientRect(),
+      isCovered: button.closest('[inert]') !== null,
+    }));
+    const scrolled = scrolledAround(buttons.at(-1));
     if (front !== page) answeredBy = at + ANSWER_MS;
     if (isMoving || scrolled) {
       const { along, all } = countScrolled(last, places, scrolled);
@@ -132,7 +88,7 @@ export function guardPrices(): void {
   };
   new MutationObserver((changes) => {
     // A price that only changes moves nothing.
-    if (!isDue && changes.some(({ target }) => !priceAt(target))) noteSoon();
+    if (!isDue && changes.some(({ target }) => !guardedAt(target)?.dataset.id)) noteSoon();
   }).observe(document.body, { subtree: true, childList: true, attributes: true });
   setInterval(() => isDue || document.hidden || note(), CALM_MS);
 
@@ -152,7 +108,8 @@ export function guardPrices(): void {
   addEventListener('wheel', ({ deltaX }) => deltaX && beginAnew(), options);
   addEventListener('pointercancel', beginAnew, options);
 
-  let finger: { price: string; isMeant: boolean } | undefined;
+  let finger: (PastTap & { isMeant: boolean }) | undefined;
+  let lastTap: typeof finger;
   let down = { clientX: 0, clientY: 0 };
   const pull = ({ clientX, clientY }: typeof down) => {
     const across = Math.abs(clientX - down.clientX);
@@ -166,7 +123,8 @@ export function guardPrices(): void {
   // What a finger has held still for a while moves on to its place as it lets go.
   addEventListener('touchend', ({ changedTouches: [touch] }) => touch && pull(touch), options);
   const isMeantFor = (button: HTMLElement, { timeStamp: at, clientX: x, clientY: y }: PointerEvent) => {
-    const tap = { price: nameOf(button), box: () => button.getBoundingClientRect(), at, x, y };
+    const tap = { name: nameOf(button), box: () => button.getBoundingClientRect(), at, x, y };
+    if (isLeftOver(tap, lastTap)) return false;
     if (isMeant(tap, notes)) return true;
     // The page may have been scrolled this moment, or left for another.
     note();
@@ -175,11 +133,16 @@ export function guardPrices(): void {
   addEventListener(
     'pointerdown',
     (event) => {
-      const button = priceAt(event.target);
+      const button = guardedAt(event.target);
       down = event;
       finger = {
-        price: button ? nameOf(button) : '',
+        name: button ? nameOf(button) : '',
         isMeant: !button || isMeantFor(button, event),
+        at: event.timeStamp,
+        x: event.clientX,
+        y: event.clientY,
+        // What lies over everything stands in no page, and nobody saw what is beneath.
+        places: isOverEverything(event.target) ? [] : last,
       };
     },
     options,
@@ -187,12 +150,17 @@ export function guardPrices(): void {
   addEventListener(
     'click',
     (event) => {
-      const price = priceAt(event.target);
+      const button = guardedAt(event.target);
       const tap = finger;
       lift();
-      if (!price) beginAnew();
       // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
-      else if (event.detail && tap && !(tap.isMeant && tap.price === nameOf(price))) event.stopPropagation();
+      if (button && event.detail && tap && !(tap.isMeant && tap.name === nameOf(button))) {
+        event.stopPropagation();
+        event.preventDefault();
+        return;
+      }
+      lastTap = tap;
+      if (!button?.dataset.id) beginAnew();
     },
     { capture: true },
   );

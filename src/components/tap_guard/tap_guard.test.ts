@@ -1,16 +1,17 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, it, vi } from 'vitest';
-import { guardPrices, isMeant, type PriceNote } from './price_guard';
+import { isMeant, type Note } from './places';
+import { guardTaps } from './tap_guard';
 
 type Row = readonly [price: string, top: number];
 
 const boxAt = (top: number) => ({ x: 0, y: top, left: 0, top, right: 100, bottom: top + 40 }) as DOMRect;
 
 /** A note every 100 ms, the last one just before the tap. */
-const notesOf = (moments: readonly (readonly Row[])[]): PriceNote[] =>
+const notesOf = (moments: readonly (readonly Row[])[]): Note[] =>
   moments.map((rows, i) => ({
     at: 1_000 + (i - moments.length) * 100,
-    places: rows.map(([price, top]) => ({ price, box: boxAt(top) })),
+    places: rows.map(([price, top]) => ({ name: price, box: boxAt(top) })),
   }));
 
 it.each<[string, boolean, readonly (readonly Row[])[]]>([
@@ -34,7 +35,7 @@ it.each<[string, boolean, readonly (readonly Row[])[]]>([
   ],
   ['of which nothing is known', true, []],
 ])('a tap on a price %s', (_, isTaken, moments) => {
-  const tap = { price: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
+  const tap = { name: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
   expect(isMeant(tap, notesOf(moments))).toBe(isTaken);
 });
 
@@ -54,7 +55,7 @@ beforeAll(() => {
   vi.stubGlobal('visualViewport', null);
   list.dataset.front = 'true';
   document.body.appendChild(document.createElement('main')).append(list);
-  guardPrices();
+  guardTaps();
   return () => vi.useRealTimers();
 });
 

@@ -1,0 +1,74 @@
+import { groupBy } from '@/values/group_by';
+
+/** A tap this soon after the buttons have changed places was meant for what stood there before. */
+const LATE_TAP_MS = 400;
+/** Within this time, a second tap on one spot was meant for what the first has found there. */
+const TWO_TAPS_MS = 500;
+const ONE_SPOT_PX = 24;
+/** Nobody misses a button by less. */
+export const FEW_PX = 8;
+
+export interface Place {
+  name: string;
+  box: DOMRectReadOnly;
+  /** By an alert or a sheet: the player looks at that. */
+  isCovered?: boolean;
+}
+
+export type Places = readonly Place[];
+
+/** Where the guarded buttons stand, from one moment on. */
+export interface Note {
+  at: number;
+  places: Places;
+}
+
+interface Tap {
+  name: string;
+  box(): DOMRectReadOnly;
+  at: number;
+  x: number;
+  y: number;
+}
+
+/** A tap as it was, with what stood there then. */
+export interface PastTap extends Omit<Tap, 'box'> {
+  places: Places;
+}
+
+const holds = ({ left, right, top, bottom }: DOMRectReadOnly, x: number, y: number) =>
+  x >= left && x < right && y >= top && y < bottom;
+
+const isNear = (one: DOMRectReadOnly, other: DOMRectReadOnly, px: number, scrolled = 0) =>
+  Math.abs(one.x - other.x) < px && Math.abs(one.y - scrolled - other.y) < px;
+
+/** Whether the finger can have been meant for this button: no other one stood there a moment ago, nor this one elsewhere. */
+export function isMeant({ name, at, x, y, box: ownBox }: Tap, notes: readonly Note[]): boolean {
+  const first = notes.findLastIndex((note) => note.at <= at - LATE_TAP_MS);
+  return notes.slice(Math.max(first, 0)).every(({ places }) => {
+    const under = places.filter(({ box }) => holds(box, x, y));
+    if (under.length > 0) return under.some((place) => place.name === name && !place.isCovered);
+    const own = places.filter((place) => place.name === name);
+    return own.length === 0 || own.some(({ box }) => isNear(box, ownBox(), FEW_PX));
+  });
+}
+
+/** Whether the first of two quick taps on one spot has opened or uncovered the button that the second one finds there. */
+export function isLeftOver({ name, at, x, y, box }: Tap, last: PastTap | undefined): boolean {
+  if (!last || at - last.at > TWO_TAPS_MS || last.name === name) return false;
+  if (Math.abs(x - last.x) > ONE_SPOT_PX || Math.abs(y - last.y) > ONE_SPOT_PX) return false;
+  return !last.places.some(
+    (place) => place.name === name && !place.isCovered && isNear(place.box, box(), ONE_SPOT_PX),
+  );
+}
+
+/** How many of the buttons there now have come from their last places by scrolling alone, and how many in some way. */
+export function countScrolled(last: Places, now: Places, scrolled: number) {
+  // One can stand on a page twice.
+  const before = groupBy(last, ({ name }) => name);
+  const all = now.filter(({ name }) => before.has(name));
+  const along = all.filter(({ name, box }) =>
+    before.get(name)?.some((one) => isNear(one.box, box, 1, scrolled)),
+  );
+  return { along: along.length, all: all.length };
+}

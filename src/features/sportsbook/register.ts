@@ -1,3 +1,0 @@
-import { guardPrices } from '@/components/odds/price_guard';
-
-guardPrices();
