@@ -23,6 +23,9 @@ import { isPage, pageStack, type Route } from './page_stack';
 
 /** Between two tries for the table of pages. */
 const RETRY_MS = 3_000;
+/** After these, browsers take new entries for the player's own. Screen readers may send a click alone. */
+const TOUCHES = ['pointerup', 'keydown', 'click'] as const;
+const PASSING = { capture: true, passive: true };
 /** A step back can land in the history of a foreign frame, without a word. */
 const TRAVEL_MS = 500;
 
@@ -34,6 +37,11 @@ let isTravelling = false;
 let isOpening = false;
 /** The tab on which the client waits for the table of pages, to open what the address names. */
 let waitingOn: MainTab | null = null;
+/**
+ * Since the player has gone back. The browser's back button skips entries that were made without a touch, and with them
+ * the whole client: until then, what opens by itself takes those that the player has come back from.
+ */
+let isTouched = true;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** The entry at which the browser stands. */
@@ -136,6 +144,7 @@ function follow(): void {
   }
   write('replaceState', reachable);
   keys[reachable] = keyHere();
+  if (!isTouched) return;
   for (let next = reachable + 1; next <= depth; next++) {
     write('pushState', next);
     keys[next] = keyHere();
@@ -211,7 +220,8 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     arrive();
     return;
   }
-  if (!state) {
+  if (state) isTouched = false;
+  else {
     clearTimeout(timer);
     isTravelling = false;
     // An address typed by hand makes an entry of its own, above all others.
@@ -223,12 +233,20 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     openNamedPage();
   }
   last = Math.max(last, browserDepth());
-  const away = openDepth() - browserDepth();
+  // What has no entry yet isn't closed along with what lies beneath.
+  const away = Math.min(openDepth(), last) - browserDepth();
   for (let steps = away; steps > 0 && openDepth() > browserDepth(); steps--) {
     if (!(await goBack(hasUAVisualTransition))) break;
   }
   // What has closed may have taken the page beneath with it: that isn't opened again.
   if (away < 0) reopen(asMap(state));
+  followSoon();
+}
+
+function onTouch(): void {
+  if (isTouched) return;
+  isTouched = true;
+  if (!isTravelling) last = browserDepth();
   followSoon();
 }
 
@@ -268,6 +286,7 @@ export const browserHistory = {
     ];
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
+    for (const touch of TOUCHES) addEventListener(touch, onTouch, PASSING);
     followSoon();
     let isOver = false;
     // Until then nobody knows to which of the open pages a reload comes back.
@@ -283,6 +302,7 @@ export const browserHistory = {
       for (const stop of stops) stop();
       removeEventListener('popstate', onPopState);
       removeEventListener('keydown', onKeyDown);
+      for (const touch of TOUCHES) removeEventListener(touch, onTouch, PASSING);
     };
   },
 };

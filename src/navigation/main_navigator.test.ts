@@ -143,6 +143,28 @@ describe('the back button', () => {
     await expectOpen('home');
   });
 
+  it('closes what has opened by itself since the last one, though browsers skip entries made without a touch', async () => {
+    const { MainNavigator, pageStack, expectOpen } = await load();
+    void MainNavigator.push('TestPage', { id: 1 });
+    await expectOpen('home', page(1));
+    history.back();
+    await expectOpen('home');
+    const pushed = vi.spyOn(history, 'pushState');
+    for (const id of [2, 3]) void MainNavigator.push('TestPage', { id });
+    for (const rest of [[page(2)], []]) {
+      await vi.waitFor(() => expect(history.state?.depth).toBe(1));
+      history.back();
+      await vi.waitFor(() =>
+        expect(pageStack.routes.map(({ name, args }) => ({ name, ...args }))).toEqual(rest),
+      );
+    }
+    for (const id of [4, 5]) void MainNavigator.push('TestPage', { id });
+    await vi.waitFor(() => expect(history.state?.depth).toBe(1));
+    expect(pushed).not.toHaveBeenCalled();
+    dispatchEvent(new Event('pointerup'));
+    await expectOpen('home', page(4), page(5));
+  });
+
   it('has a twin in Escape, which closes one thing however long it is held', async () => {
     const { MainNavigator, expectOpen } = await load();
     for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });

@@ -137,6 +137,18 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   expect((await open()).form.contactChannel).toBe(1);
 });
 
+it('asks before it is left once something stands in a later step, also after a reload', async () => {
+  const { form } = await open();
+  form.choose('country_code:country', { value: 'at' });
+  await vi.waitFor(() => expect(cities.has('AT')).toBe(true));
+  cities.get('AT')?.(['Vienna']);
+  form.valueChanged('email:email', { value: 'a@b.cd' });
+  await vi.waitFor(() => expect(findElement(form.items, 'city:city')?.item.options).toHaveLength(1));
+  expect(form.hasBegun).toBe(false);
+  form.valueChanged('first_name:text', { value: 'Maren' });
+  expect((await open()).form).toMatchObject({ currentStep: 0, hasBegun: true });
+});
+
 it('keeps what stands in a form of one step, and sends it with its city', async () => {
   const { form, of } = await open();
   form.items = [new Map(form.items.flatMap((step) => [...step]))];

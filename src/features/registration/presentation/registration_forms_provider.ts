@@ -89,9 +89,14 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         () => this.status === 'loaded' && registrationDraft.write(this.items, this.contactChannel),
       ),
     );
+    const countFilled = (form: Form) =>
+      allElements(form).filter(({ key, value }) => value !== findElement(this.blank, key)?.value).length;
     this.own(
       this.addListener(() => {
-        this.hasBegun ||= this.currentStep > 0 || (this.items.length === 1 && this.countFilled() > FEW);
+        const { items } = this;
+        // A reload leads back to the first step, and keeps what stands in the others.
+        const hasFilled = items.length === 1 ? countFilled(items) > FEW : countFilled(items.slice(1)) > 0;
+        this.hasBegun ||= this.currentStep > 0 || hasFilled;
       }),
     );
     void this.initializeItems();
@@ -110,11 +115,6 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.blank = mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck);
     return registrationDraft.readInto(this.blank);
   };
-
-  private countFilled(): number {
-    return allElements(this.items).filter(({ key, value }) => value !== findElement(this.blank, key)?.value)
-      .length;
-  }
 
   get hasContactChannels(): boolean {
     const { emailMobileTabRegistrationEnabled } = RegistrationSettings;
