@@ -28,8 +28,9 @@ export function enterDeposits(sandbox: Sandbox): void {
   const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
   const open = new Map<string, Payment>();
 
-  /** Nothing comes above a limit, however many payments were begun below it. */
+  /** Nothing comes above a limit, however many payments were begun below it, nor to who has left for a while. */
   const settle = ({ player, amount, system, wallet }: Payment) => {
+    if (accounts.isExcluded(player)) return false;
     if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
     const sum =
       cents(amount, player.profile.currency) - feeOf(cents(amount, player.profile.currency), system, player);

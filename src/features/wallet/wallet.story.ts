@@ -92,6 +92,8 @@ test('the page of a payment opens from its own form only, and else from the wall
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
+  // The form has a card, too.
+  await expect(page.getByLabel('Amount')).toHaveCount(0);
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
@@ -108,6 +110,9 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   const tab = await opened;
   await tab.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(tab)).toContainText('Your deposit has arrived');
+  // There is nothing left to pay.
+  await expect(page.getByRole('heading', { name: 'Your deposit has arrived' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Open the payment page' })).toBeHidden();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
 });

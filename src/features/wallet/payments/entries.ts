@@ -82,8 +82,8 @@ const isSameSum = ({ amount }: SentPayment, entry: Entry): boolean => {
   const sum = readDecimal(entry.amount);
   return sum !== null && readDecimal(amount)?.eq(sum) === true;
 };
-const isNamed = ({ system }: SentPayment, entry: Entry): boolean =>
-  entry.system.toLowerCase() === system.toLowerCase();
+const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
+  [system, ...names].some((name) => name.toLowerCase() === entry.system.toLowerCase());
 
 /** The books may call the system otherwise than the player does, or have the sum less a fee. */
 const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [

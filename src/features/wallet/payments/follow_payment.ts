@@ -4,7 +4,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
-import { tellWithdrawal } from './tell_payment';
+import { tellHowToPay, tellWithdrawal } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
   MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
@@ -63,6 +63,9 @@ async function followStep(
     case 'pending':
       form.close();
       return MainNavigator.showAlert(tr('WALLET.PENDING_MESSAGE_ALERT.TITLE'), { subTitle: step.message });
+    case 'toPay':
+      form.close();
+      return tellHowToPay(step.message);
     case 'done':
       form.close();
       if (type === 'withdrawal') return tellWithdrawal();

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
+import type { PaymentType } from '../shared/payment_system';
 import { checkPaymentAnswer } from './payment_answer';
 
 const action = 'https://pay.example/go?a=1';
@@ -9,7 +10,7 @@ const fields = [
   { name: 'c', value: null },
 ];
 
-it.each<[string, JsonMap, object, number?]>([
+it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['an error goes before all else', { error: 'no', action }, { is: 'failed' }],
   [
     'a payment that goes on by itself',
@@ -22,9 +23,10 @@ it.each<[string, JsonMap, object, number?]>([
     { status: 'finish_status', method: 'get', action },
     { is: 'page', url: action },
   ],
-  ['a message', { method: 'message', action }, { is: 'done' }],
+  ['how to pay', { method: 'message', message: 'Code 47', action }, { is: 'toPay', message: 'Code 47' }],
+  ['a message on a withdrawal', { method: 'message', message: 'Soon' }, { is: 'done' }, 1, 'withdrawal'],
   ['no other spelling of it', { method: 'Message' }, { is: 'nowhere' }],
-  ['a system that always succeeds', { method: 'GET', action }, { is: 'done' }, 353],
+  ['a system that has no page', { method: 'GET', action }, { is: 'toPay' }, 353],
   ['an address that is none', { method: 'GET', action: 'pay' }, { is: 'nowhere' }],
   [
     'fields in the address',
@@ -33,6 +35,6 @@ it.each<[string, JsonMap, object, number?]>([
   ],
   ['fields in a form', { method: 'POST', action, fields }, { url: action, fields: { a: '2', b: 'x y' } }],
   ['a page for the browser', { method: 'GET', action }, { is: 'page', isOutside: true }, 88],
-])('reads %s', (_, data, step, id = 1) => {
-  expect(checkPaymentAnswer(data, 'Pay', id)).toMatchObject(step);
+])('reads %s', (_, data, step, paymentId = 1, type = 'deposit') => {
+  expect(checkPaymentAnswer(data, { type, system: 'Pay', paymentId })).toMatchObject(step);
 });

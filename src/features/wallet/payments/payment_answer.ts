@@ -7,6 +7,8 @@ export type PaymentStep =
   | { is: 'failed' }
   /** It goes on without the player. */
   | { is: 'pending'; message: string }
+  /** A deposit that may still have to be paid: the message says how. */
+  | { is: 'toPay'; message: string }
   | { is: 'done' }
   /** The answer names neither a page nor a state. */
   | { is: 'nowhere' }
@@ -48,12 +50,17 @@ const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 const written = (value: unknown) => (value == null ? '' : String(value));
 
 /** The rules hold in this order. */
-export function checkPaymentAnswer(data: JsonMap, name: string, paymentId: number): PaymentStep {
+export function checkPaymentAnswer(
+  data: JsonMap,
+  { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,
+): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
   if (written(data.error)) return { is: 'failed' };
   if (status === 'pending_message' && !url) return { is: 'pending', message: written(data.message) };
   if (status === 'finish_status' && !url) return { is: 'done' };
-  if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) return { is: 'done' };
+  if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {
+    return type === 'deposit' ? { is: 'toPay', message: written(data.message) } : { is: 'done' };
+  }
   const address = parseUrl(url);
   if (!address) return { is: 'nowhere' };
 

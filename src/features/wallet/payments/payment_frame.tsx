@@ -43,6 +43,7 @@ export function PaymentFrame({ id }: { id: string }) {
     payments.leavePage(id, status);
     close(status);
   };
+  const arrival = tr(type === 'deposit' ? DEPOSIT_ARRIVED : WITHDRAWAL_SENT);
   return (
     <ForeignPage
       appBar={
@@ -66,7 +67,7 @@ export function PaymentFrame({ id }: { id: string }) {
     >
       {/* Some lead back in a way that browsers forbid them, and stay. */}
       {hasArrived && !isOutside && (
-        <FrameLine text={tr(type === 'deposit' ? DEPOSIT_ARRIVED : WITHDRAWAL_SENT)}>
+        <FrameLine text={arrival}>
           <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('success')} />
         </FrameLine>
       )}
@@ -79,7 +80,12 @@ export function PaymentFrame({ id }: { id: string }) {
           onReturn={(query) => finish(readStatus(query))}
         />
       )}
-      {page && isOutside && (
+      {isOutside && hasArrived && (
+        <EmptySection title={arrival}>
+          <NorvoButton text={tr('COMMON.DONE')} onTap={() => finish('success')} />
+        </EmptySection>
+      )}
+      {page && isOutside && !hasArrived && (
         <EmptySection
           title={tr('WALLET.PAYMENT_OUTSIDE.TITLE')}
           description={tr('WALLET.PAYMENT_OUTSIDE.SUB_TITLE')}

@@ -152,10 +152,11 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     if (!request || this.isDisposed) return null;
     const { type, product, system, deps } = this;
     const { currency } = deps.user.userModel;
-    const payment = { type, product, system: getDisplayName(system), amount, currency };
+    const { paymentId, name, displayName } = system;
+    const known = { system: getDisplayName(system), names: [name, displayName].filter(Boolean), paymentId };
     this.markSent(true);
     try {
-      return await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
+      return await deps.payments.send({ type, product, ...known, amount, currency }, request);
     } finally {
       this.markSent(false);
     }

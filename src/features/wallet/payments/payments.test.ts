@@ -13,6 +13,7 @@ const deposit: NewPayment = {
   type: 'deposit',
   product: 'sport',
   system: 'Pay',
+  names: ['pay_card', 'Bank card'],
   amount: '50',
   currency: 'EUR',
   paymentId: 1,
@@ -115,7 +116,8 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   // The record may lag behind the books.
   expect(own.getUserData).toHaveBeenCalled();
   own.userModel = readUser({ id: 1, balance: 1, deposit_count: 4 });
-  const lessFee = entry(9, { Amount: 49.25 });
+  // Less a fee, and by a name that the player never reads.
+  const lessFee = entry(9, { Amount: 49.25, PaymentSystemName: 'Bank card' });
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
@@ -144,6 +146,30 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   expect(start().payments.all).toEqual([]);
 });
 
+it('leaves payments of other tabs as those have written them', async () => {
+  const { orbel, payments } = start();
+  const pay = async (answer: () => void) => {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    answer();
+    orbel.answer('deposit_v2', page);
+    await sent;
+    return payments.all[0]?.id ?? '';
+  };
+  const read = await pay(() => {});
+  payments.leavePage(read, 'fail');
+  // It comes while nobody knows yet whether the next one has begun.
+  let other = payments;
+  const open = await pay(() => {
+    other = start().payments;
+  });
+  other.hide(read);
+  expect(start().payments.all).toMatchObject([
+    { id: open, state: 'open' },
+    { id: read, isHidden: true },
+  ]);
+});
+
 it('keeps the number to pay with until the money has come, and has no card of what has been read', async () => {
   const own = { ...user, userModel: readUser({ id: 1, deposit_count: 0 }) };
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] } });
@@ -153,7 +179,8 @@ it('keeps the number to pay with until the money has come, and has no card of wh
   for (const message of ['Number 7', 'Number 8']) {
     const sent = payments.send(deposit, request);
     await pass(1);
-    orbel.answer('deposit_v2', { status: 'pending_message', message });
+    const how = message === 'Number 7' ? { status: 'pending_message' } : { status: 'ok', method: 'message' };
+    orbel.answer('deposit_v2', { ...how, message });
     await sent;
   }
   payments.dispose();

@@ -16,12 +16,12 @@ import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
-import { onStoredElsewhere, readStored, store } from './stored_payments';
+import { onStoredElsewhere, type PaymentChange, readStored, store, withChange } from './stored_payments';
 import { tellPayment } from './tell_payment';
 
 export type NewPayment = Pick<
   SentPayment,
-  'type' | 'product' | 'system' | 'paymentId' | 'amount' | 'currency'
+  'type' | 'product' | 'system' | 'names' | 'paymentId' | 'amount' | 'currency'
 >;
 
 /** Payment services are slow. */
@@ -37,9 +37,6 @@ const LONGEST_PAUSE_MS = 300_000;
 const MISSING_MS = 60_000;
 /** A store that doesn't answer must not hold up a payment for ever. */
 const STORE_MS = 1_000;
-/** Money that hasn't come by then is a matter for the support. */
-const GIVEN_UP_MS = 3 * 86_400_000;
-const MOST_KEPT = 50;
 /**
  * The one road for money in and out. Each payment goes out once and is remembered before it leaves. Whether money has
  * moved is read from the back-end's books: neither a payment page nor a lost answer can tell.
@@ -109,10 +106,10 @@ export class Payments extends ChangeNotifier {
     };
     const account = accountId.value;
     const patience = pause(STORE_MS).then(() => null);
-    const others = this.all.map((one) =>
-      one.state === 'arrived' && this.isOwn(one) ? { ...one, isHidden: true } : one,
-    );
-    const isKept = this.keep([sent, ...others]);
+    const read = this.all
+      .filter((one) => one.state === 'arrived' && !one.isHidden && this.isOwn(one))
+      .map((one) => ({ ...one, isHidden: true }));
+    const isKept = this.keep({ changed: [sent, ...read] });
     // What comes later may already hold this very payment.
     const before = await Promise.race([this.readBefore(sent), patience]);
     if (before) this.change(sent.id, { before });
@@ -135,7 +132,7 @@ export class Payments extends ChangeNotifier {
     const commission = asMap(request.params.payee).precheck === true ? readCommission(data) : null;
     if (commission) return this.forget(sent, { is: 'taxed', commission });
 
-    const step = checkPaymentAnswer(data, sent.system, payment.paymentId);
+    const step = checkPaymentAnswer(data, sent);
     // Money may have moved all the same.
     if (step.is === 'nowhere') return this.lose(sent);
     if (step.is === 'failed') {
@@ -144,8 +141,8 @@ export class Payments extends ChangeNotifier {
     }
     reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
     if (step.is === 'page') this.pages.set(sent.id, step);
-    const state = ({ page: 'open', pending: 'pending', done: 'arrived' } as const)[step.is];
-    const message = step.is === 'pending' && sent.type === 'deposit' ? step.message : '';
+    const state = ({ page: 'open', pending: 'pending', toPay: 'pending', done: 'arrived' } as const)[step.is];
+    const message = 'message' in step && sent.type === 'deposit' ? step.message : '';
     this.change(sent.id, { state, message, isHidden: state !== 'pending' });
     this.lookNow();
     return { is: 'step', step, payment: sent };
@@ -203,19 +200,20 @@ export class Payments extends ChangeNotifier {
   }
 
   private forget<T>({ id }: SentPayment, outcome: T): T {
-    void this.keep(this.all.filter((payment) => payment.id !== id));
+    void this.keep({ gone: id });
     return outcome;
   }
 
   private change(id: string, changes: Partial<SentPayment>): void {
-    void this.keep(this.all.map((payment) => (payment.id === id ? { ...payment, ...changes } : payment)));
+    const payment = this.find(id);
+    if (payment) void this.keep({ changed: [{ ...payment, ...changes }] });
   }
 
-  private keep(all: readonly SentPayment[]): Promise<void> {
+  private keep(change: PaymentChange): Promise<void> {
     if (this.isDisposed) return Promise.resolve();
-    this.all = all.filter(({ sentAt }) => sentAt > now() - GIVEN_UP_MS).slice(0, MOST_KEPT);
+    this.all = withChange(this.all, change);
     this.notifyListeners();
-    return store(this.all);
+    return store(change);
   }
 
   private async look(): Promise<void> {

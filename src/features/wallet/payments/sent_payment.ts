@@ -12,6 +12,8 @@ export interface SentPayment {
   product: ProductType;
   /** How the player knows the payment system, and the back-end. */
   system: string;
+  /** What else the books may call it: they have no translations. */
+  names: readonly string[];
   paymentId: number;
   /** Decimal text. */
   amount: string;
@@ -45,28 +47,37 @@ export type PaymentState =
 
 const STATES: readonly PaymentState[] = ['sent', 'unknown', 'open', 'pending', 'arrived', 'failed'];
 
+const textsOf = (value: unknown) => asList(value).flatMap((text) => aText(text) ?? []);
+
 function readPayment(map: JsonMap): SentPayment {
-  const state = STATES.find((known) => known === map.state) ?? 'pending';
   return {
     id: asText(map.id),
     player: asText(map.player),
     type: map.type === 'withdrawal' ? 'withdrawal' : 'deposit',
     product: map.product === 'casino' ? 'casino' : 'sport',
     system: asText(map.system),
+    names: textsOf(map.names),
     paymentId: asInt(map.paymentId),
     amount: asText(map.amount),
     currency: asText(map.currency),
     sentAt: asInt(map.sentAt),
     notBefore: asInt(map.notBefore) || asInt(map.sentAt),
-    before: Array.isArray(map.before) ? map.before.flatMap((number) => aText(number) ?? []) : null,
+    before: Array.isArray(map.before) ? textsOf(map.before) : null,
     depositCount: asInt(map.depositCount, -1),
-    // Whoever waited for the answer is gone.
-    state: state === 'sent' ? 'unknown' : state,
+    state: STATES.find((known) => known === map.state) ?? 'pending',
     document: asText(map.document),
     message: asText(map.message),
-    // Nor is its page there any more.
-    isHidden: asFlag(map.isHidden) && state !== 'sent' && state !== 'open',
+    isHidden: asFlag(map.isHidden),
   };
 }
+
+/** A payment of a tab that may have closed. */
+export const asLeft = ({ state, isHidden, ...payment }: SentPayment): SentPayment => ({
+  ...payment,
+  // Whoever waited for the answer is gone.
+  state: state === 'sent' ? 'unknown' : state,
+  // Nor is its page there any more.
+  isHidden: isHidden && state !== 'sent' && state !== 'open',
+});
 
 export const readPayments = (value: unknown): SentPayment[] => asList(value).filter(isMap).map(readPayment);

@@ -1,24 +1,52 @@
 import { HiveService } from '@/core/storage/hive_service';
 import { OF_PLAYER, OF_PLAYER_OPEN } from '@/core/storage/of_player';
-import { readPayments, type SentPayment } from './sent_payment';
+import { now } from '@/core/time/now';
+import { asLeft, readPayments, type SentPayment } from './sent_payment';
 
 const KEY = `${OF_PLAYER}payments`;
 /** Those that may still take or bring money. */
 const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
+/** Money that hasn't come by then is a matter for the support. */
+const GIVEN_UP_MS = 3 * 86_400_000;
+const MOST_KEPT = 50;
+
 export const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
   state === 'arrived' || state === 'failed';
 
-export const readStored = (): SentPayment[] =>
-  [OPEN_KEY, KEY]
-    .flatMap((key) => readPayments(HiveService.getFromMain<unknown[]>(key, [])))
-    .sort((a, b) => b.sentAt - a.sentAt);
+/** Some payments that are new or have changed, and one that has never been. */
+export interface PaymentChange {
+  changed?: readonly SentPayment[];
+  gone?: string;
+}
 
-export async function store(all: readonly SentPayment[]): Promise<void> {
-  const open = all.filter((payment) => !hasEnded(payment));
-  await Promise.all([
-    open.length ? HiveService.putToMain(OPEN_KEY, open) : HiveService.deleteFromMain(OPEN_KEY),
-    HiveService.putToMain(KEY, all.filter(hasEnded)),
-  ]);
+const isOther =
+  ({ changed = [], gone }: PaymentChange) =>
+  ({ id }: SentPayment) =>
+    id !== gone && !changed.some((one) => one.id === id);
+
+const latest = (all: readonly SentPayment[]): SentPayment[] =>
+  all
+    .filter(({ sentAt }) => sentAt > now() - GIVEN_UP_MS)
+    .sort((a, b) => b.sentAt - a.sentAt)
+    .slice(0, MOST_KEPT);
+
+export const withChange = (all: readonly SentPayment[], change: PaymentChange): SentPayment[] =>
+  latest([...(change.changed ?? []), ...all.filter(isOther(change))]);
+
+const inStore = (key: string) => readPayments(HiveService.getFromMain<unknown[]>(key, []));
+
+export const readStored = (): SentPayment[] => latest([OPEN_KEY, KEY].flatMap(inStore)).map(asLeft);
+
+/** Writes a change into what is stored by then: other tabs have payments of their own, and know them better. */
+export async function store(change: PaymentChange): Promise<void> {
+  const { changed = [], gone } = change;
+  const [wereOpen, hadEnded] = [inStore(OPEN_KEY), inStore(KEY)];
+  const open = withChange(wereOpen, change).filter((payment) => !hasEnded(payment));
+  const ended = withChange(hadEnded, change).filter(hasEnded);
+  const isOpenChanged = !changed.every(hasEnded) || !wereOpen.every(isOther({ changed, gone }));
+  const writeOpen = () =>
+    open.length ? HiveService.putToMain(OPEN_KEY, open) : HiveService.deleteFromMain(OPEN_KEY);
+  await Promise.all([isOpenChanged && writeOpen(), HiveService.putToMain(KEY, ended)]);
 }
 
 /** The second of the two that are written. */

@@ -17,6 +17,14 @@ export const tellWithdrawal = () =>
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
+/** Whoever is led back to the wallet has it on a card there. */
+export async function tellHowToPay(message: string): Promise<void> {
+  // Until the form has closed.
+  await pause(0);
+  if (message && !isWalletOpen())
+    await MainNavigator.showAlert(tr('WALLET.PAYMENT_CARD.OPEN_TITLE'), { subTitle: message });
+}
+
 /** Over the page of another payment it would look like a word on that one. */
 const noPaymentPage = () =>
   new Promise<void>((resolve) => {
