@@ -57,4 +57,11 @@ export const deviceNotifications = {
       log('deviceNotifications', 'a message could not be shown', error);
     }
   },
+
+  /** Whatever is still shown, also what has come while the client was closed. */
+  async closeAll(): Promise<void> {
+    if (!canNotify()) return;
+    const worker = await navigator.serviceWorker.getRegistration();
+    for (const message of (await worker?.getNotifications()) ?? []) message.close();
+  },
 };

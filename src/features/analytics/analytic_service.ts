@@ -6,7 +6,7 @@ import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { Store } from '@/core/storage/store';
+import { answer } from './answer';
 import { events } from './events';
 import { AnalyticsEdition } from './settings';
 
@@ -51,10 +51,6 @@ function timeZone(): string {
   return `${minutes < 0 ? '-' : ''}${hours}:${String(rest).padStart(2, '0')}:00.000000`;
 }
 
-export const ANSWER = 'analytics_allowed';
-/** Read whenever something is to go out: players change their minds, also in another tab. */
-export const isAllowed = (): boolean => Store.get(ANSWER, '') === 'yes';
-
 /** Passes on what features report, once the player has allowed it. */
 export class AnalyticService extends ChangeNotifier {
   private readonly firebase = new Sink(() => AnalyticsEdition.firebaseUrl);
@@ -64,6 +60,7 @@ export class AnalyticService extends ChangeNotifier {
   private readonly typed = new Map<keyof Reports, ReturnType<typeof setTimeout>>();
   private userId = '';
   private properties: JsonMap = {};
+  private isCounted = false;
 
   constructor(user: UserProvider) {
     super();
@@ -103,7 +100,10 @@ export class AnalyticService extends ChangeNotifier {
       const event = (events[name] as (...given: unknown[]) => ReturnType<(typeof events)['login']>)(
         ...values,
       );
-      if (!event.isTyping) return this.send(event);
+      // By now the player's "yes" has gone with them. It was given for this, too.
+      const isFarewell = name === 'logout' && this.isCounted && !answer.isRefused();
+      this.isCounted = answer.isAllowed();
+      if (!event.isTyping) return this.send(event, isFarewell);
       clearTimeout(this.typed.get(name));
       this.typed.set(
         name,
@@ -114,8 +114,8 @@ export class AnalyticService extends ChangeNotifier {
     }
   }
 
-  private send({ firebase, appsFlyer }: ReturnType<(typeof events)['login']>): void {
-    if (!isAllowed()) return;
+  private send({ firebase, appsFlyer }: ReturnType<(typeof events)['login']>, isFarewell = false): void {
+    if (!isFarewell && !answer.isAllowed()) return;
     const { userId, properties } = this;
     if (firebase) {
       const [name, values = {}] = firebase;

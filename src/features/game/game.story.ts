@@ -294,6 +294,13 @@ test('a match is starred and followed, also after a reload, and the device tells
   const told = page.waitForEvent('console', (message) => message.text().startsWith('shown:'));
   sandbox.world.endGame(id);
   expect((await told).text()).toContain(`${match.data.team1_name} 7:2`);
+
+  // The next one to pick up the device reads nothing of theirs.
+  const shown = () =>
+    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  expect(await shown()).toBe(1);
+  sandbox.control.get('throwOut')?.({ username: 'anna' });
+  await expect.poll(shown).toBe(0);
 });
 
 test('who watches a race sees it to its finish, whatever becomes of the bets on it', async ({

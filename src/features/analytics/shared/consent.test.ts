@@ -6,17 +6,18 @@ import type { UserEvent, UserProvider } from '@/account/user_provider';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { editionDocument } from '@/core/config/feature_settings';
 import { locator } from '@/core/locator';
-import { Store } from '@/core/storage/store';
+import { beginPlayer, endPlayer } from '@/core/player';
 import { Subject } from '@/core/subject';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AnalyticService } from '../analytic_service';
+import { answer } from '../answer';
 import { consent, startWithConsent } from './consent';
 
 it.each([
-  ['yes', 1],
-  ['no', 0],
-])('keeps to an earlier answer: %s', async (answer, times) => {
-  Store.set('analytics_allowed', answer);
+  [true, 1],
+  [false, 0],
+])('keeps to an earlier answer: %s', async (isAllowed, times) => {
+  answer.set(isAllowed);
   const start = vi.fn(() => ({ listen: () => {} }) as AnalyticService);
   locator.register(AnalyticService, start, 'player');
   await startWithConsent();
@@ -28,8 +29,8 @@ it('counts again who has taken back a no', () => {
   const heard = vi.fn();
   const service = { listen: () => takeReports(heard) } as unknown as AnalyticService;
   locator.register(AnalyticService, () => service, 'player');
-  for (const answer of ['yes', 'no', 'yes']) {
-    Store.set('analytics_allowed', answer);
+  for (const isAllowed of [true, false, true]) {
+    answer.set(isAllowed);
     consent.start();
     MainAnalytic.searchOpen();
   }
@@ -37,21 +38,36 @@ it('counts again who has taken back a no', () => {
 });
 
 it('takes a question that was closed without an answer for none', async () => {
-  Store.delete('analytics_allowed');
+  localStorage.clear();
   const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
   await consent.ask();
-  expect(Store.get('analytics_allowed', '')).toBe('');
+  expect(answer.isGiven()).toBe(false);
   showAlert.mock.lastCall?.[1]?.cancelButton?.onTap?.();
-  expect(Store.get('analytics_allowed', '')).toBe('no');
+  expect([answer.isGiven(), answer.isAllowed()]).toEqual([true, false]);
 });
 
-it('counts nobody under the name of a player who has left', () => {
-  editionDocument.value = { analitics: { firebase: { url: 'https://count.example' } } };
-  Store.set('analytics_allowed', 'yes');
+it('counts a player to their logout, and nobody after them without a word of their own', () => {
+  const url = 'https://count.example';
+  editionDocument.value = { analitics: { firebase: { url }, appsflyer: { key: 'k', url } } };
+  beginPlayer('7');
+  answer.set(true);
   const send = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
   const events = new Subject<UserEvent>();
   new AnalyticService({ isLoggedIn: true, userModel: readUser({ id: 7 }), events } as UserProvider).listen();
+  MainAnalytic.searchOpen();
+  endPlayer();
   events.next({ type: 'loggedOut', reason: 'player' });
+  expect(send.mock.lastCall?.[1]?.body).toContain('logout');
+  const { length } = send.mock.calls;
+  beginPlayer('8');
+  MainAnalytic.searchOpen();
+  expect([send.mock.calls.length, answer.isGiven()]).toEqual([length, false]);
+  beginPlayer('7');
+  expect(answer.isAllowed()).toBe(true);
+
+  // Whoever has said yes as a guest is counted without a name.
+  endPlayer();
+  answer.set(true);
   MainAnalytic.searchOpen();
   expect(send.mock.lastCall?.[1]?.body).not.toContain('user_id');
 });

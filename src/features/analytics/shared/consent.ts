@@ -2,33 +2,33 @@ import { takeReports } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { Store } from '@/core/storage/store';
 import { whenPageChanges } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { ANSWER, AnalyticService, isAllowed } from '../analytic_service';
+import { AnalyticService } from '../analytic_service';
+import { answer } from '../answer';
 import { AnalyticsEdition } from '../settings';
 
-/** What the player has said to being counted: asked once on each device, whoever plays on it. */
+/** What the player has said to being counted. */
 class Consent extends ChangeNotifier {
   get isOffered(): boolean {
     return Boolean(AnalyticsEdition.firebaseUrl || AnalyticsEdition.appsflyerUrl);
   }
 
   get isGiven(): boolean {
-    return isAllowed();
+    return answer.isAllowed();
   }
 
   /** Also for who has changed their mind: from a "no" on nothing goes out. A question that a link has closed is no answer. */
   ask = (): Promise<void> => {
-    const take = (answer: 'yes' | 'no') => () => {
-      Store.set(ANSWER, answer);
+    const take = (isAllowed: boolean) => () => {
+      answer.set(isAllowed);
       this.start();
       this.notifyListeners();
     };
     return MainNavigator.showAlert(tr('ANALYTICS.CONSENT.TITLE'), {
       subTitle: tr('ANALYTICS.CONSENT.TEXT'),
-      confirmButton: { title: tr('ANALYTICS.CONSENT.ALLOW'), style: 'constructive', onTap: take('yes') },
-      cancelButton: { title: tr('ANALYTICS.CONSENT.REFUSE'), style: 'cancel', onTap: take('no') },
+      confirmButton: { title: tr('ANALYTICS.CONSENT.ALLOW'), style: 'constructive', onTap: take(true) },
+      cancelButton: { title: tr('ANALYTICS.CONSENT.REFUSE'), style: 'cancel', onTap: take(false) },
       isUnasked: true,
     });
   };
@@ -44,8 +44,8 @@ export const consent = new Consent();
 
 /** Nothing goes out before the player has allowed it. */
 export async function startWithConsent(): Promise<void> {
-  if (!Store.get(ANSWER, '')) await whenPageChanges();
+  if (!answer.isGiven()) await whenPageChanges();
   // Another tab, or the settings, may have asked meanwhile.
-  if (Store.get(ANSWER, '')) consent.start();
+  if (answer.isGiven()) consent.start();
   else await consent.ask();
 }

@@ -12,6 +12,14 @@ export const conversation = {
   read: (userId: string): string => all()[userId || 'guest'] ?? '',
   /** The player's other accounts have talks of their own. */
   write: (userId: string, token: string): void => Store.set(KEY, { ...all(), [userId || 'guest']: token }),
+  /** For services that want the talk named. Whoever knew the name could read it. */
+  begin(userId: string): string {
+    const token = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join(
+      '',
+    );
+    conversation.write(userId, token);
+    return token;
+  },
 };
 
 function readEvent(data: unknown): JsonMap {

@@ -8,6 +8,7 @@ const visitor = { id: '7', firstName: 'Ann', lastName: 'Lee', name: 'Ann', email
 it.each([
   [{ comm100: { src1: 'chat.js' } }, null],
   [{ crisp: { websiteId: '' } }, null],
+  [{ crisp: { websiteId: 'w' } }, expect.stringMatching(/\?website_id=w&token_id=talk$/)],
   [{ customChat: { href: 'no address' } }, null],
   [{ intercom: { appId: ' ' } }, null],
   [{ freshDesk: { widgetUuid: '1', token: 't' } }, null],
@@ -23,5 +24,5 @@ it.each([
   [{ tawkTo: { src: 'https:\\/\\/embed.x.example\\/a\\/b' } }, expect.stringContaining('/chat/a/b?name=Ann')],
 ])('finds the chat page of %j', (service, url) => {
   CMSConfig.setFromMap({ app: { liveChat: { enabled: true, ...service } } });
-  expect(findLiveChat(visitor, '')?.url ?? null).toEqual(url);
+  expect(findLiveChat(visitor, 'talk')?.url ?? null).toEqual(url);
 });

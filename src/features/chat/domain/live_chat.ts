@@ -55,9 +55,11 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
 
   customChat: () => ({ url: ChatSettings.liveChatCustomChat.href }),
 
-  crisp() {
+  // Without the name of a talk it goes on with the last one on this device, whoever held it.
+  crisp(_, conversation) {
     const id = ChatSettings.crispLiveChatWebsiteId;
-    return id ? { url: withQuery('https://go.crisp.chat/chat/embed/', { website_id: id }) } : null;
+    const query = { website_id: id, token_id: conversation };
+    return id ? { url: withQuery('https://go.crisp.chat/chat/embed/', query) } : null;
   },
 
   hoory(_, conversation) {
@@ -106,6 +108,9 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
   freshDesk,
   freshDeskAndroid: freshDesk,
 };
+
+/** Some services name a talk themselves, once it has begun. This one wants a name that nobody can guess. */
+export const isTalkNamedHere = (): boolean => ChatSettings.liveChatType === 'crisp';
 
 /** The partner's help chat; null where there is none that can be shown. */
 export function findLiveChat(visitor: ChatVisitor, conversation: string): LiveChat | null {

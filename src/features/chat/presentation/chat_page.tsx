@@ -13,7 +13,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import { configSet, conversation, readLoaded } from '../domain/conversation';
-import { findLiveChat, openingOf } from '../domain/live_chat';
+import { findLiveChat, isTalkNamedHere, openingOf } from '../domain/live_chat';
 import { ScriptChat } from './script_chat';
 
 export function ChatPage() {
@@ -31,7 +31,10 @@ function Chat({ title }: { title: string }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   // A new address would begin the page anew.
-  const [chat] = useState(() => findLiveChat(user, conversation.read(user.id)));
+  const [chat] = useState(() => {
+    const begun = conversation.read(user.id);
+    return findLiveChat(user, begun || !isTalkNamedHere() ? begun : conversation.begin(user.id));
+  });
   const close = useClose();
   if (!chat) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
   if (chat.isOutside) {

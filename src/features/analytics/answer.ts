@@ -1,0 +1,21 @@
+import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+
+const KEY = 'analytics_allowed';
+/** A "yes" holds for who has given it: a guest's goes over to the player that they become, and a player's goes with them. */
+const YES = `${OF_PLAYER_OPEN}${KEY}`;
+
+const isRefused = () => Store.get(KEY, '') === 'no';
+
+/** What is said to being counted. Read whenever something is to go out: players change their minds, also in another tab. */
+export const answer = {
+  /** A "no" holds for whoever plays on this device. */
+  isRefused,
+  isAllowed: (): boolean => Store.get(YES, false) && !isRefused(),
+  isGiven: (): boolean => isRefused() || Store.get(YES, false),
+  set(isAllowed: boolean): void {
+    if (isAllowed) Store.delete(KEY);
+    else Store.set(KEY, 'no');
+    Store.set(YES, isAllowed);
+  },
+};
