@@ -55,9 +55,15 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     const body = await readJson(request);
     const own = (body.share ?? {}) as Json;
     const betslip = (body.ticket ?? body.betslip ?? {}) as Json;
-    const lines = listOf(betslip.events).map((event) =>
-      [event.team1Name, event.team2Name, event.marketName, event.eventName].filter(Boolean).join(' · '),
-    );
+    const lines = listOf(betslip.events).flatMap((event) => {
+      const legs = listOf(event.childrenEvents);
+      const pick = legs.length ? [] : [event.marketName, event.eventName];
+      const odds = event.price ?? event.coefficient;
+      return [
+        [event.team1Name, event.team2Name, ...pick, odds],
+        ...legs.map(({ marketName, eventName }) => [marketName, eventName]),
+      ].map((words) => words.filter(Boolean).join(' · '));
+    });
     const isBet = kind === 'share-bet';
     const title = isBet ? `Bet ${betslip.id}` : `Booking ${own.bookId}`;
     const added = { title, lines, back: String(isBet ? own.link : own.bookingLink) };

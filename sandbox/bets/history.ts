@@ -36,7 +36,7 @@ function legOutcome({ result, isPlaced }: Leg, isEachWay: boolean): number {
   return isEachWay && isPlaced && result === 'lost' ? PLACED : LEG_OUTCOMES[result];
 }
 
-function legRecord(world: World, leg: Leg, { isEachWay, type }: Bet, language: string): Json {
+function legRecord(world: World, leg: Leg, { isEachWay }: Bet, language: string): Json {
   const names = Object.fromEntries(
     NAMES.map((name) => [name, translate({ name: leg.facts[name] }, language).name]),
   );
@@ -45,15 +45,14 @@ function legRecord(world: World, leg: Leg, { isEachWay, type }: Bet, language: s
     ...leg.facts,
     ...names,
     ...(game && { match_info: scoreOf(game), is_live: game.data.type === 1 }),
-    coeficient: leg.price ?? -1,
+    coeficient: leg.ownPrice ?? leg.price ?? -1,
     game_id: leg.gameId,
     selection_id: leg.selectionId,
     sport_id: leg.sportId,
     outcome: legOutcome(leg, isEachWay),
     is_calculated: leg.result !== null,
     ...(leg.endedAt !== null && { game_end_time: leg.endedAt }),
-    ...(leg.isBuilderLeg && { bet_builder_match_id: leg.gameId }),
-    ...(type > 49 && { bet_builder_price: leg.price }),
+    ...(leg.isBuilderLeg && { bet_builder_match_id: leg.gameId, bet_builder_price: leg.price }),
   };
 }
 

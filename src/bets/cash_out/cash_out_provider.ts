@@ -15,6 +15,7 @@ import { LeftBehind } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
+import { isOpen } from '../record/bet_outcomes';
 import { readHistory } from '../record/read_bet';
 
 /** A cash-out on its way. */
@@ -31,8 +32,8 @@ export type CashOutOutcome =
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
   | { result: 'notSent' }
-  /** The answer was lost, and the bet is as it was. */
-  | { result: 'notDone' }
+  /** The answer was lost, and nothing was cashed out. `isSettled`: the bet is over, else it is as it was. */
+  | { result: 'notDone'; isSettled: boolean }
   /** One for the same bet is still on its way. */
   | { result: 'busy' };
 
@@ -117,7 +118,7 @@ export class CashOutProvider extends ChangeNotifier {
     if (!isThere) return { result: 'notSent' };
     const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
     if (!answer.error) return { result: 'done', amount: await this.readAmount(sent, order) };
-    if (!answer.madeUp) return { result: 'refused', answer };
+    if (!answer.madeUp) return (await this.readSold(sent)) ?? { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (!this.isDisposed) this.keep(sent.betId, { ...sent, state: 'unknown' });
     const outcome = await this.lookUp(sent);
@@ -130,10 +131,15 @@ export class CashOutProvider extends ChangeNotifier {
     { price, partialAmount, mode }: CashOutOrder,
   ): Promise<number | null> {
     if (partialAmount !== null || mode === 0) return partialAmount ?? price;
-    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
-    const parts = asList(asMap(asList(data.bets)[0]).cashouts_history).map(asMap);
-    const [latest] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
-    return asNumber(latest?.cashout_amount, null);
+    return latestPart(await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS }));
+  }
+
+  /** A rule of the player's may have been quicker than the finger: then all of it is cashed out, as they wanted. */
+  private async readSold({ betId, before }: Sent): Promise<CashOutOutcome | null> {
+    if (before !== null) return null;
+    const answer = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
+    const [bet] = readHistory(asList(answer.data.bets));
+    return bet?.outcome === 'cashedOut' ? { result: 'done', amount: latestPart(answer) } : null;
   }
 
   /** The player's record may be old: a part that a rule or another device has sold since isn't this one. */
@@ -148,14 +154,21 @@ export class CashOutProvider extends ChangeNotifier {
 
   private async lookUp(sent: Sent): Promise<CashOutOutcome> {
     const { betId, before } = sent;
-    const isDone = await this.answers.find(sent, betByIdQuery(betId), (data: JsonMap) => {
+    return this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
       const [bet] = readHistory(asList(data.bets));
       const isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
-      const found = bet?.outcome === 'cashedOut' || isPartDone;
-      return { found, isSure: found };
+      if (bet?.outcome === 'cashedOut' || isPartDone)
+        return { found: { result: 'done', amount: null }, isSure: true };
+      const isSettled = bet !== undefined && !isOpen(bet.outcome);
+      return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     });
-    return isDone ? { result: 'done', amount: null } : { result: 'notDone' };
   }
+}
+
+function latestPart({ data }: CustomOrbelAnswer): number | null {
+  const parts = asList(asMap(asList(data.bets)[0]).cashouts_history).map(asMap);
+  const [latest] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
+  return asNumber(latest?.cashout_amount, null);
 }
 
 function readSent(value: unknown): Sent | null {

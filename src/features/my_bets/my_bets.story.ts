@@ -66,7 +66,7 @@ async function openCashOut(page: Page, sandbox: Sandbox) {
   if (!home) throw new Error('There is no game');
   place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 100, Events: [home.event] }]);
   await openMyBets(page, sandbox);
-  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €', exact: true }).click();
 
   const { commands } = sandbox.orbel;
   const cashout = commands.get('cashout');
@@ -91,6 +91,8 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
 
   // A part that was typed before counts for nothing once all of it is chosen.
   await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  await sheet.getByRole('textbox').fill('80');
+  await expect(sheet).toContainText('Max: 76.00 €');
   await sheet.getByRole('textbox').fill('10');
   await sheet.getByRole('radio').first().click();
   await confirm.click();

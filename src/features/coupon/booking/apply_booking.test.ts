@@ -79,7 +79,7 @@ async function choose(...ids: number[]): Promise<void> {
 
 async function feed(...ids: number[]): Promise<void> {
   for (const id of ids) {
-    const event = { [id]: { name: 'W1', price: 2 } };
+    const event = { [id]: { name: `W${id}`, price: 2, type_id: id } };
     const market = { [id]: { express_id: id, available_for_betbuilder: gameOf(id) === 1, event } };
     orbel.feed(String(id), { sport: { 1: { id: 1, game: { [gameOf(id)]: { market } } } } });
   }
@@ -113,6 +113,23 @@ it('brings back the stake of a system with a bet builder in it, which is one out
   replaceBookingEvents(booked());
   await feed(...ids);
   expect(stakes.bets[0]?.draft.stake).toBe('5.00');
+});
+
+it('marks that a booked bet builder has other odds now than the player has read', async () => {
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+  start(1);
+  const booked = { isBetBuilderEvent: true, betBuilderPrice: 4.46, selectionName: 'W1' };
+  const events = [1, SECOND_LEG].map((id) => ({ ...tapOf(id), ...booked }) as unknown as BookingEvent);
+  keepBookingEvents({ booking: { bets: [], matchIds: [1], marketIds: [1], eventIds: [1] }, events });
+  await feed(1, SECOND_LEG);
+  const has = async (TotalOdd: number) => {
+    orbel.answer('get_bet_builder_odds', { details: { TotalOdd } });
+    await vi.advanceTimersByTimeAsync(0);
+    return stakes.bets.map(({ hasPriceMoved }) => hasPriceMoved);
+  };
+  expect(await has(4.46)).toEqual([false]);
+  orbel.reconnect();
+  expect(await has(2.59)).toEqual([true]);
 });
 
 it('books only money of the player’s own, as it was typed', async () => {

@@ -3,13 +3,14 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { idsOf, type SeenTogether } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { isAccountAwaited } from '../domain/betting_parameters';
 import type { CouponTabModel, CouponTabs } from '../domain/coupon_tabs';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import type { LoadedBooking } from './booking_provider';
-import type { BookingBet, BookingEvent } from './booking_response';
+import { type BookingBet, type BookingEvent, priceOf } from './booking_response';
 
 /** The bets of the slip follow the line: some are only possible once it has answered. */
 const PATIENCE_MS = 8_000;
@@ -51,24 +52,33 @@ function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before
   });
 }
 
+/** The odds that the player has just read for the legs of a bet builder. */
+function seenTogether(events: readonly BookingEvent[], { gameId }: BookingEvent): SeenTogether | undefined {
+  const legs = events.filter((own) => own.isBetBuilderEvent && own.gameId === gameId);
+  const odds = legs.length > 1 && priceOf(legs);
+  return odds ? { odds, ids: idsOf(legs) } : undefined;
+}
+
 function add(events: readonly BookingEvent[]): void {
   const coupon = locator.get(CouponProvider);
   // The player goes on with the slip.
   coupon.setQuickBet(null);
   coupon.addSelections(
-    events.map(
-      ({ eventId, eventTypeEnum, gameId, marketId, regionId, price, isBetBuilderEvent, ...names }) => ({
+    events.map((event) => {
+      const { eventId, eventTypeEnum, gameId, marketId, regionId, price, isBetBuilderEvent } = event;
+      return {
         eventId,
         eventTypeEnum,
         gameId,
         marketId,
         regionId,
         price,
+        seenTogether: seenTogether(events, event),
         isBetBuilderEvent,
-        marketName: names.marketName,
-        title: names.selectionName || null,
-      }),
-    ),
+        marketName: event.marketName,
+        title: event.selectionName || null,
+      };
+    }),
   );
 }
 

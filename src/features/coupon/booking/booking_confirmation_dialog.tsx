@@ -18,7 +18,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';
 import type { LoadedBooking } from './booking_provider';
-import { type BookingEvent, mainBet } from './booking_response';
+import { type BookingEvent, mainBet, priceOf } from './booking_response';
 
 /** The legs of one bet builder together, every other outcome for itself. */
 const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
@@ -26,13 +26,6 @@ const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
     isLeg ? `game ${gameId}` : eventId,
   ).values(),
 ];
-
-const isPaused = ({ selectionName }: BookingEvent): boolean => selectionName === null;
-
-const priceOf = (group: readonly BookingEvent[]): number | null =>
-  group.some(isPaused)
-    ? null
-    : (group[0]?.betBuilderPrice ?? group.reduce((product, { price }) => product * (price ?? 0), 1));
 
 /** What a booking holds, and whether it takes the place of the slip or is added to it. */
 export function BookingConfirmationDialog(loaded: LoadedBooking) {

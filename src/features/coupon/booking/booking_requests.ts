@@ -11,7 +11,7 @@ import { usesBonusFunds } from '../domain/switchers';
 import type { BookingResponseModel } from './booking_response';
 
 /** The odds of all legs of one game together. */
-function builderPrice(legs: Selections): number {
+export function builderPrice(legs: Selections): number {
   const [together] = legs.flatMap(({ betBuilderCombinedCoefficient: odds }) => odds ?? []);
   return together ?? legs.reduce((product, leg) => product * (currentPrice(leg) ?? 1), 1);
 }

@@ -136,10 +136,18 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
   return isMadeAtStart && offered === 'regular' ? 'startingPrice' : offered;
 }
 
+export const isPaused = ({ selectionName }: BookingEvent): boolean => selectionName === null;
+
+/** Of one outcome, or of the legs of one bet builder together; null while betting on one is paused. */
+export const priceOf = (group: readonly BookingEvent[]): number | null =>
+  group.some(isPaused)
+    ? null
+    : (group[0]?.betBuilderPrice ?? group.reduce((product, { price }) => product * (price ?? 0), 1));
+
 /** The booked outcomes whose game the line still has. */
 export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data: JsonMap): BookingEvent[] {
   const booked = new Map(bets.flatMap((bet) => bet.selections).map((own) => [own.eventId, own]));
-  const priceOf = (gameId: number | null): number | null => {
+  const togetherIn = (gameId: number | null): number | null => {
     const prices = new Set(
       [...booked.values()]
         .filter(({ builderGameId }) => builderGameId === gameId)
@@ -176,7 +184,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
       selectionName: readTitle(event, game),
       price: eventTypeEnum !== 'regular' ? -1 : event ? asNumber(event.price) : null,
       isBetBuilderEvent,
-      betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,
+      betBuilderPrice: isBetBuilderEvent ? togetherIn(own.builderGameId) : null,
     };
   });
 }

@@ -1,3 +1,4 @@
+import { builderLegsByGame } from '@/bets/bet_builder_odds';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -13,7 +14,9 @@ import {
 } from '@/features/my_bets/shared/share_service';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
+import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
+import { builderPrice } from './booking_requests';
 import { mainBet } from './booking_response';
 
 /** The service's names of what stands in the picture, and the keys of their texts. */
@@ -74,15 +77,27 @@ function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap
   };
 }
 
-/** The legs of a bet builder are one event with its own. */
+/** The legs of one game's bet builder: one event that has them as its own. */
+function shareLegs(legs: Selections, bet: BetItemModel): JsonMap {
+  const events = legs.map((leg) => shareEvent(leg, bet));
+  const price = builderPrice(legs);
+  return {
+    ...events[0],
+    ...{ finalPayoutFormatted: false, finalPayout: false, taxOnProfitOrReturn: false },
+    price: price.toFixed(2),
+    possibleWin: whole(bet.calculation.stake * price),
+    betBuilderEvent: true,
+    childrenEvents: events.map(({ marketName, eventName }) => ({ marketName, eventName, base: '' })),
+  };
+}
+
 function shareEvents(bet: BetItemModel): JsonMap[] {
-  const events = bet.selections.map((selection) => shareEvent(selection, bet));
-  const [first] = events;
-  if (!bet.isBuilderGroup || !first) return events;
-  const price = bet.odds.odds ?? 0;
-  const childrenEvents = events.map(({ marketName, eventName }) => ({ marketName, eventName, base: '' }));
-  const possibleWin = whole(bet.calculation.stake * price);
-  return [{ ...first, price: price.toFixed(2), possibleWin, betBuilderEvent: true, childrenEvents }];
+  const games = [...builderLegsByGame(bet.selections).values()];
+  const others = bet.selections.filter((selection) => !games.flat().includes(selection));
+  return [
+    ...others.map((selection) => shareEvent(selection, bet)),
+    ...games.map((legs) => shareLegs(legs, bet)),
+  ];
 }
 
 function shareBetslip(bets: readonly BetItemModel[]): JsonMap {

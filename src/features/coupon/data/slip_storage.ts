@@ -3,7 +3,7 @@ import { person } from '@/core/player';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import type { EventTypeEnum } from '@/line/tables/event_type';
-import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { BetEventDetailsModel, SeenTogether } from '../domain/bet_event_details';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
 import { EventMarketingDataModel } from '../shared/event_marketing_data';
@@ -15,7 +15,7 @@ const KINDS: readonly EventTypeEnum[] = ['regular', 'favourite', 'startingPrice'
 /** Enough to name a selection that the line has dropped meanwhile, and to tell that its price has moved. */
 const KEPT: (keyof BetEventDetailsModel)[] = [
   ...(['eventId', 'eventTypeEnum', 'isBetBuilderEvent', 'gameId', 'marketId', 'sportId'] as const),
-  ...(['title', 'marketName', 'team1Name', 'team2Name', 'price'] as const),
+  ...(['title', 'marketName', 'team1Name', 'team2Name', 'price', 'seenTogether'] as const),
 ];
 
 export interface KeptSlip {
@@ -31,6 +31,9 @@ const EMPTY: KeptSlip = { selections: [], tab: '', editBet: null, owner: '' };
 /** This one goes with the player. */
 const EDITED_KEY = `${OF_PLAYER}edited_bet`;
 
+const readSeen = ({ odds, ids }: JsonMap): SeenTogether | undefined =>
+  asNumber(odds) > 0 ? { odds: asNumber(odds), ids: asText(ids) } : undefined;
+
 function readSelection(kept: JsonMap): KeptSelection[] {
   const eventTypeEnum = KINDS.find((kind) => kind === kept.eventTypeEnum);
   const [eventId, gameId] = [asInt(kept.eventId), asInt(kept.gameId)];
@@ -43,6 +46,7 @@ function readSelection(kept: JsonMap): KeptSelection[] {
         eventTypeEnum,
         eventMarketingDataModel: EventMarketingDataModel.empty,
         price: asNumber(kept.price, null),
+        seenTogether: readSeen(asMap(kept.seenTogether)),
       },
       known: {
         marketId: asInt(kept.marketId, null),

@@ -93,12 +93,30 @@ export interface TakenSelection extends SelectionIdentity {
   gameId: number;
   eventMarketingDataModel: EventMarketingDataModel;
   price: number | null;
+  seenTogether?: SeenTogether | undefined;
 }
+
+/** What the legs of a bet builder were worth as a whole when the player saw them elsewhere. */
+export interface SeenTogether {
+  odds: number;
+  /** As `idsOf` names the legs: for others it says nothing. */
+  ids: string;
+}
+
+export const idsOf = (legs: readonly Pick<SelectionIdentity, 'eventId'>[]): string =>
+  legs
+    .map(({ eventId }) => eventId)
+    .sort((a, b) => a - b)
+    .join();
 
 /** What the bet builder says of a leg. */
 interface BuilderFields extends Pick<BetSelection, 'betBuilderRejected' | 'betBuilderCombinedCoefficient'> {
   /** What it is worth together with the others of its game isn't known yet. */
   isPriceOpen: boolean;
+  /** For the moment the back-end has no odds for them. */
+  lacksOdds: boolean;
+  /** What the player saw for these very legs before they came onto the slip. */
+  seenCombinedCoefficient: number | null;
 }
 
 /** One outcome on the bet slip. */
@@ -111,6 +129,8 @@ export const NO_BUILDER: BuilderFields = {
   betBuilderRejected: false,
   betBuilderCombinedCoefficient: null,
   isPriceOpen: false,
+  lacksOdds: false,
+  seenCombinedCoefficient: null,
 };
 
 /** A price of 0 is none: such a bet would go out on other terms. */
@@ -149,9 +169,19 @@ export const ACCEPT_ANY = 2;
 export function hasPriceMoved(selection: BetEventDetailsModel, acceptTypeId: number): boolean {
   const { eventTypeEnum, price, newPrice, broken } = selection;
   if (acceptTypeId === ACCEPT_ANY || eventTypeEnum !== 'regular' || broken) return false;
-  if (price === null || newPrice === null) return false;
-  return acceptTypeId === ACCEPT_HIGHER ? newPrice < price : newPrice !== price;
+  return isOther(price, newPrice, acceptTypeId) || hasMovedTogether(selection, acceptTypeId);
 }
+
+const isOther = (before: number | null, now: number | null, acceptTypeId: number): boolean =>
+  before !== null && now !== null && (acceptTypeId === ACCEPT_HIGHER ? now < before : now !== before);
+
+/** The same for the odds of all legs of its game. */
+export const hasMovedTogether = (
+  { seenCombinedCoefficient, betBuilderCombinedCoefficient }: BetEventDetailsModel,
+  acceptTypeId: number,
+): boolean =>
+  acceptTypeId !== ACCEPT_ANY &&
+  isOther(seenCombinedCoefficient, betBuilderCombinedCoefficient, acceptTypeId);
 
 /** Legs of one game are worth what they are together. */
 const worthOf = ({ betBuilderCombinedCoefficient, newPrice }: BetEventDetailsModel) =>
@@ -165,4 +195,7 @@ export const isStillOffered = (
 ): boolean =>
   !now.broken &&
   !now.isPriceOpen &&
-  !hasPriceMoved({ ...now, price: worthOf(read), newPrice: worthOf(now) }, acceptTypeId);
+  !hasPriceMoved(
+    { ...now, price: worthOf(read), newPrice: worthOf(now), seenCombinedCoefficient: null },
+    acceptTypeId,
+  );

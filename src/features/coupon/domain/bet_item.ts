@@ -104,7 +104,11 @@ function findSelectionsVerdict(
   if (betType !== single && selections.some((selection) => isUncombinable(selection, conflicts))) {
     return { key: 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
   }
-  return selections.some(({ broken }) => broken) ? { key: 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' } : null;
+  const broken = selections.filter((selection) => selection.broken);
+  if (!broken.length) return null;
+  // Those come back by themselves.
+  const isPaused = broken.every(({ isBlocked }) => isBlocked);
+  return { key: isPaused ? 'ORBEL_ERRORS.MATCH_SUSPENDED' : 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
 }
 
 /** The odds that the player asks for in place of those on offer. */

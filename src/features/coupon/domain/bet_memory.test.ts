@@ -91,6 +91,7 @@ it('works out only what a price or a key press has changed', () => {
 });
 
 const games = (count: number) => Array.from({ length: count }, (_, index) => selection(index + 1, 2));
+const PAUSED = selection(2, 2, { broken: true, isBlocked: true });
 const BROKEN = 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS';
 const UNCOMBINABLE = 'COUPON.OUTCOMES_CANNOT_BE_COMBINED';
 const SHORT = 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING';
@@ -98,6 +99,8 @@ const SHORT = 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING';
 it.each([
   [single, [selection(1, 2, { chainingNotAllowed: true })], null],
   [single, [selection(1, 2, { broken: true })], BROKEN],
+  [multiple, [selection(1, 2), PAUSED], 'ORBEL_ERRORS.MATCH_SUSPENDED'],
+  [multiple, [selection(1, 2, { broken: true }), PAUSED], BROKEN],
   [multiple, games(1), SHORT],
   [multiple, games(2), null],
   [multiple, [selection(1, 2), selection(2, 2, { gameId: 1 })], UNCOMBINABLE],

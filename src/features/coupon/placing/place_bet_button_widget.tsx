@@ -51,7 +51,9 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
   const action = !parameters.isLoggedIn
     ? 'LOGIN'
     : isMoved
-      ? 'ACCEPT_CHANGES'
+      ? editBet
+        ? 'ACCEPT_AND_SAVE'
+        : 'ACCEPT_CHANGES'
       : editBet
         ? 'SAVE_A_BET'
         : 'PLACE_A_BET';

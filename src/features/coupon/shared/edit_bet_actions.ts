@@ -99,7 +99,7 @@ export const showEditBetAlert = (): Promise<void> =>
     confirmButton: { title: tr('Editbet.PERMISSION_ERROR.SETTINGS'), style: 'constructive' },
     cancelButton: {
       title: tr('Editbet.PERMISSION_ERROR.DECLINE'),
-      style: 'ok',
+      style: 'destructive',
       onTap: cancelBetEditing,
     },
   });

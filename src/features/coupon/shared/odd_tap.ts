@@ -1,6 +1,6 @@
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { KeptSelection } from '../data/held_selections';
-import type { LineFacts, TakenSelection } from '../domain/bet_event_details';
+import type { LineFacts, SeenTogether, TakenSelection } from '../domain/bet_event_details';
 import { EventMarketingDataModel } from './event_marketing_data';
 
 /** The price that was tapped, with what is known of it before the line tells more. */
@@ -25,6 +25,7 @@ export interface OddTap
   marketId: number | null;
   /** Null takes the first that the line gives. */
   price: number | null;
+  seenTogether?: SeenTogether | undefined;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
   /** The player can see there whether quick bet is on. Everywhere else a price goes on the slip. */
@@ -40,6 +41,7 @@ export function readTap({
   eventId,
   gameId,
   price,
+  seenTogether,
   eventTypeEnum = 'regular',
   isQuick: _,
   staysClosed: __,
@@ -55,6 +57,7 @@ export function readTap({
     eventTypeEnum,
     eventMarketingDataModel,
     price: hasPrice ? price : -1,
+    seenTogether,
   };
   return { taken, known };
 }

@@ -7,7 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { hasPriceMoved, selectionKey } from '../domain/bet_event_details';
+import { hasMovedTogether, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -50,6 +50,14 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
         </div>
         {first.isPriceOpen ? (
           <SkeletonBlock width={48} height={16} className={styles.waiting} />
+        ) : !isLocked && hasMovedTogether(first, acceptMode) ? (
+          <span className={styles.odds}>
+            <MovedOdd
+              isCombined
+              from={first.seenCombinedCoefficient}
+              to={first.betBuilderCombinedCoefficient}
+            />
+          </span>
         ) : (
           <OddText
             isCombined
@@ -59,6 +67,11 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
           />
         )}
       </div>
+      {first.lacksOdds && (
+        <Text as="p" style="bodyM12_16" color="danger" role="status" className={styles.note}>
+          {tr('COUPON.NO_ODDS_TOGETHER')}
+        </Text>
+      )}
       <ul className={styles.legs}>
         {selections.map((leg) => (
           <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
@@ -70,7 +83,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
               </Text>
               {leg.broken && (
                 <Text style="bodyM12_16" color="danger">
-                  {tr('COUPON.BROKEN_EVENT_TEXT')}
+                  {tr(leg.isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
                 </Text>
               )}
             </div>

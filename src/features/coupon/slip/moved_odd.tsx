@@ -1,6 +1,17 @@
 import { MovedFigure } from '@/components/common/moved_figure';
 import { useOddText } from '@/components/odds/odd_text';
 
-export const MovedOdd = ({ from, to }: { from: number | null; to: number | null }) => (
-  <MovedFigure from={useOddText(from)} to={useOddText(to)} isRise={(to ?? 0) > (from ?? 0)} />
+interface MovedOddProps {
+  from: number | null;
+  to: number | null;
+  /** Of several selections together. */
+  isCombined?: boolean;
+}
+
+export const MovedOdd = ({ from, to, isCombined }: MovedOddProps) => (
+  <MovedFigure
+    from={useOddText(from, isCombined)}
+    to={useOddText(to, isCombined)}
+    isRise={(to ?? 0) > (from ?? 0)}
+  />
 );

@@ -11,6 +11,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
+import { idsOf } from '../domain/bet_event_details';
 import type { BuilderVerdict } from '../domain/builder_verdict';
 import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
@@ -29,7 +30,6 @@ interface Asked {
   timer: ReturnType<typeof setTimeout>;
 }
 
-const idsOf = (legs: Selections): string => legs.map(({ eventId }) => eventId).join();
 const NONE: ReadonlySet<number> = new Set();
 
 /**
@@ -52,8 +52,8 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     coupon.setBuilderVerdicts(next);
   };
   const rejectedOf = (gameId: number) => verdicts.get(gameId)?.rejectedIds ?? NONE;
-  const leaveOpen = (gameId: number) =>
-    setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true });
+  const leaveOpen = (gameId: number, isRefused = false) =>
+    setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true, isRefused });
 
   const tell = (rejected: Selections, legs: Selections) => {
     // Outcomes of one market exclude each other: who takes two of them wants two bets.
@@ -69,14 +69,14 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   };
 
   const ask = async (gameId: number, { legs, key }: Asked, retryMs = FIRST_RETRY_MS) => {
-    const { error, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
+    const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
     const own = asked.get(gameId);
     if (own?.key !== key) return;
     // For the product of their odds nobody gives such a bet: until they are priced, it can't be placed.
     if (error) {
       clearTimeout(own.timer);
       own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);
-      return leaveOpen(gameId);
+      return leaveOpen(gameId, !madeUp);
     }
     const { totalOdd, rejectedIds } = readBetBuilderOdds(data);
     const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
@@ -86,6 +86,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
       totalOdds: rejected.length ? null : totalOdd,
       rejectedIds: new Set([...rejectedOf(gameId), ...rejectedIds]),
       isOpen: false,
+      ids: idsOf(legs),
     });
   };
 

@@ -6,7 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 const TEXTS = 'FUATURE_UNLOGIN_BLOCKED_ALERT';
 
 /** Keys of what the offer to log in says. */
-const LOGIN_OFFER = {
+export const LOGIN_OFFER = {
   title: `${TEXTS}.TITLE`,
   subTitle: `${TEXTS}.SUBTITLE`,
   login: `${TEXTS}.LOGIN_BUTTON`,

@@ -28,7 +28,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
   if (offer === null) return null;
-  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: moneyText(offer) });
+  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: moneyText(offer), currency: '' });
   return (
     <div className={styles.cashOut}>
       <BlinkWell

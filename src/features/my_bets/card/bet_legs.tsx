@@ -5,20 +5,21 @@ import { LegRow } from './leg_row';
 import styles from './leg_row.module.css';
 import { MatchBlock } from './match_block';
 
-/** The legs of a bet builder stand together, game by game. */
-function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistoryEventModel[][] {
+/** The legs of a bet builder stand together, game by game, also among others. */
+function groupsOf({ events, isBetBuilder }: BetHistoryModel): BetHistoryEventModel[][] {
   const place = ({ order }: BetHistoryEventModel) => order ?? Number.POSITIVE_INFINITY;
-  return [...groupBy(events, ({ gameId }) => gameId).values()].map((legs) =>
+  const groupOf = ({ selectionId, gameId, betBuilderMatchId }: BetHistoryEventModel) =>
+    isBetBuilder || betBuilderMatchId !== null ? `game ${gameId}` : selectionId;
+  return [...groupBy(events, groupOf).values()].map((legs) =>
     legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)),
   );
 }
 
 export function BetLegs({ bet }: { bet: BetHistoryModel }) {
   if (bet.betDetails) return <DetailsBlock details={bet.betDetails} />;
-  const groups = bet.isBetBuilder ? groupedBetBuilderEvents(bet) : bet.events.map((leg) => [leg]);
   return (
     <ul className={styles.legs}>
-      {groups.map(([leg, ...others]) => {
+      {groupsOf(bet).map(([leg, ...others]) => {
         if (!leg) return null;
         return others.length ? (
           <MatchBlock key={leg.gameId} legs={[leg, ...others]} />

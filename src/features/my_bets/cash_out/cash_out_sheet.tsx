@@ -55,7 +55,7 @@ function say(outcome: CashOutOutcome): void {
       fail(translate('CASH_OUT.NO_CONNECTION'));
       break;
     case 'notDone':
-      fail(translate('CASH_OUT.NOT_DONE'));
+      fail(translate(outcome.isSettled ? 'CASH_OUT.SETTLED' : 'CASH_OUT.NOT_DONE'));
   }
 }
 
@@ -192,7 +192,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
               errorText={
                 problem === 'tooMuch'
-                  ? tr('AUTO_CASHOUT.CASHOUT_ERROR')
+                  ? `${tr('AUTO_CASHOUT.MAX_AMOUNT')}: ${moneyText(offer ?? 0)}`
                   : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', {
                       amount: CurrenciesConfig.toPaid(minUnit()),
                     })

@@ -31,7 +31,7 @@ it.each([
   [
     'open with a tax on the stake',
     bet({ stakeTaxAmount: 2.5 }),
-    ['BET 10', 'TITLE 2.5', 'COEFICIENT 0.8', 'GROSS_RATE 12.5'],
+    ['BET 10', 'TAX 2.5', 'COEFICIENT 0.8', 'GROSS_RATE 12.5'],
     'POSSIBLE_WINNINGS 20',
   ],
   ['open with a bonus', bet({ bonus: 3 }), ['BET 10', 'BONUS 3'], 'FINAL_POSSIBLE_WINNINGS 20'],

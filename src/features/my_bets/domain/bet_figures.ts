@@ -75,15 +75,19 @@ function stakeTax(stake: number, tax: number): BetFigure[] {
   const paid = new Big(stake).plus(tax);
   const row = (name: string, amount: number) => ({ label: `MY_BETS.MY_BET.TAX_ALERT.${name}`, amount });
   return [
-    row('TITLE', tax),
+    row('TAX', tax),
     { ...row('COEFICIENT', new Big(stake).div(paid).round(2).toNumber()), isRatio: true },
     row('GROSS_RATE', paid.toNumber()),
   ];
 }
 
-/** Only the profit is won: the stake wasn't the player's own. */
-export const isStakeKept = ({ isBonusBet, isFreeBetMoney, isBonusMoney }: BetHistoryModel): boolean =>
-  isBonusBet || isFreeBetMoney || isBonusMoney;
+/** Only the profit is won: the stake wasn't the player's own. One that comes back is that stake. */
+export const isStakeKept = ({
+  isBonusBet,
+  isFreeBetMoney,
+  isBonusMoney,
+  outcome,
+}: BetHistoryModel): boolean => outcome !== 'returned' && (isBonusBet || isFreeBetMoney || isBonusMoney);
 
 const { reverseForecast, combinationForecast, combinationTricast } = BetTypeEnum;
 

@@ -25,6 +25,13 @@ export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> 
   returned: 'warning',
 };
 
+/** Of the legs of a bet builder, which win together or not at all. */
+export function outcomeTogether(legs: readonly BetHistoryEventModel[]): EventOutcomesEnum {
+  const outcomes = legs.map(({ outcome }) => outcome);
+  const first = (['lost', 'returned', 'notResulted'] as const).find((outcome) => outcomes.includes(outcome));
+  return first ?? 'won';
+}
+
 export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean => gameStartDate * 1000 < now();
 
 /** A score is a result once the leg is settled or its game is over. */

@@ -16,15 +16,19 @@ function Explanation({ explanation }: { explanation: BetExplainModel }) {
   const { verdict, summary, factors } = explanation;
   return (
     <>
-      {verdict && <Text style="headingS16">{verdict}</Text>}
+      {verdict && (
+        <Text style="headingS16" dir="auto">
+          {verdict}
+        </Text>
+      )}
       {summary && (
-        <Text as="p" style="bodyR14_20">
+        <Text as="p" style="bodyR14_20" dir="auto">
           {summary}
         </Text>
       )}
       {factors.map(({ title, sources }) => (
         <section key={title} className={styles.factor}>
-          <Text as="h3" style="bodyS14">
+          <Text as="h3" style="bodyS14" dir="auto">
             {title}
           </Text>
           {sources.map((source) => (
@@ -35,7 +39,9 @@ function Explanation({ explanation }: { explanation: BetExplainModel }) {
               rel="noopener noreferrer"
               className={styles.source}
             >
-              <Text style="bodyR13_16">{source.title}</Text>
+              <Text style="bodyR13_16" dir="auto">
+                {source.title}
+              </Text>
             </a>
           ))}
           {!sources.length && (

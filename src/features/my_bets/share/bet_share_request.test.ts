@@ -8,7 +8,8 @@ import { shareBetRequest } from './bet_share_request';
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const ticketOf = (fields: object) => {
-  const events = [{ selection_id: 1, game_id: 1, coeficient: 1.5, event_name: 'W1', outcome: 0 }];
+  const names = { event_name: 'Over', market_name: 'Team 1 Total Goals', team1: 'Rovers', base: 1.5 };
+  const events = [{ selection_id: 1, game_id: 1, coeficient: 1.5, outcome: 0, ...names }];
   const [bet] = readHistory([{ id: 7, type: 1, outcome: 0, amount: 0.4, k: 1.5, events, ...fields }]);
   if (!bet) throw new Error();
   return shareBetRequest(bet).ticket as JsonMap;
@@ -25,7 +26,7 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
     taxAmountDisplay: null,
     bonusDisplay: null,
     isFreeBetMoney: null,
-    events: [{ coefficient: '1.500', eventName: 'W1' }],
+    events: [{ coefficient: '1.500', eventName: 'Over (1.5)', marketName: 'Rovers Total Goals' }],
   });
   expect(ticketOf({ possible_win: 20, possible_tax_amount: 2.4 })).toMatchObject({
     netWinDisplay: '18',

@@ -5,6 +5,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { outcomeTexts, typeLabel } from '../domain/bet_figures';
+import { marketOf, pickOf } from '../domain/bet_name';
 import { betConfigs, dateText, linkToClient, securityKeys, whole } from '../shared/share_service';
 
 const translations = (): JsonMap => ({
@@ -39,10 +40,10 @@ const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
   competitionName: leg.competitionName,
   sportAlias: leg.sportName,
   gameStartDate: dateText(leg.gameStartDate),
-  eventName: leg.eventName,
+  eventName: pickOf(leg),
   team1Name: leg.team1,
   team2Name: leg.team2,
-  marketName: leg.marketName,
+  marketName: marketOf(leg),
 });
 
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
