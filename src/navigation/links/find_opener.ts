@@ -1,6 +1,7 @@
 import { entryForCode } from '@/core/language/locale_resolver';
+import { decode } from '@/values/text';
 import type { AddressOpeners, LinkOrigin } from './links';
-import { decode, findAccountPage, findNewerAddress } from './older_addresses';
+import { findAccountPage, findNewerAddress } from './older_addresses';
 import { type OwnAddress, readOwnAddress } from './own_address';
 
 type Place = Pick<OwnAddress, 'path' | 'query'>;
@@ -20,23 +21,21 @@ function findToday(addresses: AddressOpeners, { path, query }: Place): Opener | 
   return undefined;
 }
 
-/** What the lists of today read of an older query: what else stands there leaves them as they are. */
-const MEANT: Readonly<Record<string, readonly string[]>> = {
-  sport: ['game', 'competition'],
-  'sport/live': ['game', 'competition'],
-  'sport/prematch': ['game', 'competition'],
-  esports: ['type'],
-  games: ['game', 'openGames', 'provider'],
-  'tv-games': ['openGames'],
-  'virtual-sports': ['openGames'],
-  promotions: ['news'],
-};
+/** What an older query may say at lists of today: what else stands there leaves them as they are. */
+const MEANT = new Map([
+  ['sport', ['game', 'competition']],
+  ['sport/live', ['game', 'competition']],
+  ['sport/prematch', ['game', 'competition']],
+  ['esports', ['type']],
+  ['games', ['game', 'openGames', 'provider']],
+  ['tv-games', ['openGames']],
+  ['virtual-sports', ['openGames']],
+  ['promotions', ['news']],
+]);
 
 /** "/?page=deposit": the path alone would lead home. */
 const isInQuery = ({ path, query }: Place): boolean =>
-  path === ''
-    ? Object.keys(query).length > 0
-    : Object.hasOwn(MEANT, path) && (MEANT[path] ?? []).some((name) => name in query);
+  path === '' ? Object.keys(query).length > 0 : Boolean(MEANT.get(path)?.some((name) => name in query));
 
 /** Which campaign has brought the player says nothing of where they are led. */
 const TAG = /^(utm_|af_|deep_link_sub)|^(btag|clickid|pid|media_source|campaign(_id)?|gclid|fbclid)$/;
@@ -53,11 +52,10 @@ function withoutLanguage(path: string): string {
 export function findOpener(addresses: AddressOpeners, own: OwnAddress): Opener | undefined {
   const place = { path: withoutLanguage(own.path), query: own.query };
   const older = { path: place.path, query: withoutTags(own.query) };
-  const account = place.path in addresses || place.path === '' ? findAccountPage(older.query) : null;
-  if (account) return findToday(addresses, { path: account, query: {} });
-  const opener = isInQuery(older) ? undefined : findToday(addresses, place);
-  if (opener || own.isDocument) return opener;
-  const newer = findNewerAddress(older.path, older.query);
-  const address = newer === null ? null : readOwnAddress(`/${newer}`);
-  return findToday(addresses, address ?? place);
+  const today = findToday(addresses, place);
+  if (own.isDocument) return today;
+  const newer = today && !isInQuery(older) ? null : findNewerAddress(older.path, older.query);
+  const opener = newer === null ? today : findToday(addresses, readOwnAddress(`/${newer}`) ?? place);
+  const account = opener && findAccountPage(older.query);
+  return account ? findToday(addresses, { path: account, query: {} }) : opener;
 }

@@ -1,18 +1,11 @@
+import { decode } from '@/values/text';
+
 interface OlderAddress {
   /** In the order in which they stand. A last empty one is left out. */
   pieces: readonly string[];
   /** Those that are whole numbers. */
   numbers: readonly string[];
   query: Readonly<Record<string, string>>;
-}
-
-/** A piece that is badly written stands for itself. */
-export function decode(piece: string): string {
-  try {
-    return decodeURIComponent(piece);
-  } catch {
-    return piece;
-  }
 }
 
 type Test = string | RegExp | ((text: string) => boolean);
@@ -86,7 +79,7 @@ function toSlots(address: OlderAddress): string {
 function toLiveCasino(address: OlderAddress): string {
   const { pieces, query } = address;
   if (query.openGames) return toGame(address, 'live-casino');
-  // Of a campaign, the word may stand in the query alone.
+  // The word may stand in the query alone.
   const provider = pieces.at(-1) ?? 'live-casino';
   return provider === 'live-casino' ? provider : `casino/live/provider/${provider}/${provider}`;
 }

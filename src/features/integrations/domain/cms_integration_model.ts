@@ -9,6 +9,7 @@ import { getValue } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { isOfPartner } from '@/navigation/links/is_of_partner';
 import { parseUrl } from '@/platform/open_link';
+import { decode } from '@/values/text';
 
 type Values = Record<string, () => string>;
 
@@ -36,15 +37,6 @@ const PERSONAL: Values = {
 };
 
 const ASKS_FOR_LOGIN = ['{id}', '{user_id}', '{access_token}'];
-
-/** A partner may write a bare "%", which stands for itself. */
-function decode(segment: string): string {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
-}
 
 /** A product of the partner that stands elsewhere. */
 export class CmsIntegrationModel {

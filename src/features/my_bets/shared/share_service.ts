@@ -15,7 +15,7 @@ import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
 import { OddsFormat } from '@/values/odds_format';
-import { capitalize } from '@/values/text';
+import { capitalize, decode } from '@/values/text';
 
 /** Where the pictures of bets are made, if not beside the client. */
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';
@@ -27,14 +27,7 @@ export const postShare = (
 ): Promise<ApiResult<JsonMap>> =>
   RequestSystem.post(`${HOST}/image-creator/${kind}/`, request, { decoder: asMap });
 
-export function linkIn(answer: JsonMap | undefined, key: string): string {
-  const link = asText(answer?.[key]);
-  try {
-    return decodeURIComponent(link);
-  } catch {
-    return link;
-  }
-}
+export const linkIn = (answer: JsonMap | undefined, key: string): string => decode(asText(answer?.[key]));
 
 /** Opens the partner's site, or this client where that has no address, with something of the sender's. */
 export function linkToClient(query: string): string {

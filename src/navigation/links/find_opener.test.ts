@@ -101,7 +101,19 @@ info/app_wallet?&status=success&paymentType=deposit → wallet/balance-history
 ?page=deposit → wallet/deposit
 ?page=verify-account → profile/documents
 ?switchWallet=true → wallet/deposit
-account?account=bonuses&page=casino-free-spins → bonuses/freespins
+account?account=BONUSES&page=casino-free-spins → bonuses/freespins
+casino/slots/28?provider=Nova → casino?category=28&provider=Nova
+tv-games?openGames=77-fun&gameNames=Wheel → casino?openGames=77-fun&gameNames=Wheel
+livedealer/12/77 → casino?game=77
+skill/games → games
+sports/pre-match/event-view/Soccer/England/18/ → sport/competition?sport=Soccer&region=England&id=18
+promotions?news=soon → promotions
+idin-continue → registration/idin-continue
+?flowUri=https%3A%2F%2Fid.example%2F7 → registration/idin-continue?flowUri=https%3A%2F%2Fid.example%2F7
+x?page=deposit → wallet/deposit
+x?action=logout → nowhere
+x?account=7&page=3 → nowhere
+blog → nowhere
 `;
 
 // Today's own, which stay what they are with more before and behind them.
@@ -117,7 +129,8 @@ promotion/15
 
 // The partner's site opens the account over any of its pages.
 const BEHIND = `home sport sport/live sport/prematch esports casino casino/slots casino/live live-casino games tv-games
-  virtual-sports results promotions tournaments profile jackpots poker`;
+  virtual-sports results promotions tournaments profile jackpots poker sport/game/7 casino/slots/28 tv-games/Nova
+  promotions/casino promotion/15`;
 
 const rows = TABLE.trim()
   .split('\n')
