@@ -1,4 +1,4 @@
-import { asFlag, asInt, asNumber, asText, aWrittenInt, type JsonMap } from '@/core/json';
+import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
@@ -13,7 +13,7 @@ const SECOND_MS = 1_000;
 const DAY_MS = 86_400_000;
 
 const memberOf = <T extends Record<string, number>>(members: T, code: unknown): T[keyof T] | null =>
-  (Object.values(members).find((member) => member === code) as T[keyof T]) ?? null;
+  (Object.values(members).find((member) => member === anInt(code)) as T[keyof T]) ?? null;
 
 /** Ids come as numbers and as texts. */
 export const idText = (value: unknown): string =>
@@ -30,7 +30,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   const flag = (key: string) => asFlag(record[key]);
 
   const activeStep = memberOf(ActiveStepEnum, record.active_step);
-  const isClientAsked = record.active_step_state === ActiveStepStateEnum.waitingClient;
+  const isClientAsked = anInt(record.active_step_state) === ActiveStepStateEnum.waitingClient;
   const depositCount = asInt(record.deposit_count, -1);
   /** With binary noise, all of it would be more than there is, or less than is asked for. */
   const sum = (key: string) => round(number(key), 8);
@@ -100,9 +100,9 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
       activeStep === ActiveStepEnum.termsAndConditions && isClientAsked && depositCount === 0,
     // What keeps players safe holds also where it comes as a text.
     /** In seconds between two reminders; 0 without. */
-    activeTimeInCasino: aWrittenInt(record.active_time_in_casino) ?? 0,
+    activeTimeInCasino: anInt(record.active_time_in_casino) ?? 0,
     /** In minutes. */
-    sessionDuration: aWrittenInt(record.session_duration) ?? null,
+    sessionDuration: anInt(record.session_duration) ?? null,
 
     loyaltyLevelId: int('loyalty_level_id'),
     loyaltyLevelName: asText(record.loyalty_level_name, '1'),
@@ -131,14 +131,21 @@ const ALWAYS_THERE = new Set(
   ).split(' '),
 );
 
+/** An update may write as a text what the record has as a number, or the other way round. */
+function inKindOf(old: unknown, value: unknown): unknown {
+  if (old === null || typeof old === typeof value) return value;
+  if (typeof old === 'number') return aNumber(value);
+  return typeof old === 'string' && typeof value === 'number' ? String(value) : undefined;
+}
+
 /** Lays changes over the record. Null takes a value off, and one of another kind says nothing. */
 export function patchUser({ record, wallets }: UserModel, changes: JsonMap): UserModel {
   const next: JsonMap = { ...record };
   for (const [name, value] of Object.entries(changes)) {
     const key = OTHER_NAMES[name] ?? name;
     const old = record[key] ?? null;
-    if (value === null ? !ALWAYS_THERE.has(key) : old === null || typeof old === typeof value)
-      next[key] = value;
+    const known = value === null ? (ALWAYS_THERE.has(key) ? undefined : null) : inKindOf(old, value);
+    if (known !== undefined) next[key] = known;
   }
   return readUser(next, wallets);
 }

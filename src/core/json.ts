@@ -21,25 +21,32 @@ export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? val
 
 // Undefined where the value is of another kind.
 export const aText = (value: unknown) => (typeof value === 'string' ? value : undefined);
-export const aNumber = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
-export const anInt = (value: unknown) => (Number.isSafeInteger(value) ? (value as number) : undefined);
-export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
-export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
-/** Some services write numbers as texts: 5 and "5". */
-export const aWrittenNumber = (value: unknown) =>
-  aNumber(typeof value === 'string' && value.trim() ? Number(value) : value);
-export const aWrittenInt = (value: unknown) => {
-  const number = aWrittenNumber(value);
+/** Some back-ends write numbers as texts: 5 and "5". */
+export const aNumber = (value: unknown): number | undefined => {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return Number.isFinite(number) ? (number as number) : undefined;
+};
+export const anInt = (value: unknown): number | undefined => {
+  const number = aNumber(value);
+  return Number.isSafeInteger(number) ? number : undefined;
+};
+/** 1.7 counts as 1. */
+export const aWholePart = (value: unknown): number | undefined => {
+  const number = aNumber(value);
   return number === undefined ? undefined : Math.trunc(number);
 };
+export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
+export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
 
 export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
 
-/** Sums of money, for instance: one that comes as a text must not read as nothing. */
 export const asNumber = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
-  aWrittenNumber(value) ?? fallback;
+  aNumber(value) ?? fallback;
 
 export const asInt = <F = 0>(value: unknown, fallback: F = 0 as F): number | F => anInt(value) ?? fallback;
+
+/** For flags that come as true, as 1 or as "1". */
+export const isSet = (value: unknown): boolean => value === true || asInt(value) > 0;
 
 export const asFlag = <F = false>(value: unknown, fallback: F = false as F): boolean | F =>
   aFlag(value) ?? fallback;

@@ -1,5 +1,5 @@
 import { toSnakeCase } from '@/values/text';
-import { asList, aWrittenInt, aWrittenNumber, isMap, type JsonMap } from './json';
+import { aNumber, asList, aWholePart, isMap, type JsonMap } from './json';
 import { log } from './log';
 
 interface Primitives {
@@ -28,12 +28,12 @@ export const MapParsingHelper = {
     });
   },
 
-  parseNum: (value: unknown, fallback: number): number => aWrittenNumber(value) ?? fallback,
-  parseDouble: (value: unknown): number => aWrittenNumber(value) ?? 0,
-  parseInt: (value: unknown): number => aWrittenInt(value) ?? 0,
+  parseNum: (value: unknown, fallback: number): number => aNumber(value) ?? fallback,
+  parseDouble: (value: unknown): number => aNumber(value) ?? 0,
+  parseInt: (value: unknown): number => aWholePart(value) ?? 0,
 
   parseDoubleList: (value: unknown): number[] =>
-    Array.isArray(value) ? value.flatMap((element) => aWrittenNumber(element) ?? []) : [],
+    Array.isArray(value) ? value.flatMap((element) => aNumber(element) ?? []) : [],
   parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(Math.trunc),
 };
 

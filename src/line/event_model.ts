@@ -1,4 +1,4 @@
-import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { GREYHOUNDS } from './game_facts';
 
 export interface PriceHistoryModel {
@@ -71,8 +71,8 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   homeValue: asInt(map.home_value, null),
   awayValue: asInt(map.away_value, null),
   displayColumn: asInt(map.display_column),
-  isNonRunner: map.nonrunner === 1,
-  spEnabled: map.sp_enabled === 1,
+  isNonRunner: anInt(map.nonrunner) === 1,
+  spEnabled: anInt(map.sp_enabled) === 1,
   ewAllowed: asFlag(map.ew_allowed),
   priceHistory: map.extra_info === undefined ? NO_HISTORY : readHistory(asMap(map.extra_info)),
   // At the end: fields written behind a spread cost a hundred times as much, for every selection of the line.

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, isSet, type JsonMap } from '@/core/json';
 import {
   type GameStatsModel,
   type LiveEventModel,
@@ -153,8 +153,8 @@ export function readGame(
       .map((market) => toMarket(market, marketContext))
       .sort((a, b) => a.order - b.order),
     // Some back-ends send flags as 0 and 1, some as booleans.
-    isBlocked: Boolean(map.is_blocked),
-    isLive: map.is_live === 1,
+    isBlocked: isSet(map.is_blocked),
+    isLive: anInt(map.is_live) === 1,
     isStatAvailable: asFlag(map.is_stat_available),
     isForecastAvailable: asFlag(gameInfo.IsForecastAvailable),
     isTricastAvailable: asFlag(gameInfo.IsTricastAvailable),

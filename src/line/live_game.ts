@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { aNumber, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 
 /** One statistic of both teams, as texts. */
 export interface TeamsValueStringModel {
@@ -68,7 +68,7 @@ const NO_PERIODS: PeriodsModel = {
   periodPointsAway: null,
 };
 
-const numbersIn = (value: unknown): number[] => asList(value).filter((entry) => typeof entry === 'number');
+const numbersIn = (value: unknown): number[] => asList(value).flatMap((entry) => aNumber(entry) ?? []);
 
 export function readPeriods(info: JsonMap): PeriodsModel {
   const { total_attempts, periods_values, period_points_home, period_points_away } = info;

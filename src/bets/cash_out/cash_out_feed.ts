@@ -1,5 +1,5 @@
 import { type CrmEntry, parseCmsNotificationEntries } from '@/core/cms/crm_entries';
-import { asMap, type JsonMap } from '@/core/json';
+import { aNumber, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -62,8 +62,9 @@ export class CashOutFeed extends ChangeNotifier {
   private update({ cashout, ...others }: JsonMap): void {
     for (const [id, change] of Object.entries(asMap(cashout))) {
       // An update without an amount says nothing of it.
-      const amount = change === null ? null : asMap(change).amount;
-      if (amount === null || typeof amount === 'number') this.offers.set(Number(id), amount);
+      const { amount } = asMap(change);
+      const offer = change === null || amount === null ? null : aNumber(amount);
+      if (offer !== undefined) this.offers.set(Number(id), offer);
     }
     // One message can name the same one twice.
     const nameOf = ({ type, id, groups }: CrmEntry) => `${type} ${id} ${groups}`;

@@ -1,3 +1,5 @@
+import { anInt } from '@/core/json';
+
 /** What a bet has come to. The codes are the back-end's. */
 export const BetOutcomesEnum = {
   onHold: -5,
@@ -24,7 +26,8 @@ export const EventOutcomesEnum = {
 export type EventOutcomesEnum = keyof typeof EventOutcomesEnum;
 
 export function byCode<N extends string>(table: Readonly<Record<N, number>>, code: unknown): N | undefined {
-  return (Object.keys(table) as N[]).find((name) => table[name] === code);
+  const number = anInt(code);
+  return (Object.keys(table) as N[]).find((name) => table[name] === number);
 }
 
 /** Of a bet asked for by its number alone, which has codes of its own. */

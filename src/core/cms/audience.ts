@@ -1,4 +1,4 @@
-import { asList, asMap, asNumber, type JsonMap } from '../json';
+import { aNumber, asList, asMap, asNumber, type JsonMap } from '../json';
 import { getValue } from '../map_parsing';
 
 /** The player, as far as the partner may choose by them. A guest has an empty id. */
@@ -45,9 +45,10 @@ const member = <T>(members: readonly [T, ...T[]] | readonly T[], code: unknown):
   members[asNumber(code, -1)] ?? (members[0] as T);
 
 function readAge(value: unknown): CMSAgeRestrictionModel | null {
-  const { min, max, type } = asMap(value);
+  const { min: from, max: to, type } = asMap(value);
+  const [min, max] = [aNumber(from), aNumber(to)];
   const kind = [undefined, 'included', 'excluded'][Math.trunc(asNumber(type))];
-  if (typeof min !== 'number' || typeof max !== 'number' || !kind) return null;
+  if (min === undefined || max === undefined || !kind) return null;
   return { min: Math.trunc(min), max: Math.trunc(max), type: kind as CMSAgeRestrictionModel['type'] };
 }
 
@@ -59,8 +60,8 @@ export const readAudience = (map: JsonMap): Audience => ({
   depositType: member(DEPOSITS, getValue(map, 'deposit_type', 'depositType')),
   profileStatus: member(STATUSES, getValue(map, 'profile_status', 'profileStatus')),
   ageRestriction: readAge(getValue(map, 'age_restriction', 'ageRestriction')),
-  customProfileTypes: asList(getValue(map, 'custom_profile_types', 'customProfileTypes')).filter(
-    (type) => typeof type === 'number',
+  customProfileTypes: asList(getValue(map, 'custom_profile_types', 'customProfileTypes')).flatMap(
+    (type) => aNumber(type) ?? [],
   ),
 });
 

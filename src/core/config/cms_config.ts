@@ -1,4 +1,4 @@
-import { aFlag, aNumber, anObject, aText, aWrittenInt, isMap, type JsonMap } from '../json';
+import { aFlag, aNumber, anInt, anObject, aText, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
 import { cmsDocument } from './feature_settings';
@@ -43,7 +43,7 @@ const LICENCE_ITEM = {
 };
 export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
 
-const LANGUAGE = { order: setting('order', aWrittenInt, null), rtl: flag('rtl') };
+const LANGUAGE = { order: setting('order', anInt, null), rtl: flag('rtl') };
 
 const aHost: Reader<string> = (value) => (typeof value === 'string' ? cleanHost(value) : undefined);
 
@@ -102,7 +102,7 @@ const SETTINGS = {
   /** In years. */
   minimumAllowedAgeByCountry: setting(
     'userAuthentication.registration.minimumAllowedAgeByCountry.default',
-    aWrittenInt,
+    anInt,
     0,
   ),
   availableCountries: list('app.availableCountriesList', aText),

@@ -111,7 +111,7 @@ it('asks one geo service after another, and takes a fresh answer at once', async
 
   Config.updateConfig({ geo: { urls: ['/a', '/b', '/c', '/d'] } });
   answers = {
-    '/b': { countryCode: 'FR', latitude: '48' },
+    '/b': { countryCode: 'FR', latitude: 'north' },
     '/c': { countryCode: 'DE', ipAddress: '127.0.0.1' },
     '/d': { countryCode: 'US' },
   };

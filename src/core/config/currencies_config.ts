@@ -1,6 +1,6 @@
 import { toCleanString, toFixedSum, toGroupedMoney } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
-import { asMap, type JsonMap } from '../json';
+import { aNumber, asMap, type JsonMap } from '../json';
 import { translations } from '../language/tr';
 import { log } from '../log';
 import { SessionUserData } from '../session/session_user_data';
@@ -21,10 +21,10 @@ const USUAL_ROUNDING = 2;
 let currencies: readonly CurrencyModel[] = [];
 
 function readCurrency(value: unknown): CurrencyModel | null {
-  const { name, rounding: decimals, iso_long: isoLong, rate } = asMap(value);
-  const rounding = aDecimalCount(decimals);
+  const { name, rounding: decimals, iso_long: isoLong, rate: worth } = asMap(value);
+  const [rounding, rate] = [aDecimalCount(decimals), aNumber(worth)];
   if (typeof name !== 'string' || typeof isoLong !== 'string') return null;
-  if (rounding === undefined || typeof rate !== 'number' || rate <= 0) return null;
+  if (rounding === undefined || !rate || rate <= 0) return null;
   return { name, rounding, isoLong, rate };
 }
 

@@ -1,4 +1,4 @@
-import { asMap, type JsonMap } from '../json';
+import { aNumber, anInt, asMap, type JsonMap } from '../json';
 import { log } from '../log';
 import type { OrbelRequest } from '../orbel/queries';
 
@@ -13,9 +13,9 @@ export function readPermissibleOdds({ details }: JsonMap): [price: number, fract
   if (!Array.isArray(details)) return null;
   return details.flatMap((element) => {
     const { Price, Numerator, Denominator } = asMap(element);
-    if (typeof Price === 'number' && Number.isInteger(Numerator) && Number.isInteger(Denominator)) {
-      return [[Price, `${Numerator}/${Denominator}`]];
-    }
+    const [price, above, below] = [aNumber(Price), anInt(Numerator), anInt(Denominator)];
+    if (price !== undefined && above !== undefined && below !== undefined)
+      return [[price, `${above}/${below}`]];
     log('OddsFormatProvider', 'a permissible price could not be read');
     return [];
   });

@@ -50,7 +50,10 @@ export const TimeModel = {
 export function readTimeLimits(offered: JsonMap): TimeModel[] {
   const units = ['minutes', 'hours', 'days', 'weeks', 'months', 'years'] as const;
   const limits: TimeModel[] = units.flatMap((unit) =>
-    asList(offered[unit]).flatMap((value) => (anInt(value) ? [{ unit, value: value as number }] : [])),
+    asList(offered[unit]).flatMap((value) => {
+      const count = anInt(value);
+      return count ? [{ unit, value: count }] : [];
+    }),
   );
   const customTr = asText(offered.infinite_tr) || undefined;
   return aFlag(offered.infinite)

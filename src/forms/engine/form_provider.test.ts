@@ -195,7 +195,7 @@ it('knows whether anything has changed', async () => {
 });
 
 it('says when its document can not be read, and tries again with the next connection', async () => {
-  const wrong = { required: { value: '1' } as object };
+  const wrong = { required: { value: 'yes' } as object };
   const form = await open([{ name: 'city', type: 'text', rules: wrong }]);
   expect(form.status).toBe('error');
   await form.performAction('next');

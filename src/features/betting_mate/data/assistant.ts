@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText, aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
+import { aNumber, anInt, asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { readEach } from '@/core/map_parsing';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -28,17 +28,17 @@ export interface BettingMateRecommendationGroupModel {
 }
 
 function readRecommendation(map: JsonMap): BettingMateRecommendationModel | null {
-  const gameId = aWrittenInt(map.game);
+  const gameId = anInt(map.game);
   if (!gameId) return null;
   // A price belongs to the selection at its place.
   const [selection] = asList(map.selections);
   const [price] = asList(map.selection_prices);
   return {
     gameId,
-    marketId: aWrittenInt(map.market) ?? 0,
-    sportId: aWrittenInt(map.sport) ?? 0,
-    selectionId: aWrittenInt(selection) ?? 0,
-    price: aWrittenNumber(price) ?? null,
+    marketId: anInt(map.market) ?? 0,
+    sportId: anInt(map.sport) ?? 0,
+    selectionId: anInt(selection) ?? 0,
+    price: aNumber(price) ?? null,
     competitionName: asText(map.competition_name),
     homeTeamName: asText(map.home_team_name),
     awayTeamName: asText(map.away_team_name),

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
@@ -59,7 +59,7 @@ export interface BonusesDetailsModel {
 }
 
 /** Without its number and name an entry can be neither told nor claimed. */
-const hasIdentity = (...ids: unknown[]) => ids.every(Number.isSafeInteger);
+const hasIdentity = (...ids: unknown[]) => ids.every((id) => anInt(id) !== undefined);
 
 function readBonus(map: JsonMap): BonusModel | null {
   const bonusType = TYPES[map.bonus_type as keyof typeof TYPES];
@@ -95,7 +95,7 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
   readEach('free spins', details, (map) => {
     if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
     // Spins are never in between: they wait for no deposit.
-    const isInBetween = map.AcceptanceType === 1;
+    const isInBetween = anInt(map.AcceptanceType) === 1;
     return {
       id: asInt(map.Id),
       partnerBonusId: asInt(map.PartnerBonusId),

@@ -2,7 +2,7 @@ import { contentOf } from '@/core/cms/read_content';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
-import { asMap, aWrittenInt } from '@/core/json';
+import { anInt, asMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import { CasinoUrls } from './casino_urls';
 import {
@@ -49,7 +49,7 @@ function readFound(body: unknown): FoundGames {
   const found = readGames(body);
   const outer = asMap(body);
   const { total_count = outer.total_count } = asMap(outer.data);
-  return { games: found, count: aWrittenInt(total_count) ?? found.length };
+  return { games: found, count: anInt(total_count) ?? found.length };
 }
 
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });

@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
 import { readTitle, withTeams } from '../data/read_selection';
 
@@ -127,8 +127,8 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
     type: asText(event.type),
     name: asText(event.name),
     sportId,
-    spEnabled: event.sp_enabled === 1,
-    isNonRunner: event.nonrunner === 1,
+    spEnabled: anInt(event.sp_enabled) === 1,
+    isNonRunner: anInt(event.nonrunner) === 1,
     price: asNumber(event.price),
   });
   // A flag in place of a price says the same.

@@ -1,4 +1,15 @@
-import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
+import {
+  anInt,
+  asFlag,
+  asInt,
+  asMap,
+  asNumber,
+  asText,
+  aWholePart,
+  isMap,
+  isSet,
+  type JsonMap,
+} from '@/core/json';
 import { hasStartingPrice } from '@/line/event_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
@@ -18,8 +29,8 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const market = firstOf(game?.market);
   const event = firstOf(market?.event);
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
-  const isBlocked = Boolean(game?.is_blocked);
-  const isNonRunner = event?.nonrunner === 1;
+  const isBlocked = isSet(game?.is_blocked);
+  const isNonRunner = anInt(event?.nonrunner) === 1;
   const sportId = asInt(sport?.id, known.sportId);
   return {
     isLoading: false,
@@ -28,7 +39,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     sportId,
 
     startTs: asInt(game?.start_ts, known.startTs),
-    isLive: game?.is_live === undefined ? known.isLive : game.is_live === 1,
+    isLive: game?.is_live === undefined ? known.isLive : anInt(game.is_live) === 1,
     team1Name: withoutStart(asText(game?.team1_name, known.team1Name)),
     team2Name: asText(game?.team2_name, known.team2Name),
     team1RegName: asText(game?.team1_reg_name, known.team1RegName),
@@ -41,7 +52,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       known.competitionName,
     ),
     chainingNotAllowed:
-      game?.express_min_len === undefined ? known.chainingNotAllowed : game.express_min_len === 1,
+      game?.express_min_len === undefined ? known.chainingNotAllowed : anInt(game.express_min_len) === 1,
     isBetBuilderEvent: asFlag(market?.available_for_betbuilder, known.isBetBuilderEvent),
 
     marketId: known.marketId ?? asInt(market?.id, null),
@@ -59,12 +70,12 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       type: asText(event?.type),
       name: asText(event?.name),
       sportId: sportId ?? 0,
-      spEnabled: event?.sp_enabled === 1,
+      spEnabled: anInt(event?.sp_enabled) === 1,
       isNonRunner,
     }),
-    typeId: aWrittenInt(event?.type_id) ?? known.typeId,
-    homeValue: aWrittenInt(event?.home_value) ?? known.homeValue,
-    awayValue: aWrittenInt(event?.away_value) ?? known.awayValue,
+    typeId: aWholePart(event?.type_id) ?? known.typeId,
+    homeValue: aWholePart(event?.home_value) ?? known.homeValue,
+    awayValue: aWholePart(event?.away_value) ?? known.awayValue,
   };
 }
 

@@ -1,4 +1,4 @@
-import { asList, asMap, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
+import { anInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** What players keep with their account, by the back-end's names. Each is a document of entries by their ids. */
@@ -74,10 +74,10 @@ export function readTeams(configs: JsonMap = {}): ReadonlyMap<string, SportFavor
   const teams = new Map<string, SportFavoriteTeamItem>();
   for (const [id, stored] of Object.entries(configs)) {
     const { SportId, SportName, TeamId, TeamName } = asMap(stored);
-    const teamId = aWrittenInt(TeamId);
+    const teamId = anInt(TeamId);
     // Without a number it would be followed as what all matches without teams have for one.
     if (!teamId) continue;
-    const sportId = aWrittenInt(SportId) ?? null;
+    const sportId = anInt(SportId) ?? null;
     teams.set(id, { sportId, sportName: asText(SportName), teamId, teamName: asText(TeamName) });
   }
   return teams;

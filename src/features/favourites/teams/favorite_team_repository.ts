@@ -1,6 +1,6 @@
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
-import { asText, aWrittenInt } from '@/core/json';
+import { anInt, asText } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { readEach } from '@/core/map_parsing';
 import type { SportFavoriteTeamItem } from '../shared/user_personalization';
@@ -20,12 +20,12 @@ export function searchTeamsByName(
     signal,
     decoder: (body) =>
       readEach('teams', body, ({ Id, Name, SportId, SportName }) => {
-        const teamId = aWrittenInt(Id);
+        const teamId = anInt(Id);
         return teamId
           ? {
               teamId,
               teamName: asText(Name),
-              sportId: aWrittenInt(SportId) ?? null,
+              sportId: anInt(SportId) ?? null,
               sportName: asText(SportName),
             }
           : null;

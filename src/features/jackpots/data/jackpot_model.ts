@@ -1,4 +1,4 @@
-import { asInt, asMap, asNumber, asText, aWrittenNumber, type JsonMap } from '@/core/json';
+import { aNumber, asInt, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 
 export interface JackpotWin {
@@ -56,7 +56,7 @@ function readPool(pool: JsonMap): Pool {
   return {
     id: asInt(pool.Id),
     displayName: asText(pool.DisplayName),
-    collectedAmount: aWrittenNumber(pool.CollectedAmount) ?? 0,
+    collectedAmount: aNumber(pool.CollectedAmount) ?? 0,
     totalWinCount: asNumber(pool.TotalWinCount),
     totalWinAmount: asNumber(pool.TotalWinAmount),
     order: asInt(pool.Order),

@@ -1,4 +1,4 @@
-import { aWrittenNumber, type JsonMap } from '@/core/json';
+import { aNumber, type JsonMap } from '@/core/json';
 import type { UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 
 type Period = keyof UserDepositLimitsModel['limits'];
@@ -25,7 +25,7 @@ const REMAINING: Record<Period, string> = {
 const read = (names: Record<Period, string>, details: JsonMap) =>
   Object.fromEntries(
     Object.entries(names).flatMap(([period, all]) => {
-      const [amount] = all.split(' ').flatMap((name) => aWrittenNumber(details[name]) ?? []);
+      const [amount] = all.split(' ').flatMap((name) => aNumber(details[name]) ?? []);
       return amount === undefined ? [] : [[period, amount]];
     }),
   );

@@ -1,5 +1,5 @@
 import { type Audience, readAudience } from '@/core/cms/audience';
-import { asInt, asList, asText, aWrittenNumber, type JsonMap } from '@/core/json';
+import { aNumber, asInt, asList, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 
 export interface CMSPopupModel extends Audience {
@@ -28,7 +28,7 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
   showOnPages: asList(getValue(map, 'show_on_pages', 'showOnPages')).map((page) =>
     asText(page).toLowerCase(),
   ),
-  repeatTime: aWrittenNumber(getValue(map, 'repeat_time', 'repeatTime')) ?? null,
+  repeatTime: aNumber(getValue(map, 'repeat_time', 'repeatTime')) ?? null,
 });
 
 export const readPopups = (data: unknown): CMSPopupModel[] => readEach('popups', data, readPopup);

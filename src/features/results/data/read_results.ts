@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText, aText, aWrittenInt, type JsonMap } from '@/core/json';
+import { anInt, asInt, asList, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import { withoutStart } from '@/line/tables/event_type';
 import { groupBy } from '@/values/group_by';
@@ -59,9 +59,9 @@ export interface GameResultLine {
 }
 
 function readGame(row: JsonMap): ResultsGameModel | null {
-  const gameId = aText(row.game_id);
+  const gameId = row.game_id == null ? undefined : String(row.game_id);
   const scores = aText(row.scores);
-  const sportId = aWrittenInt(row.sport_id);
+  const sportId = anInt(row.sport_id);
   if (gameId === undefined || scores === undefined || sportId === undefined) return null;
   return {
     gameId,

@@ -1,4 +1,4 @@
-import { asList, asMap, aWrittenInt, type JsonMap } from '@/core/json';
+import { anInt, asList, asMap, type JsonMap } from '@/core/json';
 import { readTimePeriods, type TimePeriod } from './time_periods';
 
 export const SportsbookMainTabsEnum = {
@@ -30,7 +30,7 @@ const ALL = Object.values(SportsbookMainTabsEnum);
 const written = (value: unknown) => (value == null ? '' : String(value));
 
 const readProps = (map: JsonMap): SportsbookMainTabPropsDto => ({
-  limit: aWrittenInt(map.limit),
+  limit: anInt(map.limit),
   label: written(map.label),
   icon: written(map.icon),
   showAdditionalFilters: map.showAdditionalFilters === true,

@@ -1,13 +1,13 @@
 import { ActiveStepEnum, ActiveStepStateEnum } from '@/account/account_enums';
 import type { UserModel } from '@/account/user_model';
-import { asMap, asText } from '@/core/json';
+import { anInt, asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 
 /** Whether the back-end wants the player to go through the service's own check. */
 export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
   activeStep === ActiveStepEnum.sumSubVerification &&
-  record.active_step_state === ActiveStepStateEnum.waitingClient;
+  anInt(record.active_step_state) === ActiveStepStateEnum.waitingClient;
 
 /** Lets the player in at the service, for a while. Throws what the back-end says when it gives none. */
 export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {

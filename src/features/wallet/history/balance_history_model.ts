@@ -1,4 +1,4 @@
-import { anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import type { BalanceHistoryTypeModel } from './balance_history_filter';
 
@@ -24,7 +24,7 @@ export type BalanceDetailsModel = Pick<BalanceHistoryModel, 'created' | 'amount'
 const CASINO = 2;
 
 /** An amount that can't be read must not be shown as none. */
-const isSum = (value: unknown) => value == null || Number.isFinite(value);
+const isSum = (value: unknown) => value == null || aNumber(value) !== undefined;
 
 const readEntry = (map: JsonMap): BalanceHistoryModel | null =>
   isSum(map.Amount) && isSum(map.Balance)
@@ -36,7 +36,7 @@ const readEntry = (map: JsonMap): BalanceHistoryModel | null =>
         transactionId: asInt(map.TransactionId),
         paymentSystemName: asText(map.PaymentSystemName),
         balance: asNumber(map.Balance),
-        game: map.ProductCategoryId === CASINO ? asText(map.Game) : '',
+        game: anInt(map.ProductCategoryId) === CASINO ? asText(map.Game) : '',
         hasChildren: asFlag(map.HasChildren),
       }
     : null;

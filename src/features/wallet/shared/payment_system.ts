@@ -2,6 +2,7 @@ import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import {
   aFlag,
+  anInt,
   anObject,
   asFlag,
   asInt,
@@ -9,7 +10,6 @@ import {
   asMap,
   asText,
   aText,
-  aWrittenInt,
   type JsonMap,
 } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -132,7 +132,7 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
         depositSaveable: flag('depositSaveable', 'deposit_saveable'),
         withdrawSaveable: flag('withdrawSaveable', 'withdraw_saveable'),
         info: mapsOf(map.info, readInfo),
-        order: aWrittenInt(map.order) ?? 0,
+        order: anInt(map.order) ?? 0,
         badge: BADGES.find((known) => known === badge) ?? 'default',
         depositFormFields: readPaymentFields(read('depositFormFields', 'deposit_form_fields')),
         withdrawFormFields: readPaymentFields(read('withdrawFormFields', 'withdraw_form_fields')),
@@ -141,7 +141,7 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
         group: paymentGroups[group] ? group : 0,
         translations: mapsOf(map.translations, (texts) => texts),
         smsConfirmation: aFlag(read('smsConfirmation', 'sms_confirmation')) ?? false,
-        steps: aWrittenInt(map.steps) ?? 1,
+        steps: anInt(map.steps) ?? 1,
       };
 }
 

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { aNumber, asList, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -36,7 +36,7 @@ const written = (value: unknown): string => (value == null ? '' : String(value))
 const readBalance = ({ data }: JsonMap): StakeBalanceModel | null => {
   const { balance, rate } = asMap(data);
   const amount = balance == null ? 0 : aNumber(balance);
-  return amount === undefined ? null : { balance: amount, rate: asText(rate) };
+  return amount === undefined ? null : { balance: amount, rate: written(rate) };
 };
 
 const readRewards = ({ data }: JsonMap): readonly StakeRewardModel[] =>

@@ -27,13 +27,13 @@ export interface WithdrawalRequestModel {
 export type VoucherState = 'loading' | 'missing' | { code: string };
 
 function readRequest(map: JsonMap): WithdrawalRequestModel | null {
-  const { id, date, status, amount } = map;
-  if (anInt(id) === undefined || aNumber(amount) === undefined || anInt(status) === undefined) return null;
+  const [id, status, amount] = [anInt(map.id), anInt(map.status), aNumber(map.amount)];
+  if (id === undefined || status === undefined || amount === undefined) return null;
   return {
-    id: id as number,
-    date: aNumber(date) ?? 0,
-    status: status as number,
-    amount: amount as number,
+    id,
+    date: aNumber(map.date) ?? 0,
+    status,
+    amount,
     paymentSystemName: asText(map.payment_system_name),
     isCancelable: aFlag(map.is_cancelable) ?? false,
     hasSecretKey: aFlag(map.has_secret_key) ?? false,
