@@ -15,6 +15,10 @@ const choosesBalance = getRegion(false, { orvane: true });
 /** Whether players say which of their balances a payment is for. Elsewhere it is that for sports. */
 export const hasProductChoice = (): boolean => choosesBalance && Config.CASINO_ENABLED;
 
+/** The balance that a payment is for until the player says otherwise. */
+export const usualProduct = (): ProductType =>
+  hasProductChoice() && !Config.SPORT_ENABLED ? 'casino' : 'sport';
+
 /** Whether all payments go by the balance for sports, and players move money to the one for the casino themselves. */
 export const movesToCasino = (): boolean =>
   !hasProductChoice() && Config.CASINO_ENABLED && MenuHelper.pages('balance').includes('transfer');

@@ -1,10 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
-import { canMoveToCasino, hasProductChoice, type ProductType } from '@/account/wallets';
+import { canMoveToCasino, hasProductChoice, type ProductType, usualProduct } from '@/account/wallets';
 import { locator } from '@/core/locator';
 import { MainNavigator } from './main_navigator';
 
 /** To a payment, which is what starts a bonus, too. */
-export const openDeposit = (productType: ProductType = 'sport'): Promise<unknown> =>
+export const openDeposit = (productType: ProductType = usualProduct()): Promise<unknown> =>
   hasProductChoice()
     ? MainNavigator.push('DepositTransferWrapper', { productType })
     : MainNavigator.push('WalletsPage', { page: 'deposit' });

@@ -47,9 +47,11 @@ test('where the partner wants it, only verified players play with real money, wh
   await page.getByRole('button', { name: 'Log in' }).last().tap();
   await expect(verify).toBeVisible();
 
-  await page.goto('/#/PokerPage');
-  await expect(verify).toBeVisible();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  for (const product of ['SpindraPage', 'PokerPage']) {
+    await page.goto(`/#/${product}`);
+    await expect(verify).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(0);
+  }
   sandbox.accounts.change(player, { is_verified: true });
   await expect(page.locator('iframe')).toBeVisible();
   // A round that has begun goes on.

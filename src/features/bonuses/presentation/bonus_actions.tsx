@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { hasProductChoice, type ProductType } from '@/account/wallets';
+import { hasProductChoice, type ProductType, usualProduct } from '@/account/wallets';
 import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -15,7 +15,7 @@ import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
 function goToDeposit(product: ProductType) {
   // One for the other balance would pay past the bonus.
   const isForBonus = (form: { product?: ProductType }) =>
-    !hasProductChoice() || (form.product ?? 'sport') === product;
+    !hasProductChoice() || (form.product ?? usualProduct()) === product;
   return MainNavigator.backTo('DepositMakeMethod', isForBonus) || openDeposit(product);
 }
 

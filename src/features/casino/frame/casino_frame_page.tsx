@@ -12,12 +12,13 @@ import { pageStack } from '@/navigation/page_stack';
 import { useClose, useRoute } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
+import { ForVerified } from '../shared/for_verified';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
 import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
 import { GameCover } from './game_cover';
 import { launchAddress, readWish } from './launch_address';
-import { ForVerified, playForMoney } from './verification';
+import { playForMoney } from './verification';
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
 export function CasinoFramePage(props: CasinoFrameProps) {

@@ -10,21 +10,29 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
+import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
-import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
+import { isPlayed, PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
 interface ProductFrameProps {
   name: string;
   /** As it is at the moment: it says who plays. */
   address: () => string;
+  /** With the player's own money. */
+  isPlayed?: boolean;
   actions?: ReactNode;
 }
 
-const ProductFrame = ({ name, address, actions }: ProductFrameProps) => (
-  <ForeignPage appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}>
-    <PlayerFrame title={name} address={address} onMessage={openFromProduct} />
-  </ForeignPage>
-);
+function ProductFrame({ name, address, isPlayed: isForMoney, actions }: ProductFrameProps) {
+  const frame = <PlayerFrame title={name} address={address} onMessage={openFromProduct} />;
+  return (
+    <ForeignPage
+      appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}
+    >
+      {isForMoney ? <ForVerified>{frame}</ForVerified> : frame}
+    </ForeignPage>
+  );
+}
 
 interface PartnerProductProps extends Pick<ProductFrameProps, 'actions'> {
   product: ProductName;
@@ -35,7 +43,8 @@ interface PartnerProductProps extends Pick<ProductFrameProps, 'actions'> {
 function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
   const tr = useTr();
   const name = title || tr(PRODUCTS[product].title);
-  return <ProductFrame name={name} address={() => productAddress(product)} {...frame} />;
+  const page = { name, address: () => productAddress(product), isPlayed: isPlayed(product) };
+  return <ProductFrame {...page} {...frame} />;
 }
 
 /** A guest would have chosen colour and stake before the page says that nobody is logged in. */

@@ -12,6 +12,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { ForPlayers } from '@/features/login/shared/login_first';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
@@ -59,14 +60,16 @@ export function PinnaclePage({ title }: { title?: string }) {
       appBar={<MainAppBar title={title || tr('GAMES.GAMES_CHAPTERS.PINNACLE')} showBalance showProfile />}
     >
       <ForPlayers>
-        <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
-        <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
-          {tabs.map((tab, i) => (
-            <Provide key={tab} type={PinnacleProvider} create={() => new PinnacleProvider(i === 1)}>
-              <PinnacleWebView title={tab} />
-            </Provide>
-          ))}
-        </TabBarView>
+        <SportBlocker>
+          <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
+          <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
+            {tabs.map((tab, i) => (
+              <Provide key={tab} type={PinnacleProvider} create={() => new PinnacleProvider(i === 1)}>
+                <PinnacleWebView title={tab} />
+              </Provide>
+            ))}
+          </TabBarView>
+        </SportBlocker>
       </ForPlayers>
     </ForeignPage>
   );

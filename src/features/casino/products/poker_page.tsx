@@ -12,7 +12,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { gamesHost } from '../frame/launch_address';
-import { ForVerified } from '../frame/verification';
+import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
 
 const pokerAddress = () =>

@@ -36,6 +36,11 @@ export const PRODUCTS = {
 } as const satisfies Record<string, Product>;
 export type ProductName = keyof typeof PRODUCTS;
 
+const PLAYED: readonly Place[] = ['originals', 'wheel', 'products'];
+
+/** Whether players stake their money there. */
+export const isPlayed = (name: ProductName): boolean => PLAYED.includes(PRODUCTS[name].place);
+
 /** Empty for a partner without a host. */
 function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string {
   const { partnerHost } = CMSConfig;

@@ -73,6 +73,11 @@ export class CmsIntegrationModel {
     return !this.isForeign && this.holds(ASKS_FOR_LOGIN);
   }
 
+  /** With the token comes the player's money. */
+  get canBePlayed(): boolean {
+    return !this.isForeign && this.holds(['{access_token}']);
+  }
+
   /** Each player has another address, which waits for their record. */
   get isPersonal(): boolean {
     return this.holds([...Object.keys(PERSONAL), '{currency}']);

@@ -1,4 +1,5 @@
 import { PlayerFrame } from '@/components/frame/player_frame';
+import { ForVerified } from '@/features/casino/shared/for_verified';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { ForeignPage } from '@/navigation/page/foreign_page';
@@ -11,13 +12,19 @@ export interface ProductPageProps {
 }
 
 /** A product of the partner that stands elsewhere: a wheel, achievements, a game. */
-export const ProductPage = ({ title, product }: ProductPageProps) => (
-  <ForeignPage appBar={<MainAppBar title={title} showBalance appBarBalanceType="casino" />}>
+export function ProductPage({ title, product }: ProductPageProps) {
+  const integration = typeof product === 'string' ? null : product;
+  const frame = (
     <PlayerFrame
       title={title}
       address={() => (typeof product === 'string' ? product : (product.getUri() ?? ''))}
-      isPersonal={typeof product !== 'string' && product.isPersonal}
+      isPersonal={integration?.isPersonal}
       onMessage={openFromFrame}
     />
-  </ForeignPage>
-);
+  );
+  return (
+    <ForeignPage appBar={<MainAppBar title={title} showBalance appBarBalanceType="casino" />}>
+      {integration?.canBePlayed ? <ForVerified>{frame}</ForVerified> : frame}
+    </ForeignPage>
+  );
+}

@@ -1,7 +1,7 @@
 import type Big from 'big.js';
 import { idText } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
-import type { ProductType } from '@/account/wallets';
+import { type ProductType, usualProduct } from '@/account/wallets';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -56,7 +56,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     protected readonly deps: PaymentDeps,
     readonly system: PaymentSystemModel,
     /** The balance that the money is for, or comes from. */
-    readonly product: ProductType = 'sport',
+    readonly product: ProductType = usualProduct(),
   ) {
     super();
     this.own(deps.user.addListener(() => this.form?.check()));

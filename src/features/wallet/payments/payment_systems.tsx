@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { ProductType } from '@/account/wallets';
+import { type ProductType, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -31,7 +31,7 @@ interface PaymentSystemsProps {
 }
 
 /** For which balance, and every way to pay that the player has. */
-export function PaymentSystems({ type, title, productType = 'sport', onTap }: PaymentSystemsProps) {
+export function PaymentSystems({ type, title, productType = usualProduct(), onTap }: PaymentSystemsProps) {
   const [product, setProduct] = useState(productType);
   const services = useProvider(PaymentServices, (own) => own);
   useEffect(() => services.refresh(), [services]);

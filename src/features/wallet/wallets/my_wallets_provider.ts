@@ -15,6 +15,10 @@ export interface MyWalletsItemModel {
   walletId: string;
 }
 
+/** Of partners whose back-end counts from 9000 on. */
+const NUMBERED = [88, 101, 102, 103, 104, 106, 107, 109, 110, 111, 112, 16_112];
+const BY_NUMBER = Object.fromEntries(NUMBERED.map((id) => [id, [9000 + id]]));
+
 /** By partner: the catalogue's number of a payment system, and the back-end's numbers of the same. */
 const PAYMENT_IDS: Readonly<Record<number, Readonly<Record<number, readonly number[]>>>> = {
   1: {
@@ -29,7 +33,8 @@ const PAYMENT_IDS: Readonly<Record<number, Readonly<Record<number, readonly numb
     366: [621, 1978],
     373: [184, 192, 236, 237],
   },
-  4: { 101: [9101], 102: [9102], 103: [9103], 104: [9104], 109: [9109] },
+  4: BY_NUMBER,
+  7: BY_NUMBER,
 };
 
 export function paymentIdOf(systemId: unknown, partnerId = Config.PARTNER_ID): number {
