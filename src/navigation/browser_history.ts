@@ -12,7 +12,7 @@ import { addressBase, hasStartLink, openStartLink } from './links/start_link';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
-import { canReopen, hasPages, loadPages } from './page_registry';
+import { canReopen, hasPages, loadPages, needsOf } from './page_registry';
 import { isPage, pageStack, type Route } from './page_stack';
 
 /*
@@ -102,7 +102,7 @@ function stateAt(depth: number) {
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
   const top = state.pages.at(-1);
-  const address = addressBase() + (top ? toAddress(top.name, top.args) : '');
+  const address = addressBase() + (top ? toAddress(top.name, top.args, needsOf(top.name) ?? []) : '');
   const id = change === 'replaceState' ? asMap(history.state).id : undefined;
   if (typeof id === 'number') {
     const { id: _, ...known } = entryStore.read(id);

@@ -5,6 +5,7 @@ import type { Disposer } from '@/core/notifier';
 vi.mock('./page_registry', () => ({
   canReopen: (name: string) => name !== 'GonePage',
   hasPages: () => true,
+  needsOf: () => [],
   loadPages: async () => {},
 }));
 

@@ -18,11 +18,13 @@ export async function loadPages(): Promise<PageEntries> {
 
 export const hasPages = (): boolean => Object.keys(entered).length > 0;
 
+/** The arguments without which a reload or an address can't open a page; none for one that neither ever does. */
+export const needsOf = (name: string): readonly string[] | undefined =>
+  Object.hasOwn(entered, name) ? entered[name as PageName]?.needs : undefined;
+
 /** Whether a reload or an address may open the page with these arguments, which may be anything. */
-export function canReopen(name: string, args: object): name is PageName {
-  const entry = Object.hasOwn(entered, name) ? entered[name as PageName] : undefined;
-  return entry?.needs?.every((keys) => keys.split('|').some((key) => key in args)) ?? false;
-}
+export const canReopen = (name: string, args: object): name is PageName =>
+  needsOf(name)?.every((keys) => keys.split('|').some((key) => key in args)) ?? false;
 
 const firstViews = new Map<PageName, View>();
 const views = new Map<PageName, View>();

@@ -32,7 +32,8 @@ export const links: LinkOpeners = {
 export const addresses: AddressOpeners = {
   login: () => open(login),
   registration: () => open(register),
-  'forgot-password': () => open(forgotPassword),
+  // In a help page it is also meant for who is still logged in here, and not elsewhere.
+  'forgot-password': () => MainNavigator.push('ResetPasswordPage'),
   // At the start it has been taken out of the address, and the page is open already.
   'registration/idin-continue': ({ flowUri }) => {
     if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });

@@ -42,12 +42,5 @@ export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
     'sportId',
   ),
   SwipeBetsPage: reopened(() => import('./presentation/swipe_bets/swipe_bets_page')),
-  LeaguePage: reopened(
-    () => import('./presentation/league_page'),
-    'id',
-    'name',
-    'regionAlias',
-    'subGames',
-    'sportId',
-  ),
+  LeaguePage: reopened(() => import('./presentation/league_page'), 'id'),
 });

@@ -2,6 +2,7 @@ import { type FocusEvent, type ReactNode, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
+import { keysOf } from '@/components/common/keys_of';
 import { useShiftMark } from '@/components/common/shift_mark';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -74,6 +75,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
     setStopped(true);
     carousel?.scrollNext(matchMedia('(prefers-reduced-motion: reduce)').matches);
   };
+  const keys = keysOf(banners, ({ id }) => id);
   const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
@@ -81,7 +83,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
         <div ref={pages} className={styles.pages}>
           {banners.map((banner, i) => (
             <div
-              key={banner.id}
+              key={keys[i]}
               className={styles.page}
               inert={!carousel && !isInView(i)}
               onFocusCapture={(event) => follow(i, event)}

@@ -1,5 +1,6 @@
 import { Component, type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { keysOf } from '@/components/common/keys_of';
 import { WhenNear } from '@/components/common/when_near';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -91,17 +92,14 @@ export function PageBuilderWidget({ provider, first = NONE, top, skeleton, faile
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
     return load ? [{ ...item, load }] : [];
   });
-  const counts = new Map<string, number>();
+  // A block that moves within the page keeps its state. One with other settings is another.
+  const keys = keysOf(known, ({ name, settings }) => `${name} ${JSON.stringify(settings)}`);
   return (
     <div ref={keepInSight} className={styles.blocks}>
       <div className={styles.block}>{top}</div>
       {known.map(({ name, settings, load }, i) => {
-        // A block that moves within the page keeps its state. One with other settings is another.
-        const kind = `${name} ${JSON.stringify(settings)}`;
-        const count = counts.get(kind) ?? 0;
-        counts.set(kind, count + 1);
         return (
-          <div key={`${kind} ${count}`} className={styles.block}>
+          <div key={keys[i]} className={styles.block}>
             <Offered name={name} settings={settings} load={load} isFirst={i < FIRST} />
           </div>
         );

@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { keysOf } from '@/components/common/keys_of';
 import { StripEdges } from '@/components/common/strip_edges';
 import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
@@ -45,6 +46,7 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
   const view = { 'data-portrait': isPortraitView, 'data-titled': showTitle };
   if (groups.length === 0) return isLoading && <StoriesSkeleton {...view} />;
 
+  const keys = keysOf(groups, ({ id }) => id);
   const open = async (index: number) => {
     await MainNavigator.pushFullscreen('StoryDialog', { groups, index, showTitle });
     provider.filterStories();
@@ -52,7 +54,7 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
   return (
     <ul className={styles.strip} aria-label={tr('STORY.TITLE')} {...view}>
       {groups.map((group, index) => (
-        <li key={group.id}>
+        <li key={keys[index]}>
           <BlinkWell
             className={styles.story}
             label={group.title}

@@ -3,6 +3,7 @@ import { createBadgesList } from '@/components/badges/cms_badge_type';
 import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
+import { keysOf } from '@/components/common/keys_of';
 import { Icon } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
@@ -22,13 +23,18 @@ const follow = ({ deepLinks, children, value, type }: CMSMenuModel, parent?: CMS
     { parent: parent?.value },
   );
 
+/** An entry keeps its place in the page by these. */
+export const keysOfEntries = (entries: readonly CMSMenuModel[]): readonly string[] =>
+  keysOf(entries, ({ title, value }) => `${title} ${value}`);
+
 /** One entry. The title of a group opens where that leads, the arrow unfolds. */
 export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
   const tr = useTr();
   const [isOpen, setOpen] = useState(false);
   const isGroup = entry.children.length > 0;
   const badges = createBadgesList(entry.badge);
-  const title = isGroup ? tr(entry.title) : entry.title;
+  const title = isGroup || entry.type === 'group' ? tr(entry.title) : entry.title;
+  const keys = keysOfEntries(entry.children);
   // Its first entry is a plain address, which says nothing of the others.
   const isFold = isGroup && !hasOwnLink(entry) && !entry.children[0]?.deepLinks?.href.type;
   const unfold = () => setOpen(!isOpen);
@@ -59,8 +65,8 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
       </div>
       {isOpen && (
         <ul className={styles.children}>
-          {entry.children.map((child) => (
-            <li key={`${child.title} ${child.value}`}>
+          {entry.children.map((child, i) => (
+            <li key={keys[i]}>
               <BlinkWell onTap={() => follow(child, entry)}>
                 <Text style="bodyR14">{child.title}</Text>
               </BlinkWell>

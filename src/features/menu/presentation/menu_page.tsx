@@ -8,7 +8,7 @@ import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget'
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { MenuPageProvider } from '../shared/menu_page_provider';
-import { CmsMenuItemWidget } from './cms_menu_item_widget';
+import { CmsMenuItemWidget, keysOfEntries } from './cms_menu_item_widget';
 import styles from './menu_page.module.css';
 
 const ROWS = [0, 1, 2, 3, 4, 5];
@@ -49,11 +49,14 @@ export function MenuPage() {
   );
 }
 
-const Entries = ({ entries }: { entries: readonly CMSMenuModel[] }) =>
-  entries.length > 0 && (
+function Entries({ entries }: { entries: readonly CMSMenuModel[] }) {
+  const keys = keysOfEntries(entries);
+  if (entries.length === 0) return null;
+  return (
     <ul className={styles.box}>
-      {entries.map((entry) => (
-        <CmsMenuItemWidget key={`${entry.title} ${entry.value}`} entry={entry} />
+      {entries.map((entry, i) => (
+        <CmsMenuItemWidget key={keys[i]} entry={entry} />
       ))}
     </ul>
   );
+}

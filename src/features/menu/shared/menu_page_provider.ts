@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { isShownTo } from '@/core/cms/audience';
 import { KeptContent } from '@/core/cms/kept_content';
-import { type CMSMenuModel, menuUrl, readMenu } from '@/core/cms/menus';
+import { type CMSMenuModel, hasOwnLink, menuUrl, readMenu } from '@/core/cms/menus';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
@@ -10,16 +10,18 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 const HAS_TOURNAMENTS_ONLY = ['virtual_sports', 'tv_games'];
 
-/** Of these groups the menu shows pages and tournaments; their games stand in the lobbies. */
-const withoutGames = (entry: CMSMenuModel): CMSMenuModel =>
-  HAS_TOURNAMENTS_ONLY.includes(entry.value) && entry.children.length > 0
-    ? {
-        ...entry,
-        children: entry.children.filter(
-          ({ type, value }) => (type !== 'game' && type !== 'product') || value === 'tournaments',
-        ),
-      }
-    : entry;
+/**
+ * Of these groups the menu shows pages and tournaments; their games stand in the lobbies. One that has nothing else leads to
+ * the lobby that it is named after.
+ */
+function withoutGames(entry: CMSMenuModel): CMSMenuModel {
+  if (!HAS_TOURNAMENTS_ONLY.includes(entry.value) || !entry.children.length) return entry;
+  const children = entry.children.filter(
+    ({ type, value }) => (type !== 'game' && type !== 'product') || value === 'tournaments',
+  );
+  const lobby = { href: { type: entry.value, params: {} } };
+  return { ...entry, children, deepLinks: children.length || hasOwnLink(entry) ? entry.deepLinks : lobby };
+}
 
 /** The partner's menus, for the player who looks at them. */
 export class MenuPageProvider extends ChangeNotifier {

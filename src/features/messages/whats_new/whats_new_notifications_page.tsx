@@ -1,6 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { keysOf } from '@/components/common/keys_of';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -47,6 +48,7 @@ function Notices() {
     if (notice.content) void MainNavigator.push('NotificationPage', { notification: notice });
     else void openAddress(notice);
   };
+  const keys = keysOf(notices, ({ id }) => id);
   return (
     <ul className={styles.list}>
       <li>
@@ -54,8 +56,8 @@ function Notices() {
           {TimeSystem.toTimeFromDateTime(new Date(), DateFormats.dateWithoutTime)}
         </Text>
       </li>
-      {notices.map((notice) => (
-        <li key={notice.id} className={styles.slide}>
+      {notices.map((notice, i) => (
+        <li key={keys[i]} className={styles.slide}>
           <WhatsNewExpansionWidget
             title={notice.title}
             isRead={provider.isNotificationRead(String(notice.id))}

@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
+import { keysOf } from '@/components/common/keys_of';
 import { DataSaverImagePlaceholder, ForeignPicture, isDataSaverOn } from '@/components/data_saver/data_saver';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -48,10 +49,11 @@ function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] })
   if (shown.length === 0) {
     return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
   }
+  const keys = keysOf(shown, ({ id }) => id);
   return (
     <div className={styles.list}>
-      {shown.map((promotion) => (
-        <PromotionItem key={promotion.id} promotion={promotion} />
+      {shown.map((promotion, i) => (
+        <PromotionItem key={keys[i]} promotion={promotion} />
       ))}
     </div>
   );

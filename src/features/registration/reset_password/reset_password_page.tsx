@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
@@ -9,6 +10,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { partnerDocument } from '@/core/config/feature_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { arePartnerRulesKnown } from '@/core/config/partner_rules';
+import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SupportLine } from '@/features/login/shared/support_line';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
@@ -30,10 +32,10 @@ export function ResetPasswordPage() {
   // A link can open the page before the partner has said which ways there are.
   const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
   const close = useClose();
-  /** It mostly lies beneath. */
   const leaveForLogin = () => {
     close();
-    void MainNavigator.push('LoginPage');
+    // It mostly lies beneath.
+    if (!locator.get(UserProvider).isLoggedIn) void MainNavigator.push('LoginPage');
   };
   if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)
     return (

@@ -22,3 +22,16 @@ export interface LeagueProps {
   /** "today" is worked out when the games are asked for, or the page would keep what was left of the day. */
   seconds: number | 'today';
 }
+
+/** All games of a competition, of which nothing else is known. */
+export const WHOLE_COMPETITION: Omit<LeagueProps, 'id'> = {
+  name: '',
+  sport: '',
+  region: '',
+  regionAlias: '',
+  leaguePageType: 'sport',
+  subGames: 'competition',
+  sportId: 0,
+  regionId: 0,
+  seconds: 0,
+};

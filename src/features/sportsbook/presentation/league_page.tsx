@@ -15,7 +15,7 @@ import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import type { LeagueProps } from '../domain/league_props';
+import { type LeagueProps, WHOLE_COMPETITION } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openCompetition, openPrematch } from '../shared/open_sport';
@@ -25,7 +25,9 @@ import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';
 
 /** The games of one competition, or of all competitions of a region. */
-export function LeaguePage(props: LeagueProps) {
+export function LeaguePage(given: LeagueProps) {
+  // An address has the number of a competition, and no more.
+  const props = { ...WHOLE_COMPETITION, ...given };
   const create = () => {
     const provider = locator.create(PrematchGamesProvider);
     provider.open(props);
@@ -47,6 +49,11 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
     PrematchGamesProvider,
     ({ games, status }) => games.length === 0 && status === 'loaded',
   );
+  const title =
+    first?.regionName ||
+    region ||
+    name ||
+    (isEmpty ? tr('COMPETITION.REGIONS_COMPETITIONS_LIST.APP_BAR.TITLE') : '');
   const isComing = subGames === 'prematch';
   // The last one has begun, and can still be bet on.
   const last = useRef<GameHeadModel>(undefined);
@@ -71,7 +78,7 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
                 {first ? sportName(first) : sport}
               </Text>
               <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
-                {first?.regionName || region || name}
+                {title}
               </Text>
               {ofSport !== 0 && <Icon name="chevronDown" size={20} className={styles.more} />}
             </div>

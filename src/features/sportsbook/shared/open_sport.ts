@@ -2,6 +2,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type MainTab, MainTabsService } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { WHOLE_COMPETITION } from '../domain/league_props';
 
 /** The edition has either one tab for both sides of the line, or one for each. */
 async function openSide(index: 0 | 1, tab: MainTab, choose: () => void): Promise<void> {
@@ -37,16 +38,5 @@ interface KnownOfCompetition {
 /** All games of a competition, of which hardly more is known than its number. */
 export function openCompetition({ id, name = '', regionAlias = '' }: KnownOfCompetition): void {
   const region = /^\d*$/.test(regionAlias) ? '' : regionAlias;
-  void MainNavigator.push('LeaguePage', {
-    id,
-    name,
-    sport: '',
-    region,
-    regionAlias: region,
-    leaguePageType: 'sport',
-    subGames: 'competition',
-    sportId: 0,
-    regionId: 0,
-    seconds: 0,
-  });
+  void MainNavigator.push('LeaguePage', { ...WHOLE_COMPETITION, id, name, region, regionAlias: region });
 }

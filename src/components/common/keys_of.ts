@@ -1,0 +1,13 @@
+/**
+ * Keys for a list that others have written: what an editor has put there twice has two. Of equal keys, one element would
+ * stay for as long as the list does.
+ */
+export function keysOf<T>(items: readonly T[], nameOf: (item: T) => string | number): readonly string[] {
+  const counts = new Map<string | number, number>();
+  return items.map((item) => {
+    const name = nameOf(item);
+    const count = counts.get(name) ?? 0;
+    counts.set(name, count + 1);
+    return `${name} ${count}`;
+  });
+}

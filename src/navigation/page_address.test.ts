@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { fromAddress, toAddress } from './page_address';
+
+it.each([
+  ['LeaguePage', { id: 101, name: 'Premier Division', sportId: 1, seconds: 'today' }, ['id'], { id: 101 }],
+  ['RacingPage', { type: 0, isTab: undefined }, [], { type: 0 }],
+  ['InformationPage', { slug: 'terms', pageId: 7 }, ['slug|pageId'], { pageId: 7 }],
+  // A whole region; a text alone; one that was opened with a text.
+  ['LeaguePage', { id: 0, name: '', regionId: 4 }, ['id'], null],
+  ['InformationPage', { slug: 'terms' }, ['slug|pageId'], null],
+  ['WalletsPage', { page: 'deposit' }, [], null],
+])('%s with %j has an address by the numbers that it needs', (name, args, needs, carried) => {
+  const address = toAddress(name, args, needs);
+  expect(fromAddress(address)).toEqual(carried && { name, args: carried });
+  if (!carried) expect(address).toBe('');
+});
