@@ -1,4 +1,4 @@
-import { asText, type JsonMap } from '@/core/json';
+import { anInt, asText, type JsonMap } from '@/core/json';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { now } from '@/core/time/now';
 import type { Login } from './kept_login';
@@ -39,15 +39,16 @@ export const speaksOfExclusion = (code: string): boolean => EXCLUDED.has(code);
 
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;
-  if (data.status === CODE_WANTED) return { is: 'smsCode' };
+  if (anInt(data.status) === CODE_WANTED) return { is: 'smsCode' };
   // Without an id nobody is logged in, whatever else the answer says.
   if (error || !idText(data.user_id) || !asText(data.auth_token)) {
     return { is: 'refused', text: errorText, code: errorCode, isLost: madeUp !== undefined };
   }
-  if (data.authentication_status === SECOND_FACTOR) {
+  const owed = anInt(data.authentication_status);
+  if (owed === SECOND_FACTOR) {
     return { is: 'secondFactor', qrCodeOrigin: asText(data.qr_code_origin) };
   }
-  return data.authentication_status === NEW_PASSWORD ? { is: 'newPassword' } : { is: 'in' };
+  return owed === NEW_PASSWORD ? { is: 'newPassword' } : { is: 'in' };
 }
 
 export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({

@@ -51,7 +51,7 @@ export const aDecimalCount = (value: unknown) => {
 export const memberOf =
   <T extends string | number>(members: Readonly<Record<string, T>>): Reader<T> =>
   (value) =>
-    Object.values(members).find((member) => member === value);
+    Object.values(members).find((member) => member === (typeof member === 'number' ? aNumber(value) : value));
 
 function* readable<K, T>(
   entries: Iterable<[K, unknown]>,

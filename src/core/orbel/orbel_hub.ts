@@ -1,5 +1,5 @@
 import { pause } from '@/values/pause';
-import { isMap, type JsonMap, parseJson } from '../json';
+import { anInt, isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
 import { type Stream, Subject } from '../subject';
@@ -221,7 +221,7 @@ export class OrbelHub implements Orbel {
     this.unanswered.delete(answer.rid);
     if (answer.rid === SESSION_RID) return this.startSession(answer);
     if (answer.rid !== SIGN_OF_LIFE_RID) this.channelStream.next(answer);
-    if (code === SESSION_NOT_FOUND) this.renewSession();
+    if (anInt(code) === SESSION_NOT_FOUND) this.renewSession();
     else if (this.isLeaving && !this.unanswered.size) this.leave();
   }
 

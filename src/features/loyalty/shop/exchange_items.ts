@@ -2,7 +2,7 @@ import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { plainText } from '@/core/cms/plain_text';
 import { Config } from '@/core/config/config';
-import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { anInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -35,7 +35,7 @@ function readItem({ id, price, medias, title, description, type }: JsonMap): Exc
     imageLink: src && Config.CMS_MEDIA_URL + src,
     title: asText(title),
     description: plainText(description),
-    type: ALL_TYPES.find((name) => TYPES[name].code === type) ?? null,
+    type: ALL_TYPES.find((name) => TYPES[name].code === anInt(type)) ?? null,
   };
 }
 

@@ -1,5 +1,5 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { asList, asMap, asNumber, asText, aText, type JsonMap } from '@/core/json';
+import { anInt, asList, asMap, asNumber, asText, aText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
 
 /** What a tournament is about, by the back-end's numbers. */
@@ -52,7 +52,9 @@ export const readTournament =
   (product: ProductTypeId) =>
   (record: JsonMap): TournamentModel | null => {
     const id = asNumber(record.Id);
-    const stage = Object.values(StageEnum).find((one) => one === record.Stage && one !== StageEnum.all);
+    const stage = Object.values(StageEnum).find(
+      (one) => one === anInt(record.Stage) && one !== StageEnum.all,
+    );
     const picture = firstImage(record.LobbyBannerImages);
     if (!id) return null;
     return {
@@ -60,7 +62,7 @@ export const readTournament =
       product,
       name: asText(record.Name),
       description: asText(record.Description),
-      isFree: record.TypeId === CLASSIC,
+      isFree: anInt(record.TypeId) === CLASSIC,
       currencyId: asText(record.CurrencyId),
       startDate: moment(record.StartDate),
       endDate: moment(record.EndDate),

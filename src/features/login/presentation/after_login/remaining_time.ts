@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { asMap } from '@/core/json';
+import { anInt, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -21,7 +21,7 @@ export async function checkRemainingTime(): Promise<boolean> {
     rid: 'GET_USER_REMAINING_SESSION_DURATION',
   });
   const details = asMap(data.details);
-  const [, reason] = LIMITS.find(([key]) => details[key] === 0) ?? [];
+  const [, reason] = LIMITS.find(([key]) => anInt(details[key]) === 0) ?? [];
   if (!reason) return true;
   void locator.get(UserProvider).logOutUser(reason);
   return false;

@@ -1,7 +1,7 @@
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
+import { anInt, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -26,13 +26,8 @@ export class SuperBets {
   tell(bets: JsonMap): void {
     for (const [id, bet] of Object.entries(bets)) {
       if (!isMap(bet)) continue;
-      const {
-        super_bet_status: status,
-        is_counteroffer,
-        super_bet_id,
-        super_bet_price,
-        super_bet_amount,
-      } = bet;
+      const { super_bet_status, is_counteroffer, super_bet_id, super_bet_price, super_bet_amount } = bet;
+      const status = anInt(super_bet_status);
       const isOffer = status === 0 && is_counteroffer === true;
       const news = `${status} ${isOffer ? [super_bet_id, super_bet_price, super_bet_amount] : ''}`;
       if (this.told.get(id) === news || (status === 0 && !isOffer)) continue;
