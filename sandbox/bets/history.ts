@@ -56,6 +56,13 @@ function legRecord(world: World, leg: Leg, { isEachWay }: Bet, language: string)
   };
 }
 
+const cashOutsOf = ({ cashOuts }: Bet): Json[] =>
+  cashOuts.map(({ amount, stake, at }) => ({
+    cashout_amount: money(amount),
+    stake: money(stake),
+    date: at,
+  }));
+
 /** A bet as the history tells it. */
 export function betRecord(
   book: BetBook,
@@ -82,11 +89,7 @@ export function betRecord(
     possible_win: money(book.possibleWin(bet)),
     payout: money(bet.payout),
     ...(offer !== null && { cash_out: money(offer) }),
-    cashouts_history: bet.cashOuts.map(({ amount, stake, at }) => ({
-      cashout_amount: money(amount),
-      stake: money(stake),
-      date: at,
-    })),
+    cashouts_history: cashOutsOf(bet),
     total_partial_cashout_amount: money(bet.cashOuts.reduce((sum, { amount }) => sum + amount, 0)),
     ...(bet.autoCashOut && { auto_cash_out_amount: money(bet.autoCashOut.least) }),
     ...(tax > 0 && (isOpen ? { possible_tax_amount: money(tax) } : { tax_amount: money(tax) })),
@@ -151,6 +154,10 @@ export function betStatus(book: BetBook, world: World, bet: Bet, language: strin
     ...(bet.settledAt !== null && { CalcDate: iso(bet.settledAt) }),
     StateId: STATES[bet.state],
     Amount: money(bet.stake),
+    RemainingStake: money(bet.remaining),
+    Currency: bet.player.profile.currency,
+    EachWay: bet.isEachWay,
+    cashouts_history: cashOutsOf(bet),
     PossibleWin: money(book.possibleWin(bet)),
     WinAmount: money(bet.payout),
     Price: book.oddsOf(bet),
@@ -162,12 +169,15 @@ export function betStatus(book: BetBook, world: World, bet: Bet, language: strin
         SelectionId: leg.selectionId,
         MatchId: leg.gameId,
         SportId: leg.sportId,
-        Price: leg.price ?? -1,
+        Price: record.coeficient,
+        Base: record.base,
+        ...(leg.isBuilderLeg && { BetBuilderMatchId: leg.gameId, BetBuilderPrice: leg.price }),
         DisplaySelectionName: record.event_name,
         DisplayMarketName: record.market_name,
         HomeTeamName: record.team1 ?? '',
         AwayTeamName: record.team2 ?? '',
         CompetitionName: record.competition_name,
+        RegionName: record.region_name,
         MatchInfo: record.match_info,
         StartTime: iso(Number(record.game_start_date)),
         State: leg.result ? LEG_STATES[leg.result] : 1,

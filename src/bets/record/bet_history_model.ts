@@ -59,6 +59,8 @@ export interface BetHistoryModel {
   outcome: BetOutcomesEnum;
   /** The stake; with a free bet, what that was worth. */
   amount: number;
+  /** Of somebody else's bet; empty where nobody has named it. The player's own are in that of their wallet. */
+  currency?: string;
   /** What is left of it after parts were cashed out. */
   remainingStake: number | null;
   cashedOutAmount: number;

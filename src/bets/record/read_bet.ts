@@ -166,5 +166,5 @@ export function readBetStatus(map: JsonMap): BetHistoryModel | null {
     },
     toGiftKey,
   );
-  return bet && { ...bet, isBonusBet: false };
+  return bet && { ...bet, currency: asText(map.Currency), isBonusBet: false };
 }

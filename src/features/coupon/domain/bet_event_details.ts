@@ -165,23 +165,22 @@ export const loadingSelection = (
 const ACCEPT_HIGHER = 1;
 export const ACCEPT_ANY = 2;
 
-/** Whether its odds have moved in a way that the player must agree to first. */
-export function hasPriceMoved(selection: BetEventDetailsModel, acceptTypeId: number): boolean {
-  const { eventTypeEnum, price, newPrice, broken } = selection;
-  if (acceptTypeId === ACCEPT_ANY || eventTypeEnum !== 'regular' || broken) return false;
-  return isOther(price, newPrice, acceptTypeId) || hasMovedTogether(selection, acceptTypeId);
-}
+const isOther = (before: number | null, now: number | null, acceptTypeId: number): boolean => {
+  if (acceptTypeId === ACCEPT_ANY || before === null || now === null) return false;
+  return acceptTypeId === ACCEPT_HIGHER ? now < before : now !== before;
+};
 
-const isOther = (before: number | null, now: number | null, acceptTypeId: number): boolean =>
-  before !== null && now !== null && (acceptTypeId === ACCEPT_HIGHER ? now < before : now !== before);
+/** Whether its own odds have moved in a way that the player must agree to first. */
+export const hasPriceMoved = (
+  { eventTypeEnum, price, newPrice, broken }: BetEventDetailsModel,
+  acceptTypeId: number,
+): boolean => eventTypeEnum === 'regular' && !broken && isOther(price, newPrice, acceptTypeId);
 
-/** The same for the odds of all legs of its game. */
+/** The same for the odds of all bet-builder legs of its game. */
 export const hasMovedTogether = (
   { seenCombinedCoefficient, betBuilderCombinedCoefficient }: BetEventDetailsModel,
   acceptTypeId: number,
-): boolean =>
-  acceptTypeId !== ACCEPT_ANY &&
-  isOther(seenCombinedCoefficient, betBuilderCombinedCoefficient, acceptTypeId);
+): boolean => isOther(seenCombinedCoefficient, betBuilderCombinedCoefficient, acceptTypeId);
 
 /** Legs of one game are worth what they are together. */
 const worthOf = ({ betBuilderCombinedCoefficient, newPrice }: BetEventDetailsModel) =>
@@ -195,7 +194,4 @@ export const isStillOffered = (
 ): boolean =>
   !now.broken &&
   !now.isPriceOpen &&
-  !hasPriceMoved(
-    { ...now, price: worthOf(read), newPrice: worthOf(now), seenCombinedCoefficient: null },
-    acceptTypeId,
-  );
+  !hasPriceMoved({ ...now, price: worthOf(read), newPrice: worthOf(now) }, acceptTypeId);

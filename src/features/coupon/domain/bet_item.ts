@@ -12,7 +12,13 @@ import {
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { areWorse, type EachWayTerms, eachWayTermsOf } from '@/line/each_way';
 import { type BetDraft, numberOf } from './bet_draft';
-import { ACCEPT_ANY, type BetEventDetailsModel, hasPriceMoved, selectionKey } from './bet_event_details';
+import {
+  ACCEPT_ANY,
+  type BetEventDetailsModel,
+  hasMovedTogether,
+  hasPriceMoved,
+  selectionKey,
+} from './bet_event_details';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
 import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
@@ -230,7 +236,9 @@ export function stakeBet(
       priced.takenAway.length > 0 ||
       priced.worseTerms.length > 0 ||
       (predefined?.promisedPercent !== undefined && parameters.oddsAcceptMode !== ACCEPT_ANY) ||
-      selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
+      selections.some((selection) =>
+        [hasPriceMoved, hasMovedTogether].some((hasMoved) => hasMoved(selection, parameters.oddsAcceptMode)),
+      ),
   };
 }
 

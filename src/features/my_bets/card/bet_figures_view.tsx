@@ -67,18 +67,19 @@ function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boo
   const odds = useOddText(bet.k, bet.events.length > 1);
   const { rows, main } = figuresOf(bet, showsBonus);
   const [stake, ...others] = rows;
+  const write = (amount: number) => moneyText(amount, bet.currency).trim();
   return (
     <>
       <dl className={styles.rows}>
-        {stake && <Row name={tr(stake.label)} value={moneyText(stake.amount)} />}
+        {stake && <Row name={tr(stake.label)} value={write(stake.amount)} />}
         {odds && <Row name={tr('COUPON.BET_CARD.ODD')} value={odds} />}
         {others.map(({ label, amount, isRatio }) => (
-          <Row key={label} name={tr(label)} value={isRatio ? amount.toFixed(2) : moneyText(amount)} />
+          <Row key={label} name={tr(label)} value={isRatio ? amount.toFixed(2) : write(amount)} />
         ))}
         {main && (
           <MainRow
             name={tr(main.label)}
-            value={moneyText(main.amount)}
+            value={write(main.amount)}
             color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
           />
         )}

@@ -96,9 +96,20 @@ export const historyBetTypes = (): FilterItem[] =>
 
 type Window = ReturnType<typeof windowOf>;
 
+const YEAR_S = 365 * 86_400;
+
 /** The whole time that the filter covers. Who knows a bet's number may not know its day. */
 export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel): Window =>
-  windowOf({ period: betId ? LAST_MONTH : period, dateRange });
+  windowOf({ period: betId ? { name: '', seconds: YEAR_S } : period, dateRange });
+
+const isOfLastMonth = ({ period, dateRange, betId }: BetHistoryFilterModel): boolean =>
+  period.name === LAST_MONTH.name && !dateRange && !betId;
+
+/** How far back the list can reach beyond the filter, in seconds. Open bets are all there, however old. */
+export const mostFurther = (filter: BetHistoryFilterModel): number =>
+  isOfLastMonth(filter) && !['open_bets', 'gifts'].includes(filter.resultType) ? YEAR_S - MONTH_S : 0;
+
+export const MONTH_S = 30 * 86_400;
 
 export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Window): OrbelRequest {
   const { outcome } = BetResultTypeEnum[filter.resultType];
@@ -114,13 +125,11 @@ export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Wind
   return { command: 'bet_history', params: { where }, rid: 'GET_BET_HISTORY' };
 }
 
-const YEAR_S = 365 * 86_400;
-
 /** Who wins a season can be bet on long before: such bets are open for longer than the longest period. */
 export function getOlderOpenBets(filter: BetHistoryFilterModel): OrbelRequest | null {
-  const { resultType, period, dateRange, betId } = filter;
+  const { resultType } = filter;
   const hasOpenBets = resultType === 'bets' || resultType === 'open_bets';
-  if (!hasOpenBets || period.name !== LAST_MONTH.name || dateRange || betId) return null;
+  if (!hasOpenBets || !isOfLastMonth(filter)) return null;
   const { from } = windowOfBets(filter);
   const request = getBetsHistory({ ...filter, resultType: 'open_bets' }, { from: from - YEAR_S, to: from });
   return { ...request, rid: 'GET_OLDER_OPEN_BETS' };

@@ -199,6 +199,29 @@ it('has bets on a season among the others, however long they have been open', as
   expect(ids()).toEqual([1]);
 });
 
+it('goes back by another month for as long as there may be bets, and begins another list anew', async () => {
+  void provider.setFilterModel(startingFilter());
+  const findAll = async (...bets: object[]) => {
+    while (!provider.isComplete) {
+      orbel.answer('GET_BET_HISTORY', { bets: bets.splice(0) });
+      await settle();
+    }
+  };
+  await findAll(bet(1));
+  void provider.goBack();
+  expect([provider.more, provider.canGoBack]).toEqual(['loading', false]);
+  await findAll(bet(40 * DAY, { outcome: 3 }));
+  expect([ids(), provider.more]).toEqual([[1, 40 * DAY], 'idle']);
+  let months = 2;
+  for (; provider.canGoBack; months++) {
+    void provider.goBack();
+    await findAll();
+  }
+  expect([months, ids()]).toEqual([13, [1, 40 * DAY]]);
+  void provider.setFilterModel(startingFilter('won'));
+  expect(provider.isExtended).toBe(false);
+});
+
 it('changes a settled bet where it stands, and leaves the others as they are', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   expect(windows()).toEqual([31]);

@@ -11,6 +11,7 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { hasSameItems, keepEqual } from '@/line/keep_equal';
 import { BetScores } from '../data/bet_scores';
 import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter } from './bet_history_filter';
@@ -88,6 +89,21 @@ export class BetHistoryProvider extends ChangeNotifier {
     return this.list.isComplete;
   }
 
+  /** Whether there may be bets from before the list, which the player can ask for. */
+  get canGoBack(): boolean {
+    return this.list.canGoBack;
+  }
+
+  /** The player has gone back beyond the filter's period. */
+  get isExtended(): boolean {
+    return this.list.isExtended;
+  }
+
+  /** Where the list begins. */
+  get firstDay(): string {
+    return TimeSystem.toTime(this.list.window.from, DateFormats.dateWithoutTime);
+  }
+
   /** How the search for older bets goes. */
   get more(): OlderBets['status'] {
     return this.older.status;
@@ -120,6 +136,11 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** The next older bets. */
   loadMore = (): Promise<void> => this.older.find();
 
+  goBack = async (): Promise<void> => {
+    this.list.goBack();
+    await this.older.find();
+  };
+
   /** Reads one bet anew, where it stands. */
   async refreshBet(id: number): Promise<void> {
     const bet = await this.list.refreshBet(id);
@@ -136,7 +157,7 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   private join(): void {
     const known = new Map(this.bets.map((bet) => [bet.id, bet]));
-    const olderOpen = (this.isComplete && this.olderOpen.data) || [];
+    const olderOpen = ((this.isComplete || this.isExtended) && this.olderOpen.data) || [];
     const all = [...olderOpen, ...(this.list.data?.bets ?? [])];
     this.bets = [...new Map(all.map((bet) => [bet.id, bet])).values()]
       .map((bet) => keepEqual(known.get(bet.id), bet))

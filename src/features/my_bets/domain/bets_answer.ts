@@ -12,6 +12,8 @@ import {
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
+  MONTH_S,
+  mostFurther,
   startingFilter,
   windowOfBets,
 } from './bet_history_filter';
@@ -34,6 +36,8 @@ const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
 export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {
   /** Where the latest request ends. */
   private asked = 0;
+  /** How far the player has gone back beyond the filter, in seconds. */
+  private further = 0;
   /** Single bets that were read since then: its answer may be older. */
   private newer = new Map<number, BetHistoryModel>();
 
@@ -48,12 +52,31 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
 
   /** Nothing older is left. */
   get isComplete(): boolean {
-    return this.data !== null && this.data.reach <= windowOfBets(this.selectedFilter).from;
+    return this.data !== null && this.data.reach <= this.window.from;
+  }
+
+  /** From when to when the list is to reach, in seconds. */
+  get window(): ReturnType<typeof windowOfBets> {
+    const { from, to } = windowOfBets(this.selectedFilter);
+    return { from: from - this.further, to };
+  }
+
+  get isExtended(): boolean {
+    return this.further > 0;
+  }
+
+  get canGoBack(): boolean {
+    return this.isComplete && this.further < mostFurther(this.selectedFilter);
+  }
+
+  /** By another month. */
+  goBack(): void {
+    this.further += MONTH_S;
   }
 
   /** The next older bets. Who bets seldom is not asked for day by day. */
   get nextWindow(): { from: number; to: number } {
-    const { from, to } = windowOfBets(this.selectedFilter);
+    const { from, to } = this.window;
     const reach = this.data?.reach ?? to;
     return { from: Math.max(from, reach - (to - AHEAD_S - reach) - FIRST_SLICE_S), to: reach };
   }
@@ -75,12 +98,17 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
 
   latest = (bet: BetHistoryModel): BetHistoryModel => this.newer.get(bet.id) ?? bet;
 
+  protected override forget(): void {
+    super.forget();
+    this.further = 0;
+  }
+
   private requestFor(filter: BetHistoryFilterModel): OrbelRequest {
     this.newer = new Map();
     this.asked = Number.NEGATIVE_INFINITY;
     if (filter.resultType === 'gifts') return getGiftedBets(filter);
     if (isAnybodys(filter)) return checkBetStatus(filter.betId);
-    const { from, to } = windowOfBets(filter);
+    const { from, to } = this.window;
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
     const known = this.data?.reach ?? Number.POSITIVE_INFINITY;

@@ -68,7 +68,8 @@ export function drawTooltip(rule: SportDrawRuleModel, bet: BetHistoryModel): str
     bet.k >= rule.minTotalOddDecimal &&
     !bet.isBonusBet;
   const range = rule.ranges.find(
-    ({ currency, minAmount }) => currency === SessionUserData.currency && minAmount <= bet.amount,
+    ({ currency, minAmount }) =>
+      currency === (bet.currency ?? SessionUserData.currency) && minAmount <= bet.amount,
   );
   return (isIn && range?.tooltip) || '';
 }

@@ -16,7 +16,7 @@ import { useRoute } from '@/navigation/route_context';
 import { isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
-import { BetList } from './bet_list';
+import { BetList, GoBack } from './bet_list';
 import { BetsSkeleton } from './bets_skeleton';
 import { PullToRefresh } from './pull_to_refresh';
 
@@ -29,6 +29,8 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
   const tr = useTr();
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
+  const since = useProvider(BetHistoryProvider, ({ isExtended, firstDay }) => (isExtended ? firstDay : ''));
+  const { betId, dateRange, period } = filter;
   const open = async () => {
     const page = isBetBuilder ? 'BetBuilderFilterPage' : 'BetHistoryFilter';
     const chosen = await MainNavigator.push(page, { filter, initial: provider.initialFilter });
@@ -38,7 +40,13 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
     <div className={styles.filters}>
       <FiltersButton hasFilters={!isSameFilter(filter, provider.initialFilter)} onTap={open} />
       <Text style="bodyR13_16" color="textSoft">
-        {filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
+        {dateRange
+          ? periodText(daysOf(dateRange))
+          : betId
+            ? `${tr('COUPON.BET_CARD.ID')} ${betId}`
+            : since
+              ? tr('MY_BETS.SINCE', { date: since })
+              : tr(period.name)}
       </Text>
     </div>
   );
@@ -92,8 +100,10 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   const isShort = filter.dateRange !== null || filter.period !== LAST_MONTH;
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   const texts = filter.betId ? 'MY_BETS.NOT_SHOWN' : none;
+  // There may be older ones.
+  const title = texts === 'COUPON.EMPTY_BETS' ? 'MY_BETS.NONE_IN_PERIOD' : `${texts}.TITLE`;
   return (
-    <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)}>
+    <EmptySection picture="ticket" title={tr(title)} description={tr(`${texts}.SUBTITLE`)}>
       {isShort && (
         <NorvoButton
           style="quiet"
@@ -101,6 +111,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
           onTap={() => provider.setFilterModel({ ...filter, period: LAST_MONTH, dateRange: null })}
         />
       )}
+      <GoBack />
       <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
     </EmptySection>
   );

@@ -28,15 +28,25 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
   );
 }
 
-/** Under the last card, while there are older ones to come. */
+/** To the month before, where there may be one. */
+export function GoBack() {
+  const tr = useTr();
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const date = useProvider(BetHistoryProvider, ({ canGoBack, firstDay }) => (canGoBack ? firstDay : ''));
+  if (!date) return null;
+  return <NorvoButton style="quiet" text={tr('MY_BETS.SHOW_BEFORE', { date })} onTap={provider.goBack} />;
+}
+
+/** Under the last card: older ones that are to come, or the way to them. */
 function More() {
   const tr = useTr();
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const more = useProvider(BetHistoryProvider, (history) => history.more);
-  if (more === 'idle') return null;
   return (
     <div className={styles.more}>
-      {more === 'loading' ? (
+      {more === 'idle' ? (
+        <GoBack />
+      ) : more === 'loading' ? (
         <Spinner size={24} />
       ) : (
         <>
