@@ -8,6 +8,7 @@ import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
+import { isUpdateForced } from './forced_update';
 import { addressBase, hasStartLink, openStartLink } from './links/start_link';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
@@ -230,7 +231,7 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     isOpening = true;
     await loadPages().catch(() => {});
     isOpening = false;
-    openNamedPage();
+    if (!isUpdateForced()) openNamedPage();
   }
   last = Math.max(last, browserDepth());
   // What has no entry yet isn't closed along with what lies beneath.
@@ -239,7 +240,7 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     if (!(await goBack(hasUAVisualTransition))) break;
   }
   // What has closed may have taken the page beneath with it: that isn't opened again.
-  if (away < 0) reopen(asMap(state));
+  if (away < 0 && !isUpdateForced()) reopen(asMap(state));
   followSoon();
 }
 

@@ -166,6 +166,18 @@ describe('the back button', () => {
     await expectOpen('home', page(4), page(5));
   });
 
+  it('opens nothing over a version that may not be used any more, nor does an address', async () => {
+    const { MainNavigator, expectOpen } = await load();
+    void MainNavigator.push('TestPage', { id: 1 });
+    await expectOpen('home', page(1));
+    void MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
+    const update = { name: 'UpdatePageWrapper', hasPop: false };
+    await expectOpen('home', update);
+    location.hash = '#/TestPage?id=2';
+    await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+    await expectOpen('home', update);
+  });
+
   it('has a twin in Escape, which closes one thing however long it is held', async () => {
     const { MainNavigator, expectOpen } = await load();
     for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });

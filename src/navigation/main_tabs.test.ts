@@ -33,6 +33,9 @@ describe('MainTabsService', () => {
     expect(pageStack.top?.name).toBe('CasinoPage');
     MainTabsService.changeTabByIndex(7);
     expect(MainTabsService.currentTab).toBe('live');
+    MainTabsService.tabs = ['menu', 'live'];
+    MainTabsService.changeTab('home');
+    expect([MainTabsService.currentTab, pageStack.top]).toEqual(['menu', undefined]);
   });
 });
 

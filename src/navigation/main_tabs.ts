@@ -129,11 +129,13 @@ export const MainTabsService = {
     return true;
   },
 
-  /** A tab that the edition leaves out opens as a page of its own. */
+  /** A tab that the edition leaves out opens as a page of its own; home is the first one then. */
   changeTab(tab: MainTab): void {
     if (MainTabsService.existsInBottomNav(tab)) void MainTabsService.leaveFor(tab);
-    else if (tab === 'home') pageStack.closeAll();
-    else void push(MAIN_TABS[tab].page);
+    else if (tab === 'home') {
+      pageStack.closeAll();
+      void MainTabsService.leaveFor(MainTabsService.homeTab);
+    } else void push(MAIN_TABS[tab].page);
   },
 
   changeTabByIndex(position: number): void {

@@ -62,7 +62,9 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
   render(
     <ForeignHtml
       html={`<p style="color: #333">Play <i style="color: black">well</i>,
-        <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>`}
+        <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>
+        <p style="background: #fff3cd">Gold <a href="/gold">rules</a></p>
+        <p style="background: #111">Night</p><p style="background: #ffffff33">Veil</p>`}
       onLink={() => {}}
     />,
   );
@@ -70,6 +72,8 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
   await screen.findByText('well');
   expect(['well', 'and', 'long'].map(colorOf)).toEqual(['', 'rgb(51, 51, 51)', 'navy']);
   expect(screen.getByText(/Play/).style.color).toBe('');
+  // On a ground that was written alone, ours may be the same.
+  expect(['Gold', 'rules', 'Night', 'Veil'].map(colorOf)).toEqual(['black', 'inherit', 'white', '']);
 });
 
 it('shows films of others in frames that can do nothing to the client, and leads to the rest', async () => {

@@ -71,17 +71,20 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
+/** One that the page shows through is none. */
 const hasGround = (element: HTMLElement) =>
   element.hasAttribute('bgcolor') ||
   /url|gradient/.test(element.style.backgroundImage) ||
-  /^(?!transparent|inherit|initial|unset|none|rgba.*, 0\)$)./.test(element.style.backgroundColor);
+  /^(?!transparent|inherit|initial|unset|none|rgba.*, 0(\.[0-4]\d*)?\)$)./.test(
+    element.style.backgroundColor,
+  );
 
 /**
  * The same text serves the partner's own website, which is mostly white. A colour that was `written` for that one holds
- * only on a ground that comes with it, and where the text `isPlain`, nowhere.
+ * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one.
  */
-function fitColors(box: ParentNode, isPlain: boolean, written = ''): void {
-  for (const element of box.children as HTMLCollectionOf<HTMLElement>) {
+function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement[] {
+  return [...(box.children as HTMLCollectionOf<HTMLElement>)].flatMap((element) => {
     if (isPlain) {
       element.style.backgroundColor = '';
       element.removeAttribute('bgcolor');
@@ -89,9 +92,25 @@ function fitColors(box: ParentNode, isPlain: boolean, written = ''): void {
     const color = element.style.color || element.getAttribute('color') || written;
     const keeps = !isPlain && hasGround(element);
     element.style.color = keeps ? color : '';
-    if (keeps) continue;
+    if (keeps) return color ? [] : [element];
     element.removeAttribute('color');
-    fitColors(element, isPlain, color);
+    return fitColors(element, isPlain, color);
+  });
+}
+
+/** White words on white would come of our own colours there. Only a ground that stands in the page has a known colour. */
+function fitInks(grounds: readonly HTMLElement[]): void {
+  const inks = grounds.map((ground) => {
+    const [red = 255, green = 255, blue = 255, alpha = 1] =
+      getComputedStyle(ground)
+        .backgroundColor.match(/^rgb.*/)?.[0]
+        .match(/[\d.]+/g)
+        ?.map(Number) ?? [];
+    return alpha > 0 && 0.3 * red + 0.59 * green + 0.11 * blue < 128 ? 'white' : 'black';
+  });
+  for (const [i, ground] of grounds.entries()) {
+    ground.style.color = inks[i] ?? '';
+    for (const link of ground.querySelectorAll('a')) link.style.color ||= 'inherit';
   }
 }
 
@@ -119,8 +138,9 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     fold(clean);
     frameTables(clean);
     frameFilms(clean);
-    fitColors(clean, isPlain);
+    const grounds = fitColors(clean, isPlain);
     box.current?.replaceChildren(clean);
+    fitInks(grounds);
   }, [purify, html, isPlain]);
 
   const openInside = (event: MouseEvent) => {

@@ -1,7 +1,7 @@
 import { asText } from '../json';
 
 const CODE = /<(style|script)\b[\s\S]*?<\/\1\s*>/gi;
-const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr))\b/gi;
+const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr|td|th))\b/gi;
 
 /** Only the words of what the partner has written with marks, on one line. */
 export const plainText = (html: unknown): string => {

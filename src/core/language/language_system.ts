@@ -1,6 +1,7 @@
 import { CMSConfig } from '../config/cms_config';
 import { GeoApiConfig } from '../config/geo_api_config';
 import { getRegion } from '../config/get_region';
+import { log } from '../log';
 import type { Disposer } from '../notifier';
 import { Store } from '../storage/store';
 import { type LangCodes, type LangType, type LocaleKeys, langKeys } from './lang_keys';
@@ -33,6 +34,7 @@ function getLanguages(): Languages {
 function readLanguages(available: typeof CMSConfig.availableLanguages): Languages {
   const known = Object.entries(available).flatMap(([code, { order }]) => {
     const entry = entryForCode(code);
+    if (!entry) log('LanguageSystem', `the client doesn't know the partner's language "${code}"`);
     return entry ? [{ order: order ?? LAST, entry }] : [];
   });
   // Where two spellings mean one language, the first holds.

@@ -58,4 +58,13 @@ test('promotions stand by category, are joined and left, and lead where they say
   await page.getByRole('link', { name: 'All offers' }).tap();
   await expect(page.getByText('All offers')).toHaveCount(0);
   await expect(casino).toHaveAttribute('aria-selected', 'true');
+
+  // A letter leads players here who aren't logged in on this device.
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/promotion/7');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log in' }).tap();
+  await page.getByLabel('Email or username').fill('anna');
+  await page.getByLabel('Password').first().fill('sandbox');
+  await page.getByLabel('Password').first().press('Enter');
+  await expect(page.getByText('Open to you')).toBeVisible();
 });

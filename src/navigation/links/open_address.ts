@@ -2,9 +2,9 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum } from '@/core/cms/cms_deep_link';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
+import { isUpdateForced } from '../forced_update';
 import { MainNavigator } from '../main_navigator';
-import { pageStack, type Route } from '../page_stack';
-import type { PageProps } from '../pages';
+import { pageStack } from '../page_stack';
 import { noteWhereabouts } from '../still_here';
 import type { LinkOrigin } from './links';
 
@@ -15,15 +15,12 @@ export interface ContentLink {
   hrefType?: CMSHrefTypeEnum;
 }
 
-const isForcedUpdate = ({ name, args }: Route) =>
-  name === 'UpdatePageWrapper' && !(args as PageProps<'UpdatePageWrapper'>).hasPop;
-
 /** Behind the lock nothing opens, nor in a version that may not be used any more. */
 export const unlocked = () =>
   new Promise<void>((resolve) => {
     const { lockState } = AppSecurityState;
     const look = () => {
-      if (lockState.value || pageStack.routes.some(isForcedUpdate)) return;
+      if (lockState.value || isUpdateForced()) return;
       for (const stop of stops) stop();
       resolve();
     };

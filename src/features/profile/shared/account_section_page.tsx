@@ -60,12 +60,15 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
     pages.findIndex(({ id }) => id === current),
   );
   const route = useRoute();
+  const ids = pages.map(({ id }) => id).join(' ');
   const goTo = useCallback(
-    (page?: string) => {
+    (wanted?: string) => {
+      // Noted as wanted, one that this partner doesn't have would stand there in place of all others.
+      const page = ids.split(' ').find((id) => id === wanted);
       setCurrent(page);
       if (route) pageStack.moveWithin(route, { page });
     },
-    [route],
+    [route, ids],
   );
   const goToIndex = (next: number) => goTo(pages[next]?.id);
   // So that no tab waits for its code. What fails now is asked for again when its tab is opened.

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
@@ -6,6 +7,8 @@ import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { isVisibleForUser } from '@/core/cms/audience';
+import { locator } from '@/core/locator';
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -36,9 +39,20 @@ function Details() {
   const shown = useRef<CmsPromotionModel>(null);
   if (data && data !== 'gone' && viewer && isVisibleForUser(data, viewer)) shown.current = data;
   const promotion = shown.current;
-  const isLost = !promotion && (data === 'gone' || (data !== null && viewer !== null));
+  const isHidden = !promotion && data !== null && data !== 'gone' && viewer !== null;
+  // It may well be meant for the player whom a letter has brought here.
+  const needsLogin = isHidden && viewer.id === '';
+  const isLost = !promotion && (data === 'gone' || (isHidden && !needsLogin));
   const close = useClose();
   const isInFront = useIsInFront();
+  useEffect(() => {
+    if (!needsLogin) return;
+    const offerLogin = async () => {
+      await featureUnloginBlocked(() => {});
+      if (!locator.get(UserProvider).isLoggedIn && isInFront()) close();
+    };
+    void offerLogin();
+  }, [needsLogin, close, isInFront]);
   useEffect(() => {
     if (!isLost) return;
     const leave = async () => {

@@ -13,6 +13,8 @@ import { type AppInfo, AndroidInstalledAppsBridge as apps } from '@/platform/ins
 import styles from './updates.module.css';
 
 const TEXTS = 'OLD_APP_DETECTED_DIALOG';
+/** Stands for the client's name until that is set off. No text has it. */
+const NAME = '\ue000';
 const FAREWELL_MS = 1_500;
 
 interface OldApp extends AppInfo {
@@ -47,7 +49,7 @@ export function OldAppDetected({ packages }: PageProps<'OldAppDetected'>) {
     await apps.uninstallApp(app.packageName);
     await load();
   };
-  const [before = '', ...after] = tr(`${TEXTS}.DESCRIPTION`, { appName: '\n' }).split('\n');
+  const [before = '', ...after] = tr(`${TEXTS}.DESCRIPTION`, { appName: NAME }).split(NAME);
   return (
     <Page
       foot={<NorvoButton isWide withWait text={tr(`${TEXTS}.UNINSTALL.BUTTON.TITLE`)} onTap={uninstall} />}
