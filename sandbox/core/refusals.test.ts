@@ -81,6 +81,17 @@ it('takes what players may say of themselves, and what stays as it is', () => {
   expect(anna.profile).toMatchObject(changes);
 });
 
+it('brings no money to who has shut their account while they were paying', () => {
+  const [open, other] = [101, 109].map((service) => ({ amount: '50', service, payer: {} }));
+  expect(ask('deposit_v2', open ?? {})).toBe(0);
+  sandbox.control.get('payOpenDeposits')?.({});
+  expect(anna.profile.balance).toBe(150);
+  expect(ask('deposit_v2', other ?? {})).toBe(0);
+  sandbox.accounts.exclude(anna, 'account', 60_000);
+  sandbox.control.get('payOpenDeposits')?.({});
+  expect(anna.profile.balance).toBe(150);
+});
+
 it('opens no account with money, for a child, in the place of another or for who is excluded', () => {
   const m_hash = 'proof';
   vi.spyOn(sandbox.orbel, 'isProof').mockReturnValue(true);

@@ -53,22 +53,23 @@ export const CurrenciesConfig = {
   },
 
   /**
-   * An amount that the partner has configured, in the player's currency. Without `fromCurrency` it is in euros.
-   * A partner with a single currency configures everything in it, so that nothing is converted unless asked.
+   * An amount that the partner has configured, in the player's currency, or in `toCurrency`. Without `fromCurrency` it is
+   * in euros. A partner with a single currency configures everything in it, so that nothing is converted unless asked.
    */
   convertToSessionCurrency(
     amount: number,
     {
       explicitConvert = false,
       fromCurrency = EURO,
-    }: { explicitConvert?: boolean; fromCurrency?: string } = {},
+      toCurrency = SessionUserData.currency,
+    }: { explicitConvert?: boolean; fromCurrency?: string; toCurrency?: string } = {},
   ): number {
     if (currencies.length <= 1 && !explicitConvert) return amount;
-    const session = find(SessionUserData.currency);
+    const target = find(toCurrency);
     const from = rateOf(fromCurrency || EURO);
-    const to = rateOf(SessionUserData.currency);
-    if (!session || !from || !to) return amount;
-    return Number(((amount * from) / to).toFixed(session.rounding));
+    const to = rateOf(toCurrency);
+    if (!target || !from || !to) return amount;
+    return Number(((amount * from) / to).toFixed(target.rounding));
   },
 
   currencyRounding: (code: string): number =>

@@ -4,10 +4,10 @@ import type { FormElementDto, FormElementType, FormRows, RuleName } from './form
 /** A check box has a flag, everything else a text. Null is a choice that was taken back, and isn't sent. */
 export type FormValue = string | boolean | null;
 
-/** What is wrong, as a key of the texts. Its placeholder {0} takes the limit. */
+/** What is wrong, as a key of the texts. Its placeholder {0} takes the limit: a number, or a sum as it is read. */
 export interface FormMessage {
   key: string;
-  limit?: number;
+  limit?: number | string;
 }
 
 /** "name:type". Two elements of one name and type are one datum. */

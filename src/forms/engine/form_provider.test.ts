@@ -161,6 +161,40 @@ it('fills in what the country says', async () => {
   expect(form.getRequestData().phone).toBe('4355123456');
 });
 
+it('has the least and the most of a sum in the currency in which it is typed', async () => {
+  const currency = (iso_long: string, rounding: number, rate: number) => ({
+    name: iso_long,
+    iso_long,
+    rounding,
+    rate,
+  });
+  const currencies = [currency('EUR', 2, 1), currency('JPY', 0, 0.006), currency('BTC', 8, 60_000)];
+  CurrenciesConfig.setFromAnswer({ data: { currency: { ...currencies } } });
+  const rules = { min: { value: 1, message: 'MIN' }, max: { value: 100_000, message: 'MAX' } };
+  const [field, other] = ['max_day_deposit:number', 'personal_id:number'];
+  const form = await open([
+    { name: 'currency_name', type: 'currency' },
+    { name: 'max_day_deposit', type: 'number', rules },
+    { name: 'personal_id', type: 'number', rules },
+  ]);
+  const errorsIn = (code: string, ...sums: string[]) => {
+    form.fill('currency_name:currency', code);
+    return sums.map((sum) => {
+      form.fill(field, sum);
+      return form.of(field)?.error;
+    });
+  };
+  expect(errorsIn('BTC', '0.0001', '0.00001')).toEqual([undefined, { key: 'MIN', limit: '0.00001667' }]);
+  expect(errorsIn('JPY', '200000', '99999999')).toEqual([
+    undefined,
+    { key: 'MAX', limit: '16\u202f666\u202f667' },
+  ]);
+  // What is no money is the same for all.
+  form.fill(other, '0');
+  expect(form.of(other)?.error).toEqual({ key: 'MIN', limit: 1 });
+  CurrenciesConfig.setFromAnswer({ data: { currency: { ...currencies.slice(0, 1) } } });
+});
+
 it.each([
   [{ day: '100', week: '50' }, { day: 'DEPOSIT.DAILY.EXCEEDS_WEEKLY_OR_MONTHLY' }],
   [{ day: '100', week: '700', month: '3000' }, {}],

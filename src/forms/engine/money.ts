@@ -1,5 +1,7 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { spaceThousands } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
 import { type Form, type FormElement, findByType, mapForm } from './form_element';
 
@@ -11,6 +13,17 @@ export const isMoney = ({ item }: FormElement): boolean => item.type === 'number
 /** What the sums of a form are in. A new player is about to choose it there. */
 export const currencyOf = (form: Form): string =>
   String(findByType(form, 'currency')?.value || SessionUserData.currency);
+
+/** The least or the most that may be typed there: the partner has written it in their own currency. */
+export const limitIn = (amount: number, currency: string): number =>
+  CurrenciesConfig.convertToSessionCurrency(amount, {
+    fromCurrency: PartnerConfig.currency,
+    toCurrency: currency,
+  });
+
+/** 100000 as "100 000", and the parts of a bitcoin never as "1.7e-7". */
+export const limitText = (sum: number): string =>
+  spaceThousands(sum.toLocaleString('en', { maximumFractionDigits: 8, useGrouping: false }));
 
 /** The sums that can be chosen. */
 export const offeredAmounts = ({ item: { amounts } }: FormElement, currency: string): readonly number[] =>

@@ -10,6 +10,7 @@ import {
   wholeValue,
 } from './form_element';
 import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
+import { currencyOf, isMoney, limitIn, limitText } from './money';
 import { isForeignNumber } from './phone_number';
 
 /** A form's own check of one of its elements, beside the rules of the document. */
@@ -55,14 +56,18 @@ const CHECKS: Partial<Record<RuleName, Check>> = {
 };
 
 const WITH_LIMIT: readonly RuleName[] = ['length', 'minLength', 'maxLength', 'max', 'min'];
+const OF_SUM: readonly RuleName[] = ['max', 'min'];
 
 function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
   const value = element.hasWholeRules ? wholeValue(element) : element.value;
   for (const rule of Object.keys(CHECKS) as RuleName[]) {
-    const limit = limitOf(element, rule);
+    const isSum = OF_SUM.includes(rule) && isMoney(element);
+    const written = limitOf(element, rule);
+    const limit = isSum && written !== null ? limitIn(Number(written), currencyOf(form)) : written;
     if (limit === null || CHECKS[rule]?.(value, limit as never, form)) continue;
     const key = element.item.rules[rule]?.message ?? '';
-    return WITH_LIMIT.includes(rule) ? { key, limit: Number(limit) } : { key };
+    if (!WITH_LIMIT.includes(rule)) return { key };
+    return { key, limit: isSum ? limitText(Number(limit)) : Number(limit) };
   }
   return brokenMethod(element) ?? unconfirmedCpf(element) ?? brokenText(element);
 }

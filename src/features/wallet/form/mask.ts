@@ -10,3 +10,11 @@ export function paymentMask(mask: string): Format {
   const isUpper = mask.includes('U') && !mask.includes('L');
   return (text, isDeleting) => format(isUpper ? text.toUpperCase() : text, isDeleting);
 }
+
+const signsOf = (text: string) => text.replace(/[\s.,()/+-]/g, '').toUpperCase();
+
+/** A text that nobody has typed here: it takes on the blanks of the mask, unless that would cost it more than its own. */
+export function withMask(mask: string, text: string): string {
+  const written = paymentMask(mask)(text, true);
+  return signsOf(written).endsWith(signsOf(text)) ? written : text;
+}

@@ -144,6 +144,21 @@ it.each([
   expect(amount && writeAmount(amount)).toBe(sent);
 });
 
+it.each([
+  // As the profile has it, without blanks.
+  ['DE89370400440532013000', 'DE89 3704 0044 0532 0130 00', true],
+  ['de89 3704 0044 0532 0130 00', 'DE89 3704 0044 0532 0130 00', true],
+  // Longer than the mask, or no such number at all: the player has to see it, and put it right.
+  ['MT84MALT011000012345MTLCAST001S', 'MT84MALT011000012345MTLCAST001S', false],
+  ['**** 3000', '**** 3000', false],
+])('begins with %s from the profile as %s', (iban, value, isRight) => {
+  const pattern = { mask: 'UU99 AAAA AAAA AAAA AAAA AA', regexp: '^[A-Z]{2}\\d{2}( [A-Z0-9]{1,4}){3,}$' };
+  const locked = { type: 'text', name: 'iban', readOnly: true, rules: { pattern: { default: pattern } } };
+  const { form, field } = build([{ ...locked, customAttrs: { prefillFromProfile: 'iban' } }], {}, { iban });
+  expect(field('iban').value).toBe(value);
+  expect([form.isValid, field('iban').isLocked]).toEqual([isRight, isRight]);
+});
+
 it('lets in what a mask allows', () => {
   expect(paymentMask('9999 9999')('12a345', false)).toBe('1234 5');
   expect(paymentMask('UU99 AAAA')('de12x', false)).toBe('DE12 X');

@@ -42,9 +42,10 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
         />
       );
     case 'select':
-      return field.options.length ? (
+      return field.options.length || form.isMissing(item) ? (
         <CustomDropDown
           label={tr(field.label)}
+          errorText={field.options.length ? '' : tr('ORBEL_ERRORS.INVALID_PAYMENT_SYSTEM')}
           isRequired={field.required}
           isEnabled={!item.isLocked}
           items={field.options.map((option) => ({ value: option.value, title: option.label }))}
@@ -60,7 +61,8 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
 function TextField({ item, form }: PaymentFormFieldProps) {
   const tr = useTr();
   const { field, value, isLocked } = item;
-  const [isLeft, setLeft] = useState(false);
+  // What it begins with may be wrong, too.
+  const [isLeft, setLeft] = useState(true);
   return (
     <NorvoTextField
       label={tr(field.label)}

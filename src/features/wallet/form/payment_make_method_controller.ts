@@ -3,6 +3,7 @@ import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { PaymentFieldModel } from '../shared/payment_field_model';
 import { readDecimal } from './decimal';
+import { withMask } from './mask';
 
 /** One field of the form, with what stands in it. */
 export interface PaymentMakeMethodSubController {
@@ -33,12 +34,13 @@ const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unkno
   typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
 
 function firstValue(field: PaymentFieldModel, fromProfile: (key: string) => string): unknown {
-  const { type, options, defaultValue, prefillFromProfile } = field;
+  const { type, options, defaultValue, prefillFromProfile, mask } = field;
   if (type === 'select') {
     return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
   }
   if (type === 'checkbox') return defaultValue ?? false;
-  return (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
+  const value = (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
+  return type === 'text' && mask && typeof value === 'string' ? withMask(mask, value) : value;
 }
 
 function matches(pattern: string | null, value: unknown): boolean {
@@ -67,7 +69,9 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     super();
     this.fields = fields.map((field) => {
       const value = firstValue(field, fromProfile);
-      return { field, value, show: true, isLocked: field.readOnly && !isBlank(value) };
+      // What doesn't fit would keep the form from being sent for good.
+      const isLocked = field.readOnly && !isBlank(value) && matches(field.regexp, value);
+      return { field, value, show: true, isLocked };
     });
     this.presetField = this.fields.find(({ field }) => field.type === 'custom');
     this.amountField = this.fields.find(({ field }) => field.name === 'amount') ?? this.presetField;
@@ -78,6 +82,9 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   get asksAmount(): boolean {
     return this.amountField !== undefined;
   }
+
+  /** Whether the sum to pay stands in this one. */
+  isAmount = (one: PaymentMakeMethodSubController): boolean => one === this.amountField;
 
   get amount(): Big | null {
     return this.amountField ? readDecimal(this.amountField.value) : null;
@@ -106,9 +113,11 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.isValid =
       this.amountFault === null &&
       (!this.amountField?.show || this.amount?.gt(0) === true) &&
-      shown.every((one) => !(one.field.required && isBlank(bare(one))) && !this.isWrong(one));
+      shown.every((one) => !this.isMissing(one) && !this.isWrong(one));
     this.notifyListeners();
   }
+
+  isMissing = (one: PaymentMakeMethodSubController): boolean => one.field.required && isBlank(bare(one));
 
   isWrong = (one: PaymentMakeMethodSubController): boolean => !matches(one.field.regexp, bare(one));
 

@@ -2,12 +2,15 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { presetsOf } from '../shared/payment_field_model';
+import { useAmountFault } from './amount_fault';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
 
 /** Sums to choose from, in place of typing one. */
-export function PresetsField({ item, form }: PaymentFormFieldProps) {
+export function PresetsField(props: PaymentFormFieldProps) {
   const tr = useTr();
+  const fault = useAmountFault(props);
+  const { item, form } = props;
   const { field, value } = item;
   const presets = presetsOf(field);
   if (!presets.length) return null;
@@ -37,6 +40,11 @@ export function PresetsField({ item, form }: PaymentFormFieldProps) {
           </BlinkWell>
         )}
       </div>
+      {fault && (
+        <Text as="p" role="alert" style="bodyR12_16" color="danger">
+          {fault}
+        </Text>
+      )}
     </>
   );
 }
