@@ -17,13 +17,10 @@ interface RecordListener {
   onStranger(): void;
 }
 
-const RETRY_MS = 5_000;
-
 /** The live record of one player, from the login to the logout. */
 export class UserRecord {
   private user: UserModel | null = null;
   private wallets: readonly UserWalletModel[] = [];
-  private timer: ReturnType<typeof setTimeout> | undefined;
   private isDisposed = false;
   private readonly subscription: Subscription;
 
@@ -35,13 +32,12 @@ export class UserRecord {
     this.subscription = new Subscription(orbel, getUserInfo(), {
       onData: ({ profile }) => this.take(asMap(profile)),
       onUpdate: ({ profile }) => this.update(asMap(asMap(profile)[userId])),
-      onError: () => this.retry(),
+      beforeRetry: (ask) => listener.onRefused().then(ask),
     });
   }
 
   dispose(): void {
     this.isDisposed = true;
-    clearTimeout(this.timer);
     this.subscription.dispose();
   }
 
@@ -57,9 +53,8 @@ export class UserRecord {
 
   private take(profile: JsonMap): void {
     const [[key, own] = []] = Object.entries(profile);
-    if (!key) return this.retry();
+    if (!key) return this.subscription.askLater();
     if ((idText(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
-    clearTimeout(this.timer);
     this.user = readUser(asMap(own), this.wallets);
     this.listener.onRecord(this.user);
     void this.getWalletsInfo();
@@ -68,14 +63,6 @@ export class UserRecord {
   private update(changes: JsonMap): void {
     this.patch(changes);
     this.listener.onNews(changes);
-  }
-
-  private retry(): void {
-    clearTimeout(this.timer);
-    this.timer = setTimeout(async () => {
-      await this.listener.onRefused();
-      if (!this.isDisposed) this.ask();
-    }, RETRY_MS);
   }
 
   /** Nothing tells what moves in the player's other wallets. */

@@ -6,8 +6,6 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { LineHelper } from './line_helper';
 
-/** After how long a part of the line that is shown, but refused when asked for again, is asked for once more. */
-const RETRY_MS = 10_000;
 /** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
 const OLD_MS = 1_000;
 /** How long a list stays live that nobody sees: most come back to it sooner. */
@@ -34,7 +32,6 @@ export class LineFeed extends LineHelper {
   private subscription: Subscription | undefined;
   private isResting = false;
   private restTimer: ReturnType<typeof setTimeout> | undefined;
-  private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private oldTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly orbel: Orbel) {
@@ -65,7 +62,6 @@ export class LineFeed extends LineHelper {
 
   private rest(): void {
     this.isResting = true;
-    clearTimeout(this.retryTimer);
     this.subscription?.dispose();
     this.subscription = undefined;
     if (this.state === 'loaded') this.lock();
@@ -81,7 +77,6 @@ export class LineFeed extends LineHelper {
   /** Shows this part of the line as soon as it is here. Until then the one before stays, soon without its prices. */
   change(request: OrbelRequest): void {
     if (this.state !== 'loaded') return this.open(request);
-    clearTimeout(this.retryTimer);
     this.subscription?.dispose();
     this.isChanging = true;
     this.lockSoon();
@@ -116,7 +111,6 @@ export class LineFeed extends LineHelper {
   /** Asks again. What is shown stays until the answer is here. */
   readonly retry = (): void => {
     if (this.source) return void this.source.load();
-    clearTimeout(this.retryTimer);
     if (this.state === 'error') {
       this.state = 'loading';
       this.notifyListeners();
@@ -125,7 +119,6 @@ export class LineFeed extends LineHelper {
   };
 
   close(): void {
-    clearTimeout(this.retryTimer);
     this.endWait();
     this.subscription?.dispose();
     this.subscription = this.request = undefined;
@@ -139,7 +132,6 @@ export class LineFeed extends LineHelper {
     this.subscription = new Subscription(this.orbel, request, {
       onData: (tree) => {
         this.endWait();
-        clearTimeout(this.retryTimer);
         this.state = 'loaded';
         this.setFlatLine(tree);
       },
@@ -167,15 +159,12 @@ export class LineFeed extends LineHelper {
       this.clearStash();
     } else if (this.state === 'loaded') {
       // All of it has gone from the line, perhaps while the phone slept.
-      clearTimeout(this.retryTimer);
       if (!isError) {
         this.endWait();
         return this.setFlatLine({});
       }
       // Older data beats an error page, but not its prices.
-      this.lock();
-      this.retryTimer = setTimeout(this.retry, RETRY_MS);
-      return;
+      return this.lock();
     }
     // An answer in order that follows nothing.
     this.state = isError ? 'error' : 'gameNotFound';

@@ -6,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
+import { Subject } from '@/core/subject';
 import { type BetOutcomesEnum, isOpen } from '../record/bet_outcomes';
 
 export interface OfferedBet {
@@ -29,6 +30,8 @@ export class CashOutFeed extends ChangeNotifier {
   picks: readonly CrmEntry[] = [];
   /** Only those that have moved since the feed began; null for a withdrawn offer. */
   private offers = new Map<number, number | null>();
+  /** It has begun long after the bets were read, and what has moved in between nobody tells. */
+  readonly lateStart = new Subject<void>();
 
   constructor(orbel: Orbel) {
     super();
@@ -40,9 +43,14 @@ export class CashOutFeed extends ChangeNotifier {
           this.picks = [];
           this.update(data);
         },
+        // The bets have been read since then.
+        onError: ({ madeUp }) => {
+          if (madeUp) return;
+          this.offers = new Map();
+          this.notifyListeners();
+        },
+        onLateStart: () => this.lateStart.next(),
         onUpdate: (changes) => this.update(changes),
-        // Without it the offers stand still, and the back-end checks each one anyway. The next session asks again.
-        onError: () => {},
       }),
     );
   }

@@ -299,7 +299,7 @@ it('survives frames that are no answers', () => {
 });
 
 function subscribe() {
-  const listener = { onData: vi.fn(), onUpdate: vi.fn(), onError: vi.fn() };
+  const listener = { onData: vi.fn(), onUpdate: vi.fn(), onError: vi.fn(), onLateStart: vi.fn() };
   return { ...listener, subscription: new Subscription(hub, request, listener) };
 }
 const lastRid = () => line().sent.findLast(({ command }) => command === 'get')?.rid as string;
@@ -364,16 +364,26 @@ it('ends a subscription whose answer comes too late, and keeps it from the liste
   expect(line().sent.at(-1)).toMatchObject({ command: 'unsubscribe', params: { subid: '7' } });
 });
 
-it('reports a refused and an unanswered subscription, and asks again when told', () => {
+it('asks again for a refused and an unanswered subscription, after ever longer pauses', () => {
   line().startSession();
-  const { onError, onData, subscription } = subscribe();
+  const { onError, onData, onLateStart, subscription } = subscribe();
+  const asked = () => [commands('get').length, onError.mock.calls.length];
   line().answer(lastRid(), {}, 3);
-  expect(onError).toHaveBeenCalledOnce();
-  subscription.ask();
-  vi.advanceTimersByTime(15_000);
-  expect(onError).toHaveBeenCalledTimes(2);
+  expect(asked()).toEqual([1, 1]);
+  vi.advanceTimersByTime(1_000);
+  expect(asked()).toEqual([2, 1]);
+  vi.advanceTimersByTime(15_000 + 1_999);
+  expect(asked()).toEqual([2, 2]);
+  vi.advanceTimersByTime(1);
+  expect([...asked(), onLateStart.mock.calls.length]).toEqual([3, 2, 0]);
   line().answer(lastRid(), { subid: '7', data: {} });
-  expect(onData).toHaveBeenCalledOnce();
+  expect([onData, onLateStart].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  // Players have their own way to try again.
+  subscription.ask();
+  line().answer(lastRid(), {}, 3);
+  subscription.dispose();
+  vi.advanceTimersByTime(2_000);
+  expect(asked()).toEqual([4, 3]);
 });
 
 it('ends every one-off request: by its answer, by a loss, by time', async () => {

@@ -11,11 +11,20 @@ export interface SubscriptionListener {
   onData(data: JsonMap): void;
   /** Only what changed; null for what went away. */
   onUpdate(changes: JsonMap): void;
-  /** The request is refused or unanswered. `ask` tries again; so does the next reconnect. */
-  onError(answer: CustomOrbelAnswer): void;
+  /**
+   * Refused or unanswered, it is asked for again by itself, after ever longer pauses. An answer without an error, which
+   * follows nothing, isn't: there is no such thing on the line.
+   */
+  onError?(answer: CustomOrbelAnswer): void;
+  /** After data that was refused before: nothing tells what has happened meanwhile. */
+  onLateStart?(): void;
+  /** Does what has to be done before it is asked for again, and then calls `ask`. */
+  beforeRetry?(ask: () => void): unknown;
 }
 
 const ANSWER_TIMEOUT_MS = 15_000;
+const FIRST_PAUSE_MS = 1_000;
+const LONGEST_PAUSE_MS = 30_000;
 /** A request that stays unanswered must not gather updates for ever. */
 const MOST_EARLY = 500;
 
@@ -33,6 +42,10 @@ export class Subscription {
   private isIncomplete = false;
   private isAskedTwice = false;
   private isRefused = false;
+  private isLate = false;
+  private isDisposed = false;
+  private pause = FIRST_PAUSE_MS;
+  /** Ends the wait for an answer, or the pause before the next try. */
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly listening: Listening;
 
@@ -47,14 +60,32 @@ export class Subscription {
 
   ask(): void {
     this.release();
-    this.timer = setTimeout(() => this.listener.onError(madeUpError('', 'noAnswer')), ANSWER_TIMEOUT_MS);
+    this.timer = setTimeout(() => this.fail(madeUpError('', 'noAnswer')), ANSWER_TIMEOUT_MS);
     // "RECONNECT" follows every new session and asks then: a request sent before it would go out twice.
     if (!this.orbel.inSession) return;
     this.rid = ownRid(this.request.rid);
     this.orbel.sinkSendCommand.next({ ...this.request, rid: this.rid });
   }
 
+  /** For data that is of no use. */
+  askLater(): void {
+    if (this.isDisposed) return;
+    clearTimeout(this.timer);
+    const ask = () => {
+      if (timer === this.timer && !this.isDisposed) this.ask();
+    };
+    const timer = setTimeout(() => {
+      // The next session asks by itself.
+      if (!this.orbel.inSession) return;
+      if (this.listener.beforeRetry) this.listener.beforeRetry(ask);
+      else ask();
+    }, this.pause);
+    this.timer = timer;
+    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+  }
+
   dispose(): void {
+    this.isDisposed = true;
     this.release();
     this.listening.unsubscribe();
   }
@@ -63,6 +94,7 @@ export class Subscription {
     if (answer.rid === 'RECONNECT') {
       // What the former session held ended with it.
       this.subid = '';
+      this.pause = FIRST_PAUSE_MS;
       this.ask();
     } else if (answer.rid === LATE_LOGIN) {
       if (this.isRefused) this.ask();
@@ -85,12 +117,23 @@ export class Subscription {
     this.subid = asText(answer.data.subid);
     // Without an id nothing would ever follow.
     this.isRefused = answer.error || !this.subid;
-    if (this.isRefused) return this.listener.onError(answer);
+    if (this.isRefused) return this.fail(answer);
+    const { isLate, timer } = this;
+    this.isLate = false;
     this.listener.onData(asMap(answer.data.data));
+    // Unless it was of no use.
+    if (timer === this.timer) this.pause = FIRST_PAUSE_MS;
+    if (isLate) this.listener.onLateStart?.();
     for (const update of early) this.update(update);
     // Once: on a line that never keeps up it would go on for ever.
     this.isAskedTwice = isIncomplete && !this.isAskedTwice;
     if (this.isAskedTwice) this.ask();
+  }
+
+  private fail(answer: CustomOrbelAnswer): void {
+    this.isLate = true;
+    if (answer.error) this.askLater();
+    this.listener.onError?.(answer);
   }
 
   private update({ data }: CustomOrbelAnswer): void {

@@ -4,10 +4,8 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { Subscription } from '@/core/orbel/subscription';
 import { BetRepository } from './bet_repository';
 
-const FIRST_PAUSE_MS = 5_000;
-const LONGEST_PAUSE_MS = 60_000;
-/** One refusal may pass; after so many the outcome counts as gone, until the line knows better. */
-const MOST_REFUSALS = 3;
+/** One refusal may pass; after so many, some 15 s, the outcome counts as gone, until the line knows better. */
+const MOST_REFUSALS = 5;
 
 /** Where an outcome stands on the line. */
 export interface LinePlace {
@@ -27,8 +25,6 @@ export interface SelectionListener {
 export class SelectionFeed {
   private tree: JsonMap | null = null;
   private refusals = 0;
-  private pause = FIRST_PAUSE_MS;
-  private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly subscription: Subscription;
 
   /** `isKnown`: it has a name already, so that a single refusal is the back-end's trouble and no reason to lose it. */
@@ -40,25 +36,22 @@ export class SelectionFeed {
   ) {
     this.subscription = new Subscription(orbel, BetRepository.subscribeForEvent(eventId, gameId, marketId), {
       onData: (tree) => {
-        clearTimeout(this.timer);
         this.refusals = 0;
-        this.pause = FIRST_PAUSE_MS;
         this.tree = tree;
         listener.onTree(tree);
       },
       onUpdate: (changes) => listener.onTree(deepMergeMap(this.tree ?? {}, changes)),
-      onError: ({ madeUp }) => {
-        clearTimeout(this.timer);
+      onError: ({ error, madeUp }) => {
         if (!madeUp) this.refusals++;
-        if (this.refusals >= (isKnown || this.tree ? MOST_REFUSALS : 1)) listener.onRefused();
-        this.timer = setTimeout(() => this.subscription.ask(), this.pause);
-        this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+        // Without an error it is a sure answer: the match has left the line.
+        const isGone = !error || this.refusals >= (isKnown || this.tree ? MOST_REFUSALS : 1);
+        if (isGone) listener.onRefused();
+        if (!error) this.subscription.askLater();
       },
     });
   }
 
   dispose(): void {
-    clearTimeout(this.timer);
     this.subscription.dispose();
   }
 }

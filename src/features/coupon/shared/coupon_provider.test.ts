@@ -125,7 +125,11 @@ it('asks for everything again after a reconnect, and shows the old data meanwhil
   orbel.answer('1', {}, 3);
   vi.advanceTimersByTime(5_000);
   feed(1, 1.9);
-  expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.9 }]);
+  expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.9, broken: false }]);
+  // An answer in order that follows nothing: its match is over.
+  orbel.reconnect();
+  orbel.answer('1', { data: {} });
+  expect(coupon.selectedEvents).toMatchObject([{ broken: true }]);
 });
 
 it('says why a selection can not be added', () => {

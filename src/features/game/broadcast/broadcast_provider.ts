@@ -56,8 +56,6 @@ export class BroadcastProvider extends ChangeNotifier {
           this.merge(data);
         },
         onUpdate: (changes) => this.merge(changes),
-        // Games without a stream are the rule: nothing to say. The next session asks again.
-        onError: () => {},
       }),
     );
   }

@@ -54,8 +54,8 @@ export class InboxMessagesProvider extends MessageList {
       new Subscription(orbel, subscribeMessages(), {
         // In a new session it is asked for anyway.
         onData: () => this.status === 'idle' && void this.load(),
+        onLateStart: () => this.growOld(),
         onUpdate: () => this.growOld(),
-        onError: () => {},
       }),
     );
   }

@@ -88,8 +88,7 @@ export class BetScores extends ChangeNotifier {
       }
       this.notifyListeners();
     };
-    // Without scores the bets are still there.
-    const listener = { onData: take, onUpdate: take, onError: () => {} };
+    const listener = { onData: take, onUpdate: take };
     this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
   }
 

@@ -338,7 +338,8 @@ it('shares one feed of offers, of which null takes one away', () => {
   orbel.push('SUBS_CASHOUT', { cashout: { 5: null } });
   expect(feed.offerOf(one)).toBeNull();
   orbel.reconnect();
-  orbel.feed('SUBS_CASHOUT', {});
+  // Refused, it would keep the offers of the last session.
+  orbel.answer('SUBS_CASHOUT', {}, 3);
   expect(feed.offerOf(one)).toBe(7);
 });
 

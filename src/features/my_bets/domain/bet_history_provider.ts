@@ -43,7 +43,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
     cashOut: Pick<CashOutProvider, 'changes'>,
     /** Guests have none: asked for by them, it would stay refused. */
-    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener'>,
+    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener' | 'lateStart'>,
   ) {
     super();
     this.scores = this.own(new BetScores(orbel, (gameId) => this.changed.hearEnd(gameId)));
@@ -174,6 +174,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.isFollowing = true;
     const feed = this.feed();
     this.own(feed.addListener(() => this.changed.hearOffers(feed)));
+    this.own(feed.lateStart.subscribe(() => this.news.notifyListeners()));
     const elsewhere = this.own(
       new BetsElsewhere(this.user, feed, this.isPlacing, (id) => this.betById(id) !== undefined),
     );
