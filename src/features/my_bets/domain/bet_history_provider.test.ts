@@ -220,6 +220,10 @@ it('goes back by another month for as long as there may be bets, and begins anot
   expect([months, ids()]).toEqual([13, [1, 40 * DAY]]);
   void provider.setFilterModel(startingFilter('won'));
   expect(provider.isExtended).toBe(false);
+  await findAll();
+  expect(provider.canGoBack).toBe(true);
+  user.userModel = readUser({ reg_date: new Date().toISOString() });
+  expect(provider.canGoBack).toBe(false);
 });
 
 it('changes a settled bet where it stands, and leaves the others as they are', async () => {

@@ -91,7 +91,9 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   /** Whether there may be bets from before the list, which the player can ask for. */
   get canGoBack(): boolean {
-    return this.list.canGoBack;
+    // Who has joined since then has none. NaN, where nobody knows, is no date.
+    const isNew = Date.parse(this.user.userModel.regDate) / 1000 > this.list.window.from;
+    return this.list.canGoBack && !isNew;
   }
 
   /** The player has gone back beyond the filter's period. */
