@@ -2,7 +2,13 @@ import { beforeEach, expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { readUser } from './user_model';
-import { canMoveToCasino, getBalanceByType, isWalletSwitcherAvailable, walletChoice } from './wallets';
+import {
+  canMoveToCasino,
+  getBalanceByType,
+  hasTokens,
+  isWalletSwitcherAvailable,
+  walletChoice,
+} from './wallets';
 
 const offer = (...mult_wallet_currencies: string[]) =>
   PartnerConfig.setFromMap({ supports_child_client: true, mult_wallet_currencies });
@@ -43,6 +49,8 @@ it('lists the wallets that are not in use, and the currencies that are left', ()
   const names = ({ wallets }: ReturnType<typeof walletChoice>) => wallets.map(({ currencyId }) => currencyId);
   const choice = walletChoice(user, 'EUR');
   expect([names(choice), choice.addable, choice.primary]).toEqual([['CHF', 'EUR', 'NVT'], ['GBP'], 'EUR']);
+  expect(hasTokens(user, 'EUR')).toBe(true);
   offer('USD', 'GBP');
   expect(names(walletChoice(user, 'EUR'))).toEqual(['CHF', 'EUR']);
+  expect(hasTokens(user, 'EUR')).toBe(false);
 });

@@ -70,6 +70,11 @@ export function walletChoice({ id, currency, wallets }: UserModel, parentCurrenc
   };
 }
 
+/** Whether they play with tokens, or have a wallet to go over to for that. */
+export const hasTokens = (user: UserModel, parentCurrency: string): boolean =>
+  user.currency === TOKEN ||
+  walletChoice(user, parentCurrency).wallets.some(({ currencyId }) => currencyId === TOKEN);
+
 /** Whether there is another wallet to go to. Back to the main one there always is a way. */
 export function isWalletSwitcherAvailable(user: UserModel, parentCurrency: string): boolean {
   const { wallets, addable, primary } = walletChoice(user, parentCurrency);

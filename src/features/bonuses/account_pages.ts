@@ -1,3 +1,6 @@
+import { UserProvider } from '@/account/user_provider';
+import { hasTokens } from '@/account/wallets';
+import { locator } from '@/core/locator';
 import { type AccountPages, newsOf } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BonusesProvider } from './domain/bonuses_provider';
@@ -40,6 +43,11 @@ export const accountPages: AccountPages = {
           BonusSettings.bonusRequestExternalUrl
             ? (await import('./requests/external_bonus_request_page')).ExternalBonusRequestPage
             : (await import('./requests/bonus_request_page')).BonusRequestPage,
+        // The client's own page is for those who have tokens.
+        isOffered: () => {
+          const { userModel, parentCurrency } = locator.get(UserProvider);
+          return BonusSettings.bonusRequestExternalUrl !== '' || hasTokens(userModel, parentCurrency);
+        },
       },
     },
   },

@@ -1,3 +1,4 @@
+import { Config } from '@/core/config/config';
 import type { AccountPages } from '@/features/profile/shared/account_pages';
 
 export const accountPages: AccountPages = {
@@ -7,6 +8,7 @@ export const accountPages: AccountPages = {
         icon: 'report',
         title: 'USER.USER_PAGE.WIN_LOSS.TITLE',
         view: () => import('./win_loss/win_loss_page').then(({ WinLossPage }) => WinLossPage),
+        isOffered: () => Config.SPORT_ENABLED,
       },
       'session-info': {
         icon: 'events',

@@ -1,5 +1,14 @@
+import { UserProvider } from '@/account/user_provider';
+import { hasTokens } from '@/account/wallets';
+import { locator } from '@/core/locator';
 import type { AccountPages } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
+
+/** Only tokens can be staked. */
+const hasOwnTokens = () => {
+  const { userModel, parentCurrency } = locator.get(UserProvider);
+  return hasTokens(userModel, parentCurrency);
+};
 
 export const accountPages: AccountPages = {
   balance: {
@@ -40,14 +49,17 @@ export const accountPages: AccountPages = {
       stake: {
         title: 'STAKE_AND_EARN.TAB.STAKE',
         view: () => import('./staking/stake_tab').then(({ StakeTab }) => StakeTab),
+        isOffered: hasOwnTokens,
       },
       withdrawals: {
         title: 'STAKE_AND_EARN.TAB.WITHDRAWALS',
         view: () => import('./staking/withdrawals_tab').then(({ WithdrawalsTab }) => WithdrawalsTab),
+        isOffered: hasOwnTokens,
       },
       rewards: {
         title: 'STAKE_AND_EARN.TAB.REWARDS',
         view: () => import('./staking/rewards_tab').then(({ RewardsTab }) => RewardsTab),
+        isOffered: hasOwnTokens,
       },
     },
   },

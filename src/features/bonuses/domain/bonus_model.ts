@@ -1,3 +1,4 @@
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -115,9 +116,9 @@ export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
   bonusPlayerExternalId: asInt(map.bonus_player_external_id),
 });
 
-/** What a free bet is worth in money. */
+/** What a free bet is worth in money: as much as can be paid in its currency. */
 export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
-  Math.floor(amount * freeBetPercentage + 1e-6) / 100;
+  Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100));
 
 /** Taken, and not a free bet: it can be given up. */
 export const isUnderWay = ({ acceptanceType, bonusType }: BonusModel): boolean =>

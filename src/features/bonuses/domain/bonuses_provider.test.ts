@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
@@ -68,8 +69,12 @@ it('knows the kinds that players can have, whatever else stands among them', asy
   expect(own && wageringOf(own, bonuses.bonusesDetails)).toMatchObject({ wageredAmount: 25 });
   expect(own && bonuses.productOf(own)).toBe('casino');
   const [bet] = bonuses.sportBonuses.data ?? [];
-  // In whole cents, never more than is paid.
+  // As much as can be paid, never more.
   expect(bet && cashValue(bet)).toBe(6.17);
+  const bitcoin = { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 60_000 };
+  CurrenciesConfig.setFromAnswer({ data: { currency: { 1: bitcoin } } });
+  SessionUserData.currency = 'BTC';
+  expect(bet && cashValue({ ...bet, amount: 0.002 })).toBe(0.001);
 });
 
 it('has the limits of the wallet in use, also where its record came after its bonuses', async () => {
@@ -77,9 +82,12 @@ it('has the limits of the wallet in use, also where its record came after its bo
   await expect.poll(() => bonuses.casinoBonuses.data).toMatchObject([{ minAmount: null, maxAmount: 9 }]);
 });
 
-it('asks again after a deposit, which can bring more than money', async () => {
+it.each([
+  ['a deposit, which can bring more than money', { deposit_count: 1 }],
+  ['a round on a page that tells of none', { balance: 5 }],
+])('asks again after %s', async (_, changes) => {
   sport = [];
-  user.userModel = readUser({ id: 7, deposit_count: 1 });
+  user.userModel = readUser({ id: 7, ...changes });
   user.notifyListeners();
   await expect.poll(() => bonuses.sportBonuses.data).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import type { ProductType } from '@/account/wallets';
+import { getBalanceByType, type ProductType } from '@/account/wallets';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { Config } from '@/core/config/config';
@@ -72,8 +72,9 @@ export class BonusesProvider extends ChangeNotifier {
     }));
 
     // A deposit starts a bonus or brings a free bet, which is no money, and the last bet of its wagering ends one.
-    const sumsOf = ({ bonusBalance, bonusWinBalance, depositCount }: UserProvider['userModel']) =>
-      `${bonusBalance} ${bonusWinBalance} ${depositCount}`;
+    // Rounds that the player's own money pays are wagered, too: on a partner's own page only the balance tells of them.
+    const sumsOf = (own: UserProvider['userModel']) =>
+      `${own.bonusBalance} ${own.bonusWinBalance} ${own.depositCount} ${getBalanceByType(own, 'casino')}`;
     let sums = sumsOf(user.userModel);
     this.own(
       user.addListener(() => {

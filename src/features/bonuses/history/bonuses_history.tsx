@@ -76,7 +76,7 @@ function BonusHistoryCard({ movement }: { movement: BonusHistoryModel }) {
   const copied = 'WALLET.BALANCE_HISTORY.BALANCE_HISTORY_ITEM';
   return (
     <MovementCard title={documentTypeName} note={game} amount={amount} at={created}>
-      <CopiedFact name={text('BET_ID')} id={documentId} said={`${copied}.ID_IN_BUFFER`} />
+      <CopiedFact name={tr(`${copied}.DOCUMENT`)} id={documentId} said={`${copied}.ID_IN_BUFFER`} />
       <CopiedFact name={text('RESULT_ID')} id={transactionId} said={`${copied}.TRANSACTION_ID_IN_BUFFER`} />
       <Fact name={text('FINAL_BALANCE')}>
         <Text style="bodyS12_16">

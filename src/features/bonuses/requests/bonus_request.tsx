@@ -11,10 +11,12 @@ import { offerTokens } from '@/features/wallet/shared/go_over';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { bonusesTypes } from '../history/bonuses_filter';
 import styles from '../presentation/bonuses.module.css';
 import { BonusRequestsProvider, BonusSource } from './bonus_requests_provider';
 
 const TEXTS = 'BONUSES.TABS.SPORTSBOOK';
+const SOURCES = { Sport: BonusSource.sport, Casino: BonusSource.casino };
 
 /** Requests are only open to those who play with tokens. Offers to change over, and says whether that was needed. */
 export function needsTokens(): boolean {
@@ -26,7 +28,10 @@ export function needsTokens(): boolean {
 export function BonusRequest() {
   const tr = useTr();
   const requests = useProvider(BonusRequestsProvider, (own) => own);
-  const source = useProvider(BonusRequestsProvider, ({ selectedRequestType }) => selectedRequestType);
+  const chosen = useProvider(BonusRequestsProvider, ({ selectedRequestType }) => selectedRequestType);
+  const products = bonusesTypes().map(({ value, title }) => ({ value: SOURCES[value], title: tr(title) }));
+  const [only, other] = products;
+  const source = only && !other ? only.value : chosen;
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   // What is there before the request tells whether a lost one has arrived.
   useEffect(() => void requests.bonusRequests.load(), [requests]);
@@ -47,15 +52,12 @@ export function BonusRequest() {
       </Text>
       <CustomDropDown
         label={tr(`${TEXTS}.BONUS_REQUEST`)}
-        items={[
-          { value: BonusSource.casino, title: tr('BONUSES.FILTERS_PAGE.CASINO_TYPE') },
-          { value: BonusSource.sport, title: tr('BONUSES.FILTERS_PAGE.SPORT_TYPE') },
-        ]}
+        items={products}
         value={source}
         onChanged={(next) => requests.select(next)}
       />
       <div>
-        {['NVT', 'REQUEST', 'REVIEW'].map((name) => (
+        {['NVT', ...(other ? ['REQUEST'] : []), 'REVIEW'].map((name) => (
           <Text key={name} as="p" style="bodyR14_20" color="textSoft">
             {tr(`${TEXTS}.BONUS_REQUEST_DESCRIPTION_${name}`)}
           </Text>

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
-import { ask } from '@/navigation/ask';
+import { agree } from '@/navigation/ask';
 import styles from './availability.module.css';
 
 const MOST_LETTERS = 50;
 
-/** Empty when the player would rather not. */
+/** Empty when the player would rather not, or is in another wallet by now: the hours are those of the one they looked at. */
 export async function askPassword(): Promise<string> {
   let password = '';
-  const isSure = await ask(tr('AVAILABILITY_PERIOD.CONFIRM_TITLE'), {
+  const isSure = await agree(tr('AVAILABILITY_PERIOD.CONFIRM_TITLE'), {
     subTitleWidget: (
       <PasswordField
         onChanged={(text) => {

@@ -7,6 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeModel } from '@/core/time/time_model';
+import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -37,19 +38,16 @@ export function SessionDurationPage() {
       MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
     else await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   };
-  const ask = (minutes: number) => {
+  const ask = async (minutes: number) => {
     // Safari has none.
     navigator.vibrate?.(HAPTIC_MS);
-    return MainNavigator.showAlert(tr(`${TEXTS}.MODAL.TITLE`), {
+    const isSure = await agree(tr(`${TEXTS}.MODAL.TITLE`), {
       subTitle: tr(`${TEXTS}.MODAL.DESCRIPTION`),
       alertSystemActionsPosition: 'vertical',
-      confirmButton: {
-        title: tr(`${TEXTS}.MODAL.BUTTON.CONFIRM`),
-        style: 'ok',
-        onTap: () => void save(minutes),
-      },
+      confirmButton: { title: tr(`${TEXTS}.MODAL.BUTTON.CONFIRM`), style: 'ok' },
       cancelButton: { title: tr('USER.USER_PAGE.TIME_OUT.MODAL.BUTTON.CANCEL'), style: 'ok' },
     });
+    if (isSure) await save(minutes);
   };
   const isNew = chosen !== null && chosen !== inForce;
   return (

@@ -8,10 +8,10 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { type BonusJourneyStepModel, type StepStatusType, statusOf } from './bonus_journeys';
 import styles from './journeys.module.css';
 
-const STATUS: Readonly<Record<StepStatusType, { title: string; icon: IconName }>> = {
+const STATUS: Readonly<Record<StepStatusType, { title: string; icon?: IconName }>> = {
   complete: { title: 'COMPLETE', icon: 'check' },
   inProgress: { title: 'IN_PROGRESS', icon: 'inProgress' },
-  inactive: { title: 'INACTIVE', icon: 'lock' },
+  inactive: { title: 'INACTIVE' },
 };
 
 function StepStatusWidget({ status }: { status: StepStatusType }) {
@@ -19,7 +19,7 @@ function StepStatusWidget({ status }: { status: StepStatusType }) {
   const { title, icon } = STATUS[status];
   return (
     <span className={styles.chip}>
-      <Icon name={icon} size={14} />
+      {icon && <Icon name={icon} size={14} />}
       <Text style="bodyS11">{tr(`BONUS_JOURNEY.STATUS.STEP.${title}`)}</Text>
     </span>
   );

@@ -3,9 +3,8 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { Account } from '../shared/account';
 import type { AccountSection } from '../shared/account_pages';
-import { useAccountPages } from '../shared/use_account_pages';
+import { useAccountPages, useAccountSections } from '../shared/use_account_pages';
 import { useNews } from '../shared/use_news';
 import styles from './account_menu.module.css';
 import { Count, MenuRow } from './menu_row';
@@ -13,7 +12,7 @@ import { Count, MenuRow } from './menu_row';
 /** The account as the partner has arranged it. Sections with several pages unfold. */
 export const AccountMenu = () => (
   <nav className={styles.menu} aria-label={useTr()('USER.TITLE')}>
-    {Account.sections().map((section) => (
+    {useAccountSections().map((section) => (
       <Section key={section.id} {...section} />
     ))}
   </nav>

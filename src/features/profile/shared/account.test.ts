@@ -1,6 +1,10 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Account } from './account';
 
@@ -14,6 +18,25 @@ it('has the pages that the partner names, and finds what something leads to', ()
   expect(idsOf('balance', 'deposit')).toEqual(['deposit']);
   expect(idsOf('balance', 'transfer')).toEqual(['history', 'withdraw']);
   expect(idsOf('messages')).toEqual(['inbox', 'sent', 'new']);
+});
+
+it('has no section whose pages are all for others', () => {
+  const user = Object.assign(new ChangeNotifier(), {
+    isLoggedIn: true,
+    parentCurrency: '',
+    userModel: readUser({ id: 7, currency: 'EUR' }),
+  });
+  locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+  const accountNavigation = {
+    bonuses: { order: 1, pages: ['bonus-request'] },
+    'stake-and-earn': { order: 2, pages: ['stake', 'rewards'] },
+    'deposit-limits': { order: 3, pages: ['deposit-limits'] },
+  };
+  CMSConfig.setFromMap({ accountNavigation });
+  const sections = () => Account.sections().map(({ id }) => id);
+  expect(sections()).toEqual(['deposit-limits']);
+  user.userModel = readUser({ id: 7, currency: 'NVT' });
+  expect(sections()).toEqual(Object.keys(accountNavigation));
 });
 
 it('opens a page by its word alone', () => {

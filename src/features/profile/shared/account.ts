@@ -33,7 +33,10 @@ export const Account = {
   sections: (): readonly (AccountSection & { id: string })[] =>
     MenuHelper.sections().flatMap((id) => {
       const section = entered[id];
-      return isWhole(section) ? { id, ...section } : [];
+      // Some have no pages by nature, and only lead somewhere.
+      const pages = MenuHelper.pages(id).flatMap((page) => section?.pages[page] ?? []);
+      const isHidden = pages.length > 0 && !pages.some(isOffered);
+      return isWhole(section) && !isHidden ? { id, ...section } : [];
     }),
 
   /** `wanted` is the one that something leads to. */

@@ -1,9 +1,23 @@
-import { useNotifier } from '@/components/use_provider';
+import { UserProvider } from '@/account/user_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { partnerDocument } from '@/core/config/feature_settings';
 import { Account, type OfferedPage } from './account';
 
-/** As `Account.pages`. Some of them depend on the partner's rules, which come with the session. */
-export function useAccountPages(section: string, wanted?: string): readonly OfferedPage[] {
+/** What is offered depends on the partner's rules, which come with the session, and on the player's wallets. */
+function useOffers(): void {
   useNotifier(partnerDocument, ({ value }) => value);
+  useProvider(UserProvider, ({ userModel }) => userModel.wallets);
+  useProvider(UserProvider, ({ userModel }) => userModel.currency);
+}
+
+/** As `Account.pages`. */
+export function useAccountPages(section: string, wanted?: string): readonly OfferedPage[] {
+  useOffers();
   return Account.pages(section, wanted);
+}
+
+/** As `Account.sections`. */
+export function useAccountSections(): ReturnType<typeof Account.sections> {
+  useOffers();
+  return Account.sections();
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { TOKEN } from '@/account/wallets';
+import { hasTokens, TOKEN } from '@/account/wallets';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AccountSectionPage } from '@/features/profile/shared/account_section_page';
@@ -21,8 +21,11 @@ export function StakeAndEarnPage({ page }: { page?: string }) {
 
 /** Only tokens can be staked: who plays in another currency has a wallet for them. */
 function useAskForTokens(): void {
-  const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
-  const needsOther = currency !== '' && currency !== TOKEN;
+  const needsOther = useProvider(
+    UserProvider,
+    ({ userModel, parentCurrency }) =>
+      userModel.currency !== '' && userModel.currency !== TOKEN && hasTokens(userModel, parentCurrency),
+  );
   useEffect(() => {
     if (needsOther) void offerTokens();
   }, [needsOther]);
