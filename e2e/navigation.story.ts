@@ -21,6 +21,8 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await page.evaluate(() => {
     location.hash = '#/KitPage';
   });
+  // All of them at once keep a slow machine busy.
+  await page.getByRole('combobox', { name: 'Control' }).selectOption('Dialog');
   await page.getByRole('button', { name: 'Short' }).tap();
   const sheet = page.getByRole('dialog', { name: 'Short sheet' });
   await sheet.getByRole('button', { name: 'Choose another date' }).tap();

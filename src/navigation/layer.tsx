@@ -42,6 +42,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           data-bare={isBare}
           data-front={state === 'open' || undefined}
           inert={useAfterFrame(isInert)}
+          aria-hidden={isCovered(state) || undefined}
           {...(isMain && { role: 'main', 'aria-label': pageName || undefined })}
           tabIndex={-1}
         >
@@ -92,6 +93,8 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
     const wasByKey = isByKey;
     // The on-screen keyboard goes too, and no key reaches what is leaving.
     if (layer.current?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
+    // In sight for a moment yet, but nothing to find there: the next one can have the same buttons.
+    layer.current?.setAttribute('aria-hidden', 'true');
     // What is inside may move for ever.
     const moves = layer.current?.getAnimations?.().map(({ finished }) => finished) ?? [];
     void Promise.allSettled(moves).then(() => {

@@ -47,6 +47,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
       className={`${layers.layer} ${layers.shell} ${styles.shell}`}
       data-state={state}
       inert={useAfterFrame(isInert)}
+      aria-hidden={isCovered(state) || undefined}
     >
       {/* Before the pages, whose lists are long for whoever comes by keyboard. It stands below them. */}
       {tabs.length > 1 && (
