@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { promoSpins } from '../bonuses/offers';
+import { kickOffReload, promoSpins, tablesWeek, winterReload } from '../bonuses/offers';
 import { Rounds } from '../casino/play/rounds';
 import type { Player } from '../core/accounts';
 import { Client, type Json, Refusal } from '../core/orbel';
@@ -91,6 +91,18 @@ it('gives the free bet of a promotion once a day, and to nobody who gets no bonu
   expect([bet(), bet()]).toEqual([1, 1]);
   control.get('passDays')?.({ username: 'anna', days: 1 });
   expect(bet()).toBe(2);
+});
+
+it('starts a bonus of each product with a deposit that is for neither', () => {
+  const { accounts, bonuses } = sandbox;
+  for (const offer of [kickOffReload, winterReload, tablesWeek]) bonuses.give(anna, offer);
+  const [sport, casino] = bonuses.of(anna);
+  for (const bonus of [sport, casino]) if (bonus) bonuses.claim(anna, bonus);
+  ask('deposit_v2', { amount: '50', service: 107, payer: { voucher: 'V-1' } });
+  expect(anna.profile).toMatchObject({ sport_bonus: 25, casino_bonus: 50 });
+  // What was staked once counts for the deposit, and for the bonus whose terms name it.
+  accounts.move(anna, -50);
+  expect(accounts.wageringsOf(anna)).toMatchObject([{ wagered: 50_00, toWager: 175_00 }, { wagered: 0 }]);
 });
 
 it('plays no round with the player’s own money that was to be a free one', () => {

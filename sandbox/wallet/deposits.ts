@@ -2,13 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import { productOf, type Wallet } from '../core/books';
+import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, decimalsOf, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
 import { BET_SHOPS, findSystem, savedFields, secondStep } from './payment_systems';
-import { feeOf, hasCasinoBalance, readPayment, walletOf } from './read_payment';
+import { feeOf, readPayment, walletOf } from './read_payment';
 
 interface Payment {
   player: Player;
@@ -38,9 +39,10 @@ export function enterDeposits(sandbox: Sandbox): void {
     // Only what has been staked once can be taken out again.
     accounts.mustPlay(player, sum, wallet);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
-    for (const product of ['Sport', 'Casino'] as const)
-      if (product === productOf({ wallet }) || !hasCasinoBalance(sandbox))
-        bonuses.noteDeposit(player, cents(amount, player.profile.currency), product);
+    // Where players don't say which balance a deposit is for, it is good for a bonus of each product.
+    const products = isOrvane() ? [productOf({ wallet })] : (['Sport', 'Casino'] as const);
+    for (const product of products)
+      bonuses.noteDeposit(player, cents(amount, player.profile.currency), product);
     return true;
   };
 

@@ -1,7 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
-import type { Sandbox } from '../core/sandbox';
 import { cents, readSum, whole } from '../core/sums';
 import type { findSystem } from './payment_systems';
 
@@ -9,12 +8,6 @@ type System = ReturnType<typeof findSystem>;
 
 const TOO_LITTLE = { Deposit: 2039, Withdraw: 2043 };
 const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
-
-/** Where players have no balance for the casino, their money is all one. */
-export function hasCasinoBalance({ documents }: Pick<Sandbox, 'documents'>): boolean {
-  const { balance } = documents.settings.accountNavigation as { balance?: { pages?: string[] } };
-  return balance?.pages?.includes('transfer') === true;
-}
 
 /** The balance that a payment goes to, or comes from. */
 export const walletOf = (product: unknown): Wallet => (product === 'casino' ? 'casino_balance' : 'balance');

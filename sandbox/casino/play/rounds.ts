@@ -3,7 +3,6 @@ import type { Wallet } from '../../core/books';
 import type { Json } from '../../core/orbel';
 import type { Sandbox } from '../../core/sandbox';
 import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
-import { hasCasinoBalance } from '../../wallet/read_payment';
 import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
 import { draw, spin, TABLES } from './rules';
@@ -73,8 +72,11 @@ export class Rounds {
     return answer;
   }
 
+  /** Where players have no balance for the casino, their money is all one. */
   private get wallet(): Wallet {
-    return hasCasinoBalance(this.sandbox) ? 'casino_balance' : 'balance';
+    const { accountNavigation } = this.sandbox.documents.settings;
+    const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};
+    return pages?.includes('transfer') ? 'casino_balance' : 'balance';
   }
 
   private bonusOf = (player: Player): number =>

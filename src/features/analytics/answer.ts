@@ -14,8 +14,12 @@ export const answer = {
   isAllowed: (): boolean => Store.get(YES, false) && !isRefused(),
   isGiven: (): boolean => isRefused() || Store.get(YES, false),
   set(isAllowed: boolean): void {
-    if (isAllowed) Store.delete(KEY);
-    else Store.set(KEY, 'no');
-    Store.set(YES, isAllowed);
+    if (isAllowed) {
+      Store.delete(KEY);
+      Store.set(YES, true);
+    } else {
+      Store.set(KEY, 'no');
+      Store.delete(YES);
+    }
   },
 };
