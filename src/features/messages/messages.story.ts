@@ -12,7 +12,7 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
   sandbox.control.get('sendMail')?.({
     username: 'anna',
     subject: 'A reply',
-    body: '<p>Solved.</p><p>Your team</p>',
+    body: '<p>Solved.</p><table><tr><td>Your</td><td>team</td></tr></table>',
   });
   await expect(inbox.getByText('Solved. Your team', { exact: true })).toBeVisible();
   await inbox.getByRole('button', { name: 'A reply', exact: true }).tap();
