@@ -36,10 +36,10 @@ export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel
     },
   );
 
-/** 0 while nobody can say. */
-export async function getTermsVersion(): Promise<number> {
+/** Null while nobody can say. */
+export async function getTermsVersion(): Promise<number | null> {
   const terms = createCMSPage(CMSSlugs.termsAndConditions);
   await terms.load();
   terms.dispose();
-  return terms.data?.version ?? 0;
+  return terms.data?.version ?? null;
 }

@@ -23,18 +23,20 @@ export function readSeal(script: string, id: string, provider: string, host: str
   return { pdf: page + host + seal + stamp, asset: `https://${id}${picture}${host}${end}` };
 }
 
-async function resolve(item: LicenceItemModel): Promise<LicenceItemModel | null> {
+/** Null where there is none, undefined where nobody answers. */
+async function resolve(item: LicenceItemModel): Promise<LicenceItemModel | null | undefined> {
   const { id, provider } = item.config;
   // Both become parts of an address.
   if (!id || !provider || !/^[\w-]+$/.test(id + provider)) return null;
   const address = `${SEALS.replace('{id}', id)}/${provider}-seal.js`;
   const { data, error } = await RequestSystem.get(address, { responseType: 'text', decoder: String });
-  const seal = error ? null : readSeal(data, id, provider, CMSConfig.partnerHost);
+  if (error) return undefined;
+  const seal = readSeal(data, id, provider, CMSConfig.partnerHost);
   return seal && { ...item, config: { ...item.config, ...seal } };
 }
 
-const isShown = (item: LicenceItemModel | null): item is LicenceItemModel =>
-  item !== null && Object.keys(item.config).length > 0;
+const isShown = (item: LicenceItemModel | null | undefined): item is LicenceItemModel =>
+  item != null && Object.keys(item.config).length > 0;
 
 const withoutEmpty = (rows: Licences): Licences => rows.filter((row) => row.length > 0);
 
@@ -43,7 +45,7 @@ class CMSLicencesProvider extends ChangeNotifier {
   licences: Licences = [];
   private settings: Licences | undefined;
 
-  /** Again when the settings have changed. */
+  /** Again when the settings have changed, or a seal is still missing. */
   async load(): Promise<void> {
     const settings = CMSConfig.licences;
     if (settings === this.settings) return;
@@ -54,7 +56,9 @@ class CMSLicencesProvider extends ChangeNotifier {
     const resolved = await Promise.all(
       rows.map((row) => Promise.all(row.map((item) => (item.type === 'curacao' ? resolve(item) : item)))),
     );
-    if (settings === this.settings) this.show(resolved.map((row) => row.filter(isShown)));
+    if (settings !== this.settings) return;
+    this.show(resolved.map((row) => row.filter(isShown)));
+    if (resolved.flat().includes(undefined)) this.settings = undefined;
   }
 
   get authPopupLicences(): Licences {

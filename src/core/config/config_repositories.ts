@@ -84,6 +84,7 @@ export class CmsConfigRepository extends DocumentRepository {
       urls: [`${partnerUrl()}/logos`],
       queryParameters: { platform: 3, key_by: 'type' },
       check: contentOf,
+      canBeLate: true,
       apply: CMSLogosConfig.setCMSLogosConfig,
     });
   }
@@ -96,6 +97,7 @@ export class GeoApiConfigRepository extends DocumentRepository {
       key: 'geo_api_config_key',
       urls: Config.GEO_URLS,
       check: readGeoAnswer,
+      canBeLate: true,
       // Where exactly the player is, is nobody's business.
       keep: ({ countryCode }) => ({ countryCode }),
       apply: GeoApiConfig.setFromMap,

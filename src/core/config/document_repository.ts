@@ -1,6 +1,7 @@
 import { afterFirstPrice } from '../first_price';
 import { type RequestOptions, RequestSystem } from '../http/request_system';
 import { isEmpty, isMap, type JsonMap } from '../json';
+import { keepTrying } from '../keep_trying';
 import { log } from '../log';
 import { HiveService } from '../storage/hive_service';
 
@@ -14,6 +15,8 @@ interface ConfigDocument {
   check?(document: JsonMap): unknown;
   /** What of it is stored; all of it, unless this says otherwise. */
   keep?(document: JsonMap): JsonMap;
+  /** The client starts without it, and asks until it is there. */
+  canBeLate?: boolean;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
   /**
@@ -49,7 +52,14 @@ export abstract class DocumentRepository {
     }
     const fresh = await this.fetch(document);
     if (fresh) document.apply?.(fresh);
+    else if (document.canBeLate && document.urls.length) void keepTrying(() => this.demand(document));
     return fresh;
+  }
+
+  private async demand(document: ConfigDocument): Promise<void> {
+    const late = await this.fetch(document);
+    if (!late) throw new Error(`${document.key} is still missing`);
+    document.apply?.(late);
   }
 
   protected async refresh(document: ConfigDocument): Promise<void> {

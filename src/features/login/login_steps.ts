@@ -3,7 +3,8 @@ import type { LoginSteps } from '@/account/login_steps';
 export const steps: LoginSteps = {
   terms: async ({ user }) =>
     (await import('./presentation/after_login/terms_check')).checkUserAcceptedVersion(user),
-  remainingTime: async () => (await import('./presentation/after_login/remaining_time')).checkRemainingTime(),
+  remainingTime: async ({ user }) =>
+    (await import('./presentation/after_login/remaining_time')).checkRemainingTime(user),
   lowBalance: async (moment) =>
     (await import('./presentation/after_login/low_balance')).showLowBalance(moment),
 };

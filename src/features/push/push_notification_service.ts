@@ -1,6 +1,7 @@
 import { pushToken } from '@/account/push_token';
 import { UserProvider } from '@/account/user_provider';
 import { Config } from '@/core/config/config';
+import { keepTrying } from '@/core/keep_trying';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
@@ -61,9 +62,14 @@ export class PushNotificationService extends ChangeNotifier {
   private readonly register = async (): Promise<void> => {
     const player = this.user.userModel.id;
     const token = await pushSubscription.begin(PushEdition.publicKey);
-    if (player !== this.user.userModel.id || pushToken.isKnownFor(player, token)) return;
-    const { error } = await askOrbel(this.orbel, storeFCMToken(token));
-    if (!error && player === this.user.userModel.id) pushToken.write(player, token);
+    const isNeeded = () => player === this.user.userModel.id && !pushToken.isKnownFor(player, token);
+    // Beside what comes next: a logout mustn't wait for it.
+    void keepTrying(async () => {
+      if (!isNeeded()) return;
+      const { error, errorText } = await askOrbel(this.orbel, storeFCMToken(token));
+      if (error) throw new Error(errorText);
+      if (isNeeded()) pushToken.write(player, token);
+    });
   };
 }
 

@@ -46,7 +46,8 @@ export class JackpotsProvider extends ChangeNotifier {
   private readonly models = new Map<string, JackpotModel>();
   private readonly subscribed = new Set<string>();
   private readonly minBets = new Map<number, number>();
-  private readonly described = new Set<string>();
+  /** Whose pools somebody wants to know; false after a question without an answer. */
+  private readonly described = new Map<string, boolean>();
   private line = 0;
   private step: ReturnType<typeof setTimeout> | undefined;
 
@@ -102,13 +103,14 @@ export class JackpotsProvider extends ChangeNotifier {
 
   /** Learns what it takes to win the pools of one of the partner's own jackpots. */
   getJackpotPoolMetaData({ key, isExternal }: JackpotModel): void {
-    if (isExternal || this.described.has(key)) return;
-    this.described.add(key);
+    if (isExternal || this.described.get(key)) return;
+    this.described.set(key, true);
     void this.describe(key);
   }
 
   private async describe(key: string): Promise<void> {
     const answer = await this.socket.ask(queries.getJackpotPoolMetadata(Number(key)));
+    this.described.set(key, answer !== null);
     for (const { Id, MinBetAmount } of readEach('pools of a jackpot', answer ?? [], (item) => item)) {
       const pool = anInt(Id);
       if (pool !== undefined) this.minBets.set(pool, asNumber(MinBetAmount));
@@ -124,7 +126,7 @@ export class JackpotsProvider extends ChangeNotifier {
       if (wanted) void this.ask(list);
       else this.lists.delete(list);
     }
-    for (const key of this.described) void this.describe(key);
+    for (const key of this.described.keys()) void this.describe(key);
   }
 
   private async ask(list: JackpotList): Promise<void> {

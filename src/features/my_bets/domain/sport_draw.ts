@@ -13,8 +13,9 @@ let isAsked = false;
 export async function loadSportDraw(): Promise<void> {
   if (isAsked) return;
   isAsked = true;
-  const { data } = await RequestSystem.get(CMSUrls.settings, {
+  const { data, error } = await RequestSystem.get(CMSUrls.settings, {
     decoder: (body) => readSportDrawRule(asMap(body)),
   });
+  isAsked = !error;
   sportDraw.value = data ?? null;
 }

@@ -37,7 +37,7 @@ export async function register(
   data: JsonMap,
   { isOneClick = false } = {},
 ): Promise<ActOutcome> {
-  const terms_and_conditions_version = await getTermsVersion();
+  const terms_and_conditions_version = (await getTermsVersion()) ?? 0;
   // The proof of a session that has ended in the meantime would be refused.
   await sessionWithin(orbel, SESSION_MS);
   // Another tab has let somebody in: the session is theirs.

@@ -1,5 +1,7 @@
+import type { UserModel } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { anInt, asMap } from '@/core/json';
+import { keepTrying } from '@/core/keep_trying';
 import { locator } from '@/core/locator';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -12,17 +14,31 @@ const LIMITS = [
   ['RemainingMonthlyDuration', 'monthOver'],
 ] as const;
 
-/** Logs out whose time for the day, the week or the month is over. False then. */
-export async function checkRemainingTime(): Promise<boolean> {
+/**
+ * Logs out whose time for the day, the week or the month is over. False then. While nobody can say, players are let in,
+ * and it is asked again.
+ */
+export async function checkRemainingTime({ id }: UserModel): Promise<boolean> {
   if (!LoginEdition.user_session_limits_auto_logout) return true;
-  const { data } = await askOrbel(OrbelSocket, {
-    command: 'get_remaining_session_duration',
-    params: {},
-    rid: 'GET_USER_REMAINING_SESSION_DURATION',
-  });
-  const details = asMap(data.details);
-  const [, reason] = LIMITS.find(([key]) => anInt(details[key]) === 0) ?? [];
-  if (!reason) return true;
-  void locator.get(UserProvider).logOutUser(reason);
-  return false;
+  const user = locator.get(UserProvider);
+  const check = async () => {
+    if (user.userModel.id !== id) return false;
+    const { error, errorText, data } = await askOrbel(OrbelSocket, {
+      command: 'get_remaining_session_duration',
+      params: {},
+      rid: 'GET_USER_REMAINING_SESSION_DURATION',
+    });
+    if (user.userModel.id !== id) return false;
+    if (error) throw new Error(errorText);
+    const details = asMap(data.details);
+    const [, reason] = LIMITS.find(([key]) => anInt(details[key]) === 0) ?? [];
+    if (reason) void user.logOutUser(reason);
+    return !reason;
+  };
+  try {
+    return await check();
+  } catch {
+    void keepTrying(check);
+    return true;
+  }
 }

@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs, getTermsVersion } from '@/core/cms/cms_page';
+import { keepTrying } from '@/core/keep_trying';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
@@ -19,12 +20,26 @@ const PATIENCE_MS = 60_000;
 const REOPEN_MS = 1_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
-/** Asks for the terms that have changed since the player accepted them. False when they were not accepted. */
-export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel): Promise<boolean> {
+/**
+ * Asks for the terms that have changed since the player accepted them. False when they were not accepted. While nobody
+ * knows the terms, players are let in, and asked later.
+ */
+export async function checkUserAcceptedVersion(player: UserModel): Promise<boolean> {
   if (!LoginSettings.acceptTermsAndConditionsPopUp) return true;
   const version = await getTermsVersion();
-  if ((Number(termsVersion) || 0) >= version) return true;
+  if (version !== null) return acceptTerms(player, version);
+  void keepTrying(async () => {
+    const { userModel } = locator.get(UserProvider);
+    if (userModel.id !== player.id) return;
+    const known = await getTermsVersion();
+    if (known === null) throw new Error('nobody knows the terms');
+    void acceptTerms(player, known);
+  });
+  return true;
+}
 
+async function acceptTerms({ id, termsVersion }: UserModel, version: number): Promise<boolean> {
+  if ((Number(termsVersion) || 0) >= version) return true;
   const user = locator.get(UserProvider);
   let answer = await askForTerms();
   while (!answer && user.userModel.id === id) {
@@ -34,19 +49,19 @@ export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel):
   if (answer === 'disagree') void user.logOutUser();
   if (answer !== 'agree') return false;
   // Whether a lost answer was a yes, only the next one tells.
-  while (user.userModel.id === id) {
-    if (!(await sessionWithin(OrbelSocket, PATIENCE_MS))) continue;
+  return keepTrying(async () => {
+    await sessionWithin(OrbelSocket, PATIENCE_MS);
+    if (user.userModel.id !== id) return false;
     const outcome = await act(OrbelSocket, {
       command: 'terms_and_conditions_version_acceptance',
       params: { version },
       rid: 'TERMS_CONDITIONS_ACCEPT',
     });
     if (outcome.is === 'done') return true;
-    if (outcome.is !== 'refused') continue;
+    if (outcome.is !== 'refused') throw new Error(`the terms may not be accepted yet: ${outcome.is}`);
     await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
     return false;
-  }
-  return false;
+  });
 }
 
 /** No answer where a link has closed the question, with all that was open. */
