@@ -118,7 +118,8 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   private ask(): void {
     const isEarly = this.user.isLoggedIn && !this.isWelcome;
-    if (this.isShowing || isEarly || breakMark.isSet) return;
+    const isOnBreak = !this.user.isLoggedIn && breakMark.isSet;
+    if (this.isShowing || isEarly || isOnBreak) return;
     const places = [this.deferred, this.placesOf(MAIN_TABS[appIndex.value].page)];
     const popup = places.map((place) => place && this.find(place)).find(Boolean);
     if (popup && this.fetched.get(popup) !== 'ready') return void this.fetch(popup);

@@ -69,6 +69,8 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
 class SessionNotices extends ChangeNotifier {
   constructor(private readonly user: UserProvider) {
     super();
+    // Whoever is quick has logged in before this was loaded.
+    if (user.isLoggedIn) breakMark.remove();
     this.own(user.events.subscribe((event) => this.tell(event)));
     this.own(
       user.news.subscribe(({ super_bet }) => {
