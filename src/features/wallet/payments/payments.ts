@@ -78,9 +78,9 @@ export class Payments extends ChangeNotifier {
       }),
     );
     this.own(
-      onStoredElsewhere(() => {
+      onStoredElsewhere((stored) => {
         const own = this.all.filter(({ state }) => state === 'sent');
-        this.all = [...own, ...readStored().filter(({ id }) => !own.some((one) => one.id === id))];
+        this.all = [...own, ...stored.filter(({ id }) => !own.some((one) => one.id === id))];
         this.notifyListeners();
       }),
     );

@@ -80,4 +80,8 @@ export const asLeft = ({ state, isHidden, ...payment }: SentPayment): SentPaymen
   isHidden: isHidden && state !== 'sent' && state !== 'open',
 });
 
+/** One that another tab has written just now. While it waits for the answer, that one tells of it. */
+export const asElsewhere = (payment: SentPayment): SentPayment =>
+  payment.state === 'sent' ? { ...payment, state: 'unknown', isHidden: true } : asLeft(payment);
+
 export const readPayments = (value: unknown): SentPayment[] => asList(value).filter(isMap).map(readPayment);

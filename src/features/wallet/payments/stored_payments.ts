@@ -1,7 +1,7 @@
 import { HiveService } from '@/core/storage/hive_service';
 import { OF_PLAYER, OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { now } from '@/core/time/now';
-import { asLeft, readPayments, type SentPayment } from './sent_payment';
+import { asElsewhere, asLeft, readPayments, type SentPayment } from './sent_payment';
 
 const KEY = `${OF_PLAYER}payments`;
 /** Those that may still take or bring money. */
@@ -35,7 +35,8 @@ export const withChange = (all: readonly SentPayment[], change: PaymentChange): 
 
 const inStore = (key: string) => readPayments(HiveService.getFromMain<unknown[]>(key, []));
 
-export const readStored = (): SentPayment[] => latest([OPEN_KEY, KEY].flatMap(inStore)).map(asLeft);
+export const readStored = (read = asLeft): SentPayment[] =>
+  latest([OPEN_KEY, KEY].flatMap(inStore)).map(read);
 
 /** Writes a change into what is stored by then: other tabs have payments of their own, and know them better. */
 export async function store(change: PaymentChange): Promise<void> {
@@ -50,4 +51,5 @@ export async function store(change: PaymentChange): Promise<void> {
 }
 
 /** The second of the two that are written. */
-export const onStoredElsewhere = (listener: () => void) => HiveService.onChangeElsewhere(KEY, listener);
+export const onStoredElsewhere = (listener: (all: SentPayment[]) => void) =>
+  HiveService.onChangeElsewhere(KEY, () => listener(readStored(asElsewhere)));
