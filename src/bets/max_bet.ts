@@ -41,7 +41,8 @@ export function getMaxBet({
   };
 }
 
-export const readMaxBet = (data: JsonMap): number => asNumber(asMap(data.details).amount);
+/** Null where the answer names none. */
+export const readMaxBet = (data: JsonMap): number | null => asNumber(asMap(data.details).amount, null);
 
 interface StakeRoom {
   /** The field holds the stake of one of them. */

@@ -53,6 +53,12 @@ export function readEach<T>(name: string, list: unknown, read: (entry: JsonMap) 
   });
 }
 
+/** For lists that players rely on: told as empty, one of which nothing could be read would be a lie. */
+export function demandSome<T>(list: unknown, read: readonly T[]): readonly T[] {
+  if (!read.length && asList(list).length) throw new TypeError('nothing of a list could be read');
+  return read;
+}
+
 /** Takes answers out of lists that wrap them: [[[1, 2]]] → [1, 2]. */
 export function checkFirstElemIsList(value: unknown): unknown[] {
   if (!Array.isArray(value)) return [];

@@ -159,7 +159,7 @@ export class CashOutProvider extends ChangeNotifier {
       const isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
       if (bet?.outcome === 'cashedOut' || isPartDone)
         return { found: { result: 'done', amount: null }, isSure: true };
-      const isSettled = bet !== undefined && !isOpen(bet.outcome);
+      const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     });
   }

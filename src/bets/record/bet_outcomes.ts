@@ -10,6 +10,8 @@ export const BetOutcomesEnum = {
   cashedOut: 5,
   lostReturn: 6,
   wonReturn: 11,
+  /** One that the client doesn't know: the bet is there, but neither open nor named. */
+  unknown: -1,
 } as const;
 export type BetOutcomesEnum = keyof typeof BetOutcomesEnum;
 

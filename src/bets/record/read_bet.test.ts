@@ -52,8 +52,10 @@ it('has a starting price only where the outcome itself was taken without odds', 
 
 it('loses no more than the bet that it can’t read', () => {
   const logged = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  expect(readHistory([bet(), bet({ outcome: 99 }), 'no bet', bet({ id: 3, outcome: 11 })])).toMatchObject([
+  const all = [bet(), bet({ id: 2, outcome: 99 }), 'no bet', bet({ id: null }), bet({ id: 3, outcome: 11 })];
+  expect(readHistory(all)).toMatchObject([
     { id: 1 },
+    { id: 2, outcome: 'unknown' },
     { id: 3, outcome: 'wonReturn' },
   ]);
   expect(logged).toHaveBeenCalledOnce();

@@ -72,8 +72,8 @@ function readDetails(map: unknown): BetDetails | null {
 function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
   const of = (key: string) => map[at(key)];
   const id = asInt(of('id'), null);
-  const outcome = byCode(BetOutcomesEnum, of('outcome'));
-  if (id === null || !outcome) return null;
+  if (id === null) return null;
+  const outcome = byCode(BetOutcomesEnum, of('outcome')) ?? 'unknown';
   const k = asNumber(of('k'), null);
   const typeId = asInt(of('type'));
   const events = asList(of('events'))

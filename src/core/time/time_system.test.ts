@@ -24,6 +24,7 @@ it('keeps to the clock that the player has chosen', () => {
   timeFormat.value = TimeFormatEnum.hours_12;
   expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 03:04 PM', '03:04 PM']);
   expect(TimeSystem.toTime(null)).toBeNull();
+  expect(TimeSystem.toTime(0)).toBe('');
 });
 
 it.each([

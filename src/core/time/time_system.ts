@@ -39,9 +39,11 @@ function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic)
   return formatDate(date, getFormat(format), locale);
 }
 
+/** Empty for 0, which stands for a time that nobody knows: it would say 1970. */
 function toTime(seconds: number, format?: DateFormats): string;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null {
+  if (seconds === 0) return '';
   return seconds == null ? null : toTimeFromDateTime(onOwnClock(seconds * SECOND), format);
 }
 

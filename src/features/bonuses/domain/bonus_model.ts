@@ -1,6 +1,6 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
-import { readEach } from '@/core/map_parsing';
+import { demandSome, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
 /** Other kinds have no place among the player's bonuses. */
@@ -89,26 +89,31 @@ function readBonus(map: JsonMap): BonusModel | null {
 
 const isKnown = (entry: unknown) => isMap(entry) && String(entry.bonus_type) in TYPES;
 
-export const readBonuses = ({ bonuses }: JsonMap): readonly BonusModel[] =>
-  readEach('bonuses', asList(bonuses).filter(isKnown), readBonus);
+export function readBonuses({ bonuses }: JsonMap): readonly BonusModel[] {
+  const known = asList(bonuses).filter(isKnown);
+  return demandSome(known, readEach('bonuses', known, readBonus));
+}
 
 export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
-  readEach('free spins', details, (map) => {
-    if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
-    // Spins are never in between: they wait for no deposit.
-    const isInBetween = anInt(map.AcceptanceType) === 1;
-    return {
-      id: asInt(map.Id),
-      partnerBonusId: asInt(map.PartnerBonusId),
-      name: asText(map.Name),
-      description: asText(map.Description),
-      amount: asNumber(map.Amount),
-      clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate, null),
-      expirationDays: asInt(map.ExpirationDays),
-      externalId: asInt(map.ExternalId),
-      acceptanceType: (!isInBetween && ACCEPTANCE[map.AcceptanceType as number]) || 'undefine',
-    };
-  });
+  demandSome(
+    details,
+    readEach('free spins', details, (map) => {
+      if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
+      // Spins are never in between: they wait for no deposit.
+      const isInBetween = anInt(map.AcceptanceType) === 1;
+      return {
+        id: asInt(map.Id),
+        partnerBonusId: asInt(map.PartnerBonusId),
+        name: asText(map.Name),
+        description: asText(map.Description),
+        amount: asNumber(map.Amount),
+        clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate, null),
+        expirationDays: asInt(map.ExpirationDays),
+        externalId: asInt(map.ExternalId),
+        acceptanceType: (!isInBetween && ACCEPTANCE[map.AcceptanceType as number]) || 'undefine',
+      };
+    }),
+  );
 
 export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
   wageredAmount: asNumber(map.wagered_amount),

@@ -7,6 +7,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { Busy } from '@/core/orbel/busy';
+import { DEFAULT_ERROR } from '@/core/orbel/error_keys';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -158,13 +159,14 @@ export class StakesProvider extends ChangeNotifier {
     if (!now) return;
     // With other selections, lines or switches the answer was for another bet.
     if (limitKeyOf(now) !== limitKeyOf(bet)) return this.onMaxButtonTap(now);
-    if (error) return MainNavigator.showToast(errorText, { type: 'error' });
+    const most = error ? null : readMaxBet(data);
+    if (most === null) return MainNavigator.showToast(errorText || tr(DEFAULT_ERROR), { type: 'error' });
     const room = {
       stakesCount: bet.odds.stakesCount,
       staked: editBet?.oldBetAmount,
       balance: this.roomFor(now),
     };
-    this.updateBetInputValue(slot, maxStakeText(readMaxBet(data), room));
+    this.updateBetInputValue(slot, maxStakeText(most, room));
   }
 
   /** The free bets or profit boosts that a bet can use. */

@@ -16,6 +16,7 @@ export const outcomeColors: Readonly<Record<BetOutcomesEnum, ColorRole>> = {
   lost: 'danger',
   lostReturn: 'danger',
   returned: 'warning',
+  unknown: 'textSoft',
 };
 
 const status = (name: string) => `COUPON.BET_CARD.ODD_STATUS_${name}`;
@@ -29,6 +30,7 @@ export const outcomeTexts: Readonly<Record<BetOutcomesEnum, string>> = {
   cashedOut: status('CASHED_OUT'),
   wonReturn: status('WON_RETURN'),
   lostReturn: status('LOSE_RETURN'),
+  unknown: '',
 };
 
 /** The legs of one bet builder are one selection, unless they are all that the bet has. */
@@ -118,7 +120,8 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
     const isWon = outcome === 'won' || outcome === 'wonReturn';
     const tax = bet.taxAmount ?? (isWon ? (bet.possibleTaxAmount ?? 0) : 0);
     if (!payout) return { rows, main: null };
-    if (outcome === 'returned') return { rows, main: figure('FINAL_PAYOUT', payout) };
+    if (outcome === 'returned' || outcome === 'unknown')
+      return { rows, main: figure('FINAL_PAYOUT', payout) };
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
     return { rows, main: figure('WON', less(payout, tax)) };
   }

@@ -6,6 +6,7 @@ import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
 import { locator } from '@/core/locator';
+import { demandSome } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
@@ -53,7 +54,7 @@ export class BetHistoryProvider extends ChangeNotifier {
         orbel,
         this.initialFilter,
         (filter) => (user.isLoggedIn ? getOlderOpenBets(filter) : null),
-        ({ bets }) => readHistory(bets).map(this.list.latest),
+        ({ bets }) => demandSome(bets, readHistory(bets)).map(this.list.latest),
       ),
     );
     for (const answer of [this.list, this.olderOpen]) this.own(answer.addListener(() => this.show()));

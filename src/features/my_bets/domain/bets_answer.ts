@@ -2,6 +2,7 @@ import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
 import { isMap, type JsonMap } from '@/core/json';
+import { demandSome } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -82,7 +83,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
   }
 
   append(older: unknown, reach: number): void {
-    this.correct(({ bets }) => ({ bets: [...bets, ...this.readOwn(older)], reach }));
+    this.correct(({ bets }) => ({ bets: [...bets, ...this.wanted(readHistory(older))], reach }));
   }
 
   /** Reads one bet anew, where it stands. */
@@ -120,7 +121,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     const { data, asked, selectedFilter: filter } = this;
     if (filter.resultType === 'gifts') {
       const isWanted = ({ id }: BetHistoryModel) => !filter.betId || String(id) === filter.betId;
-      return { bets: readGifts(details).filter(isWanted), reach: asked };
+      return { bets: demandSome(details, readGifts(details)).filter(isWanted), reach: asked };
     }
     if (isAnybodys(filter)) {
       const bet = isMap(details) ? readBetStatus(details) : null;
@@ -129,13 +130,12 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     // Older ones can have been found since it was asked for.
     const older = data?.bets.filter(({ dateTime }) => dateTime < asked) ?? [];
     return {
-      bets: [...this.readOwn(bets).map(this.latest), ...older],
+      bets: [...this.wanted(demandSome(bets, readHistory(bets))).map(this.latest), ...older],
       reach: Math.min(asked, data?.reach ?? asked),
     };
   }
 
-  private readOwn(bets: unknown): Bets {
-    const read = readHistory(bets);
-    return this.selectedFilter.resultType === 'gifted' ? read.filter(({ isGift }) => isGift) : read;
+  private wanted(bets: Bets): Bets {
+    return this.selectedFilter.resultType === 'gifted' ? bets.filter(({ isGift }) => isGift) : bets;
   }
 }

@@ -1,5 +1,5 @@
 import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
-import { readEach } from '@/core/map_parsing';
+import { demandSome, readEach } from '@/core/map_parsing';
 import type { BalanceHistoryTypeModel } from './balance_history_filter';
 
 /** One movement of money. */
@@ -42,7 +42,7 @@ const readEntry = (map: JsonMap): BalanceHistoryModel | null =>
     : null;
 
 export const readHistory = ({ details }: JsonMap): readonly BalanceHistoryModel[] =>
-  readEach('balance history', details, readEntry);
+  demandSome(details, readEach('balance history', details, readEntry));
 
 export const readDetails = ({ details }: JsonMap): readonly BalanceDetailsModel[] =>
   readEach('balance details', details, ({ Created, Amount }) =>

@@ -5,7 +5,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { type PaymentSystemModel, readPaymentSystems } from './payment_system';
 
 /** Every payment system of the partner. Which of them a player may use, the back-end says. */
-export class PaymentConfig extends KeptContent<PaymentSystemModel[]> {
+export class PaymentConfig extends KeptContent<readonly PaymentSystemModel[]> {
   /** For whoever opens something that shows it. */
   async want(): Promise<void> {
     if (this.status === 'idle' || this.status === 'error') await this.load();

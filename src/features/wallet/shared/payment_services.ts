@@ -3,6 +3,7 @@ import { hasWalletEnded } from '@/account/wallets';
 import { getRegion } from '@/core/config/get_region';
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { demandSome } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -15,7 +16,8 @@ import type { PaymentSystemModel, PaymentType } from './payment_system';
 
 const query = (command: string, rid: string): OrbelRequest => ({ command, params: {}, rid });
 
-const ids = (value: unknown) => [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))];
+const ids = (value: unknown) =>
+  demandSome(value, [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))]);
 
 /** The one way to pay for players who aren't residents. Nobody else ever sees it. */
 export const FOR_FOREIGNERS = 16112;

@@ -13,7 +13,7 @@ import {
   type JsonMap,
 } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
-import { getValue, readEach } from '@/core/map_parsing';
+import { demandSome, getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { type PaymentFieldModel, readPaymentFields } from './payment_field_model';
 
@@ -145,8 +145,8 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
       };
 }
 
-export const readPaymentSystems = (data: unknown): PaymentSystemModel[] =>
-  readEach('payment systems', data, readPaymentSystem);
+export const readPaymentSystems = (data: unknown): readonly PaymentSystemModel[] =>
+  demandSome(data, readEach('payment systems', data, readPaymentSystem));
 
 /** In the player's currency. What is no money holds for every currency: 1000 € are no limit for yen. */
 export function getInfoByCurrency(

@@ -2,7 +2,7 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { readEach } from '@/core/map_parsing';
+import { demandSome, readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
@@ -60,7 +60,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
         { command: 'get_withdrawals', params: {}, rid: 'GET_WITHDRAWALS_REQUESTS' },
         (data) => {
           const all = withdrawalsIn(data);
-          return all && readEach('withdrawals', all, readRequest);
+          return all && demandSome(all, readEach('withdrawals', all, readRequest));
         },
       ),
     );
