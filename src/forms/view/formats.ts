@@ -42,7 +42,10 @@ export const isMaskFilled = (mask: string, text: string): boolean =>
   text.length >= mask.replace(/[^9a*]+$/, '').length;
 
 /** Digits, and the plus that a calling code may begin with. */
-export const phoneFormat: Format = (text) => toLatinDigits(text).replace(/[^\d+]|(?!^)\+/g, '');
+export const phoneFormat: Format = (text) =>
+  toLatinDigits(text)
+    .replace(/[^\d+]/g, '')
+    .replace(/(?!^)\+/g, '');
 
 /**
  * The number as it is dialled at home, whether its 0 was typed or not. It may come with its calling code, which goes once
