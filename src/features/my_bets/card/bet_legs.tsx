@@ -9,7 +9,7 @@ import { MatchBlock } from './match_block';
 function groupsOf({ events, isBetBuilder }: BetHistoryModel): BetHistoryEventModel[][] {
   const place = ({ order }: BetHistoryEventModel) => order ?? Number.POSITIVE_INFINITY;
   const groupOf = ({ selectionId, gameId, betBuilderMatchId }: BetHistoryEventModel) =>
-    isBetBuilder || betBuilderMatchId !== null ? `game ${gameId}` : selectionId;
+    isBetBuilder || betBuilderMatchId ? `game ${gameId}` : selectionId;
   return [...groupBy(events, groupOf).values()].map((legs) =>
     legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)),
   );

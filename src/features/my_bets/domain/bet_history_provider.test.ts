@@ -218,6 +218,11 @@ it('goes back by another month for as long as there may be bets, and begins anot
     await findAll();
   }
   expect([months, ids()]).toEqual([13, [1, 40 * DAY]]);
+  // A refresh leaves them as they are.
+  void provider.getBets();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect([windows().at(-1), ids()]).toEqual([31, [1, 40 * DAY]]);
   void provider.setFilterModel(startingFilter('won'));
   expect(provider.isExtended).toBe(false);
   await findAll();

@@ -109,7 +109,8 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     this.asked = Number.NEGATIVE_INFINITY;
     if (filter.resultType === 'gifts') return getGiftedBets(filter);
     if (isAnybodys(filter)) return checkBetStatus(filter.betId);
-    const { from, to } = this.window;
+    // Those that the player has gone back to stay as they were read.
+    const { from, to } = windowOfBets(filter);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
     const known = this.data?.reach ?? Number.POSITIVE_INFINITY;

@@ -26,11 +26,10 @@ export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> 
 };
 
 /** Of the legs of a bet builder, which win together or not at all. */
-export function outcomeTogether(legs: readonly BetHistoryEventModel[]): EventOutcomesEnum {
-  const outcomes = legs.map(({ outcome }) => outcome);
-  const first = (['lost', 'returned', 'notResulted'] as const).find((outcome) => outcomes.includes(outcome));
-  return first ?? 'won';
-}
+export const outcomeTogether = (legs: readonly BetHistoryEventModel[]): EventOutcomesEnum =>
+  (['lost', 'lostReturn', 'notResulted', 'returned', 'wonReturn'] as const).find((worst) =>
+    legs.some(({ outcome }) => outcome === worst),
+  ) ?? 'won';
 
 export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean => gameStartDate * 1000 < now();
 
