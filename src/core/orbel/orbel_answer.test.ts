@@ -21,6 +21,7 @@ it.each([
   [{ result: '-2001' }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
   [{ result: 'ClientNotFound' }, ['ORBEL_ERRORS.CLIENT_NOT_FOUND', 'ClientNotFound']],
   [{ result: 'something else' }, ['ORBEL_ERRORS.DEFAULT', 'something else']],
+  [{ result: 'ClientBetStakeLimitError' }, ['ORBEL_ERRORS.DEFAULT', 'ClientBetStakeLimitError']],
   [{ result: 'Fail' }, ['ORBEL_ERRORS.DEFAULT', 'null']],
   [{ status: 12 }, ['ORBEL_CODES_ERRORS.INVALID_CREDENTIALS', '12']],
   [{ status: '12' }, ['ORBEL_CODES_ERRORS.INVALID_CREDENTIALS', '12']],

@@ -43,7 +43,6 @@ export function getNestedData(answer: CustomOrbelAnswer, path: string[]): unknow
 interface Finding {
   code?: string;
   key: string;
-  namedArgs?: Record<string, string>;
 }
 
 /** Some back-ends write the number as a text: whoever took that for an error would have a placed bet placed again. */
@@ -64,8 +63,7 @@ const byCode = (value: unknown): Finding => {
 /** Each shape in which the back-end reports an error. Where several are present, the first here gives the text. */
 const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ result }) => (isMap(result) && result.HasError === true ? byCode(result.ErrorId) : null),
-  ({ HasError, StatusCode, Data }) =>
-    HasError === true ? withStakeLimits(byCode(StatusCode), asMap(Data).ErrorData) : null,
+  ({ HasError, StatusCode }) => (HasError === true ? byCode(StatusCode) : null),
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string') return { key: textKey('default') };
@@ -83,13 +81,15 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   },
 ];
 
+const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
+
 /** Without the limits, their text would show its placeholders. */
-function withStakeLimits(finding: Finding, limits: unknown): Finding {
-  if (finding.code !== 'ClientBetStakeLimitError') return finding;
-  const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(limits);
-  if (min == null || max == null) return { ...finding, key: textKey('default') };
+function textOf({ key }: Finding, data: JsonMap): string {
+  if (key !== STAKE_LIMITS) return tr(key);
+  const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
+  if (min == null || max == null) return tr(textKey('default'));
   const symbol = getCurrencySymbol();
-  return { ...finding, namedArgs: { minValue: `${min} ${symbol}`, maxValue: `${max} ${symbol}` } };
+  return tr(key, { minValue: `${min} ${symbol}`, maxValue: `${max} ${symbol}` });
 }
 
 /** Classifies one message. Whatever its shape, its sender gets an answer: a dropped one is waited for for ever. */
@@ -102,7 +102,7 @@ export function handlingError(message: JsonMap): CustomOrbelAnswer {
     rid: String(message.rid ?? '0'),
     data: isMap(data) ? data : { data: data ?? null },
     error: first !== undefined,
-    errorText: first ? tr(first.key, first.namedArgs) : '',
+    errorText: first ? textOf(first, asMap(data)) : '',
     errorCode: findings.find((finding) => finding.code !== undefined)?.code ?? 'null',
   };
 }

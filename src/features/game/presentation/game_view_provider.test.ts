@@ -82,13 +82,20 @@ it('follows the list that knows most of the game until its own answer is here, a
   scores.dispose();
 });
 
-it('says when the game has left the line, and keeps how it stood', () => {
+it('says when the game has left the line, and its result once the back-end has it', async () => {
   view = new GameViewProvider(orbel, 7, coupon);
   expect(view.status).toBe('loading');
-  orbel.feed(rid, { game: { 7: game } });
+  orbel.feed(rid, { game: { 7: { ...game, type: 1, is_live: 1, info: { score1: '2', score2: '0' } } } });
   orbel.push(rid, { game: { 7: null } });
   step();
   expect([view.status, view.game?.team1Name]).toEqual(['gameNotFound', 'Lions']);
+  const score = () => [view.game?.score1, view.game?.score2];
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(score()).toEqual(['', '']);
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '2:1' }] });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 2]);
 });
 
 it('tells a game that does not exist from an answer that failed, which can be asked for again', () => {

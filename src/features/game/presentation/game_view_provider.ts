@@ -10,6 +10,7 @@ import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { fetchResults } from '@/line/match_results';
+import { pause } from '@/values/pause';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
 import { insightsService, rocketBetsService } from '../insights/clue_services';
@@ -26,6 +27,9 @@ import { BetBuilderMode } from './bet_builder_mode';
 
 /** How long the prices of a list that has closed may stand open. */
 const OLD_MS = 1_000;
+/** The back-end may need minutes for a result. */
+const RESULT_MS = 30_000;
+const RESULT_TRIES = 10;
 const CARDED_SPORTS = [31, 184];
 const NO_MARKETS: GameCardModel['market'] = [];
 
@@ -167,17 +171,21 @@ export class GameViewProvider extends ChangeNotifier {
     void this.fetchResult();
   }
 
-  /** A match mostly leaves the line before that has told its last point. */
+  /** A match mostly leaves the line before that has told its last point. Until there is a result it has no score. */
   private async fetchResult(): Promise<void> {
     const isOver = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
     if (isOver === this.hasAskedForResult) return;
     this.hasAskedForResult = isOver;
-    if (!isOver) return;
-    const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
-    if (this.status !== 'gameNotFound' || !this.game) return;
-    const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
-    this.game = { ...this.game, score1, score2, stats: {} };
-    this.notifyListeners();
+    for (let tries = RESULT_TRIES; isOver && tries > 0; tries--) {
+      const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
+      if (this.isDisposed || this.status !== 'gameNotFound' || !this.game) return;
+      const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
+      this.game = { ...this.game, score1, score2, stats: {} };
+      this.notifyListeners();
+      if (result) return;
+      await pause(RESULT_MS);
+      if (this.isDisposed) return;
+    }
   }
 
   /** Once: it doesn't change with the prices. */

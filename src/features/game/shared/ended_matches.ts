@@ -6,6 +6,10 @@ import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery } from '@/line/line_query';
 import { fetchResults } from '@/line/match_results';
 import type { deviceNotifications } from '@/platform/device_notifications';
+import { pause } from '@/values/pause';
+
+/** The result isn't always there the moment a match ends. */
+const RESULT_MS = 30_000;
 
 const matchesQuery = (ids: readonly number[]) =>
   lineQuery(
@@ -52,10 +56,18 @@ export class EndedMatches extends LineFeed {
     }
   }
 
+  private async fetchResult(id: number): Promise<string | undefined> {
+    const look = async () => (await fetchResults(this.server, [id])).get(id);
+    const result = await look();
+    if (result) return result;
+    await pause(RESULT_MS);
+    return this.isDisposed ? undefined : look();
+  }
+
   /** The line may not have told the last point, or nothing at all while the phone was asleep. */
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
-    const score = isRacingSport(sportId) ? undefined : (await fetchResults(this.server, [id])).get(id);
+    const score = isRacingSport(sportId) ? undefined : await this.fetchResult(id);
     if (this.isDisposed) return;
     const result = score ? `${team1Name} ${score} ${team2Name}` : nameOfGame(match);
     void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);

@@ -86,9 +86,15 @@ it('watches the matches followed before as soon as messages are allowed, and tel
   orbel.feed('FOLLOWED_GAMES', { game: match(5) });
   orbel.reconnect();
   orbel.answer('FOLLOWED_GAMES', { data: {} });
-  // What it had heard last is no result.
-  orbel.answer('MATCH_RESULTS', {}, 3);
-  await vi.waitFor(() => expect(device.show.mock.calls[0]?.[1]).toBe('Lions – Bears'));
+  // What it had heard last is no result, and that may take a moment.
+  vi.useFakeTimers();
+  for (const pause of [30_000, 0]) {
+    expect(device.show).not.toHaveBeenCalled();
+    orbel.answer('MATCH_RESULTS', {}, 3);
+    await vi.advanceTimersByTimeAsync(pause);
+  }
+  expect(device.show.mock.calls[0]?.[1]).toBe('Lions – Bears');
+  vi.useRealTimers();
   late.dispose();
 });
 
