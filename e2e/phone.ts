@@ -81,6 +81,14 @@ export class Phone {
     await this.engine.touch([await this.see(selector, words)]);
   }
 
+  /** The second one comes down wherever the first has, whatever stands there by then. */
+  async tapTwice(selector: string, words: RegExp, pauseMs: number): Promise<void> {
+    const spot = await this.see(selector, words);
+    await this.engine.touch([spot]);
+    await sleep(pauseMs);
+    await this.engine.touch([spot]);
+  }
+
   /** Taps into a page of another origin, where nothing can be looked for: so far below its top. */
   async tapInFrame(below: number): Promise<void> {
     const [x] = await this.see('iframe');

@@ -177,6 +177,26 @@ describe('alerts', () => {
     expect(document.activeElement).toBe(screen.getByRole('main'));
   });
 
+  it('take no fingers at first, for longer when nobody has touched anything', async () => {
+    render(<NavigatorView />);
+    await pass();
+    const isResting = () => screen.getByRole('alertdialog').dataset.resting === 'true';
+    for (const [isAsked, rest] of [
+      [true, 500],
+      [false, 1_000],
+    ]) {
+      if (isAsked) document.body.click();
+      void MainNavigator.showAlert('Sure?');
+      await pass();
+      await pass(Number(rest) - 100);
+      expect(isResting()).toBe(true);
+      await pass(200);
+      expect(isResting()).toBe(false);
+      await tap('OK');
+      await pass(1_000);
+    }
+  });
+
   it('close by themselves a second after their countdown', async () => {
     render(<NavigatorView />);
     void MainNavigator.showAlert('Too late', { timer: 2, timerTrKey: '{seconds} s' });

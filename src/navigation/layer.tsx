@@ -1,6 +1,7 @@
 import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
+import { holdSpot } from './dialog/come_up';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
@@ -91,6 +92,7 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
   useEffect(() => {
     if (!isGone) return;
     const wasByKey = isByKey;
+    if (!isPage(route)) holdSpot(layer.current);
     // The on-screen keyboard goes too, and no key reaches what is leaving.
     if (layer.current?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
     // In sight for a moment yet, but nothing to find there: the next one can have the same buttons.

@@ -24,7 +24,7 @@ interface NorvoButtonProps {
   isWide?: boolean;
   icon?: ReactNode;
   className?: string;
-  /** See `guardTaps`. */
+  /** What a tap does, and to what, where several of the same name stand in one list. See `guardTaps`. */
   'data-act'?: string;
 }
 
@@ -67,7 +67,8 @@ export function NorvoButton({
       label={isLoading ? text : undefined}
       aria-disabled={isLoading || undefined}
       data-loading={isLoading || undefined}
-      data-act={act}
+      // Whatever sends something is guarded.
+      data-act={act ?? (withWait || form ? text : undefined)}
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >
       {icon}

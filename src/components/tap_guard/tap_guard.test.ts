@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, it, vi } from 'vitest';
-import { isMeant, type Note } from './places';
+import { isLeftOver, isMeant, type Note } from './places';
 import { guardTaps } from './tap_guard';
 
 type Row = readonly [price: string, top: number];
@@ -37,6 +37,25 @@ it.each<[string, boolean, readonly (readonly Row[])[]]>([
 ])('a tap on a price %s', (_, isTaken, moments) => {
   const tap = { name: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
   expect(isMeant(tap, notesOf(moments))).toBe(isTaken);
+});
+
+it.each([
+  ['that an alert has covered', { isCovered: true }, {}, true],
+  ['that the first tap has brought up', { name: 'B' }, {}, true],
+  ['that stood there', {}, {}, false],
+  ['elsewhere', { name: 'B' }, { x: 90 }, false],
+  ['after a while', { name: 'B' }, { at: 1_600 }, false],
+])('the second tap goes to a button %s', (_, before, tap, isLost) => {
+  const places = [{ name: 'A', box: boxAt(100), ...before }];
+  const first = { name: '', at: 1_000, x: 50, y: 120, places };
+  const second = { name: 'A', box: () => boxAt(100), at: 1_300, x: 50, y: 120, ...tap };
+  expect(isLeftOver(second, first)).toBe(isLost);
+});
+
+it('a tap on a button from which an alert has just gone was meant for that', () => {
+  const places = [{ name: 'A', box: boxAt(100), isCovered: true }];
+  const tap = { name: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
+  expect(isMeant(tap, [{ at: 900, places }])).toBe(false);
 });
 
 const list = document.createElement('div');

@@ -102,6 +102,8 @@ export function guardTaps(): void {
     noteSoon();
   };
   addEventListener('keydown', beginAnew, options);
+  // Pasted, dictated or completed by the browser.
+  addEventListener('input', beginAnew, options);
   // The phone is turned, or its keyboard comes up.
   visualViewport?.addEventListener('resize', beginAnew);
   // Cards that are pulled, by the client or by the browser itself.

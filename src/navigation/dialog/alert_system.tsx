@@ -28,6 +28,8 @@ export interface AlertSystemProps {
   alertSystemActionsPosition?: 'horizontal' | 'vertical';
   /** Seconds until the alert closes by itself. */
   timer?: number;
+  /** When that began, by `performance.now()`, where it didn't with the alert: that may have waited for others. */
+  timerSince?: number;
   /** Key of a text with `{seconds}`, which counts down. */
   timerTrKey?: string;
   /** It comes up by itself, and may do so in the moment of a tap on something else. */
@@ -54,6 +56,7 @@ export function AlertSystem({
   style,
   alertSystemActionsPosition = 'horizontal',
   timer,
+  timerSince,
   timerTrKey,
   isUnasked,
   lapsed,
@@ -67,7 +70,7 @@ export function AlertSystem({
     isClosing.current = true;
     close();
   }, [close]);
-  const secondsLeft = useCountdown(timer, end);
+  const secondsLeft = useCountdown(timer, end, timerSince);
 
   useEffect(() => {
     if (lapsed?.aborted) end();
@@ -130,17 +133,18 @@ export function AlertSystem({
 }
 
 /** Counts down to 0, and a second later calls `onEnd`. Timers of pages out of sight are late, and device clocks jump. */
-function useCountdown(from: number | undefined, onEnd: () => void): number {
-  const [left, setLeft] = useState(from ?? 0);
+function useCountdown(from: number | undefined, onEnd: () => void, since?: number): number {
+  const [startedAt] = useState(() => since ?? performance.now());
+  const read = useCallback(
+    () => (from ?? 0) - Math.round((performance.now() - startedAt) / 1_000),
+    [from, startedAt],
+  );
+  const [left, setLeft] = useState(read);
   useEffect(() => {
     if (from === undefined) return;
-    const startedAt = performance.now();
-    const timer = setInterval(
-      () => setLeft(from - Math.round((performance.now() - startedAt) / 1_000)),
-      1_000,
-    );
+    const timer = setInterval(() => setLeft(read()), 1_000);
     return () => clearInterval(timer);
-  }, [from]);
+  }, [from, read]);
   useEffect(() => {
     if (left < 0) onEnd();
   }, [left, onEnd]);

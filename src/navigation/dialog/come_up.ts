@@ -8,9 +8,19 @@ const UNASKED_REST_MS = 1_000;
 /** What comes later than this after the last touch wasn't waited for with a finger above it. */
 const ANSWER_MS = 300;
 
+const FINGER_PX = 24;
+
 let touchedAt = Number.NEGATIVE_INFINITY;
+/** None after a key. */
+let spot: { x: number; y: number } | null = null;
+const noteTouch = (event: Event) => {
+  touchedAt = performance.now();
+  spot = event instanceof MouseEvent && event.detail ? { x: event.clientX, y: event.clientY } : null;
+};
 for (const touch of ['click', 'keydown'])
-  addEventListener(touch, () => (touchedAt = performance.now()), { capture: true, passive: true });
+  addEventListener(touch, noteTouch, { capture: true, passive: true });
+
+const isJustTouched = () => performance.now() - touchedAt < ANSWER_MS;
 
 /**
  * As a `ref` of whatever lies over the page: it takes the focus, and for a moment no fingers, which were meant for what
@@ -20,9 +30,25 @@ for (const touch of ['click', 'keydown'])
 export function comeUp(dialog: HTMLElement | null): void {
   if (!dialog) return;
   takeFocus(dialog);
-  const isUnasked = dialog.dataset.unasked || performance.now() - touchedAt > ANSWER_MS;
+  const isUnasked = dialog.dataset.unasked || !isJustTouched();
   dialog.dataset.resting = 'true';
   const wake = () => delete dialog.dataset.resting;
   // From when it can be seen.
   afterFrame(() => setTimeout(wake, isUnasked ? UNASKED_REST_MS : REST_MS));
+}
+
+/** The second tap on what has closed a dialog mustn't go to what lay beneath: while the dialog leaves, that spot is held. */
+export function holdSpot(layer: HTMLElement | null): void {
+  if (!layer || !spot || !isJustTouched()) return;
+  const held = layer.appendChild(document.createElement('div'));
+  const [left, top] = [spot.x - FINGER_PX, spot.y - FINGER_PX].map((px) => `${px}px`);
+  const size = `${2 * FINGER_PX}px`;
+  Object.assign(held.style, {
+    position: 'absolute',
+    pointerEvents: 'auto',
+    left,
+    top,
+    width: size,
+    height: size,
+  });
 }

@@ -110,6 +110,7 @@ function Action() {
       text={tr(`${TEXTS}.${isNothing ? 'CASHOUT_BUTTON' : names[status]}`)}
       isEnabled={!isNothing}
       isLoading={status === 'loading'}
+      data-act={`cashback ${status}`}
       onTap={status === 'init' ? calculate : pay}
     />
   );

@@ -45,6 +45,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
       text={name}
       isLoading={isBusy && tapped === name}
       isEnabled={!isBusy || tapped === name}
+      data-act={`${name} ${bonus.id} ${bonus.partnerBonusId}`}
       onTap={async () => {
         setTapped(name);
         if (await change(bonus)) onDone?.();

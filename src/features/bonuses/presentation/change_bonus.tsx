@@ -20,6 +20,8 @@ const PAGE = 'BONUSES.BONUS_PAGE';
 const VERIFY_FIRST = '3096';
 
 interface Question {
+  /** Of the bonus. */
+  name?: string;
   /** Keys, as are the answers. */
   title: string;
   ok: string;
@@ -44,9 +46,9 @@ const CANCEL: Question = {
 };
 const CASH_OUT: Question = { ...CANCEL, title: `${PAGE}.CASH_OUT_DIALOG.TITLE` };
 
-const isSure = ({ title, ok, cancel, style, description, details }: Question): Promise<boolean> =>
+const isSure = ({ title, name, ok, cancel, style, description, details }: Question): Promise<boolean> =>
   ask(tr(title), {
-    ...(description && { subTitle: description }),
+    subTitle: [name, description].filter(Boolean).join('\n'),
     subTitleWidget: details,
     confirmButton: { title: tr(ok), style },
     cancelButton: { title: tr(cancel), style: 'cancel' },
@@ -120,7 +122,7 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
   );
   const description = isWagered ? '' : bonus.description;
   return change(
-    { ...CLAIM, description, details },
+    { ...CLAIM, name: bonus.name, description, details },
     (bonuses) => bonuses.claimBonus(bonus),
     (outcome) => tellClaim(outcome, isWagered ? waitsForDeposit(bonus) : undefined),
   );
@@ -129,18 +131,21 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
 /** `toPlay`: their game opens next, and shows that they are there. */
 export const claimFreeSpin = (spins: FreeSpinModel, way?: 'toPlay') =>
   change(
-    { ...CLAIM, description: spins.description },
+    { ...CLAIM, name: spins.name, description: spins.description },
     (bonuses) => bonuses.claimFreeSpin(spins),
     (outcome) => (way && outcome.is === 'done') || tellClaim(outcome),
   );
 
 export function cancelBonus(bonus: BonusModel): Promise<boolean> {
   const hasMoney = bonus.bonusType === 'wagering' && bonus.acceptanceType === 'active';
-  const description = hasMoney
-    ? tr(`${PAGE}.CANCEL_ALERT.LOSS`, { amount: moneyText(bonus.amount) })
-    : tr(`${PAGE}.CANCEL_ALERT.NO_RETURN`);
+  // What a sports bonus has won is the player's already.
+  const isSport = locator.get(BonusesProvider).productOf(bonus) === 'sport';
+  const loss = isSport ? 'LOSS_LEFT' : 'LOSS';
+  const description = tr(`${PAGE}.CANCEL_ALERT.${hasMoney ? loss : 'NO_RETURN'}`, {
+    amount: moneyText(bonus.amount),
+  });
   return change(
-    { ...CANCEL, description },
+    { ...CANCEL, name: bonus.name, description },
     (bonuses) => bonuses.cancelBonus(bonus),
     (outcome) => tellOutcome(outcome, { title: tr('BONUSES.CANCEL_ERROR_TITLE') }),
   );
@@ -149,7 +154,7 @@ export function cancelBonus(bonus: BonusModel): Promise<boolean> {
 export function cashOutFreeBet(bonus: BonusModel): Promise<boolean> {
   const sums = { amount: moneyText(bonus.amount), cash: moneyText(cashValue(bonus)) };
   return change(
-    { ...CASH_OUT, description: tr(`${PAGE}.CASH_OUT_DIALOG.SUB_TITLE`, sums) },
+    { ...CASH_OUT, name: bonus.name, description: tr(`${PAGE}.CASH_OUT_DIALOG.SUB_TITLE`, sums) },
     (bonuses) => bonuses.convertFreeBetToMoneyRequest(bonus),
     tellCashOut,
   );

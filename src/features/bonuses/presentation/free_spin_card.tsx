@@ -65,6 +65,7 @@ export function ClaimSpins({ spins, onDone }: ClaimSpinsProps) {
       style={onDone ? 'secondary' : 'tinted'}
       text={tr('BONUSES.BONUS_PAGE.CLAIM_ALERT.BUTTON')}
       isLoading={isBusy}
+      data-act={`claim spins ${spins.id}`}
       onTap={async () => (await claimFreeSpin(spins)) && onDone?.()}
     />
   );

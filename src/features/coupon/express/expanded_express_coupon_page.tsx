@@ -30,7 +30,12 @@ export function ExpandedExpressCouponPage() {
             <BetSwitchers bet={own.bet} />
           </ReadyMadeDesk>
         </ExpressOfTheDayCard>
-        <BlinkWell className={styles.remove} isEnabled={!isOnItsWay} onTap={express.removeExpressBet}>
+        <BlinkWell
+          className={styles.remove}
+          isEnabled={!isOnItsWay}
+          data-act="remove multiple"
+          onTap={express.removeExpressBet}
+        >
           <Icon name="delete" size={18} />
           <Text style="bodyR14">{tr('COMMON.DELETE')}</Text>
         </BlinkWell>

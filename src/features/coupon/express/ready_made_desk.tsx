@@ -69,6 +69,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
         text={text}
         isEnabled={!isLoggedIn || bet.isValid}
         isLoading={state === 'sent' || (bet.isValid && isAccountAwaited(parameters))}
+        data-act={`place ${bet.slot}`}
         onTap={tap}
       />
       <LateAnswer isWaiting={state === 'sent'} />

@@ -95,6 +95,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
             style="quiet"
             isEnabled={!coupon.locked.size}
             text={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
+            data-act="cancel editing"
             onTap={cancelBetEditing}
           />
         )}
@@ -106,6 +107,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
           text={text}
           isEnabled={!parameters.isLoggedIn || canPlace || placing.isBusy}
           isLoading={placing.isBusy || (canPlace && isAccountAwaited(parameters))}
+          data-act="place bet"
           onTap={tap}
         />
       </div>

@@ -28,6 +28,7 @@ export function TopPopupWidget() {
       <BlinkWell
         className={styles.close}
         label={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
+        data-act="cancel editing"
         onTap={cancelBetEditing}
       >
         <Icon name="close" size={20} />

@@ -23,20 +23,25 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
   const [first] = selections;
   if (!first) return null;
   const teams = [first.team1Name, first.team2Name].filter(Boolean).join(' - ');
-  const cross = (label: string, onTap: () => void) =>
+  const cross = (label: string, gone: Selections) =>
     isLocked ? (
       <span className={styles.remove}>
         <Icon name="lock" size={16} />
       </span>
     ) : (
-      <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${label}`} onTap={onTap}>
+      <BlinkWell
+        className={styles.remove}
+        label={`${tr('COMMON.DELETE')}: ${label}`}
+        data-act={`remove ${gone.map(selectionKey)}`}
+        onTap={() => coupon.remove(...gone)}
+      >
         <Icon name="close" size={18} />
       </BlinkWell>
     );
   return (
     <div className={styles.card} data-testid="builder_card">
       <div className={styles.line}>
-        {cross(teams, () => coupon.remove(...selections))}
+        {cross(teams, selections)}
         <div className={styles.head}>
           <div className={styles.title}>
             <Icon name="betBuilder" size={20} />
@@ -75,7 +80,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
       <ul className={styles.legs}>
         {selections.map((leg) => (
           <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
-            {cross(spacedTitle(leg.title ?? ''), () => coupon.remove(leg))}
+            {cross(spacedTitle(leg.title ?? ''), [leg])}
             <div className={styles.leg}>
               <Text style="bodyR13_16" color="textSoft" maxLines={2}>
                 {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}

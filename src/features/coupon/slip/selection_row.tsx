@@ -47,6 +47,7 @@ export const SelectionRow = memo(function SelectionRow({
   const name = teams ? `${title}, ${teams}` : title;
   const hasMoved = hasPriceMoved(selection, acceptMode) && !isLocked;
   const direction = (newPrice ?? 0) > (price ?? 0) ? 'up' : 'down';
+  const act = `remove ${selectionKey(selection)}`;
   const remove = () => coupon.remove(selection);
   const openGame = () => {
     MainNavigator.popUntil();
@@ -65,7 +66,12 @@ export const SelectionRow = memo(function SelectionRow({
             <Icon name="lock" size={16} />
           </span>
         ) : (
-          <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${name}`} onTap={remove}>
+          <BlinkWell
+            className={styles.remove}
+            label={`${tr('COMMON.DELETE')}: ${name}`}
+            data-act={act}
+            onTap={remove}
+          >
             <Icon name="close" size={18} />
           </BlinkWell>
         )}
@@ -114,7 +120,14 @@ export const SelectionRow = memo(function SelectionRow({
       </div>
       {!isLocked && !isFixed && (
         // The same as the cross, for a finger that swipes.
-        <button type="button" className={styles.swiped} tabIndex={-1} aria-hidden="true" onClick={remove}>
+        <button
+          type="button"
+          className={styles.swiped}
+          tabIndex={-1}
+          aria-hidden="true"
+          data-act={act}
+          onClick={remove}
+        >
           <Icon name="delete" />
         </button>
       )}

@@ -9,6 +9,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toTimes } from '@/values/text';
+import { selectionKey } from '../domain/bet_event_details';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
 import { hasEnded } from '../domain/selection_list';
@@ -94,11 +95,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
           figures={getBetParameters(bet, parameters)}
         />
       )}
-      {!bet.on.has('freeBetSwitcher') && (
-        <div className={styles.stake}>
-          <StakeField bet={bet} />
-        </div>
-      )}
+      {/* Above the stake, which stays in its place: the slip grows upwards. */}
       {selectionsVerdict && (
         <div className={styles.warning} role="status">
           <Icon name="warning" size={16} />
@@ -107,11 +104,21 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
               {verdictText(tr, selectionsVerdict)}
             </Text>
             {ended.length > 0 && (
-              <BlinkWell isSmall className={styles.remove} onTap={() => coupon.remove(...ended)}>
+              <BlinkWell
+                isSmall
+                className={styles.remove}
+                data-act={`remove ${ended.map(selectionKey)}`}
+                onTap={() => coupon.remove(...ended)}
+              >
                 <Text style="bodyS14">{tr('COUPON.REMOVE_ENDED', { count: ended.length })}</Text>
               </BlinkWell>
             )}
           </div>
+        </div>
+      )}
+      {!bet.on.has('freeBetSwitcher') && (
+        <div className={styles.stake}>
+          <StakeField bet={bet} />
         </div>
       )}
     </div>

@@ -61,7 +61,7 @@ export function BetBuilderQuickBet({
         <Text style="bodyS15">
           <Figures>{slip.price}</Figures>
         </Text>
-        <BlinkWell isSmall className={styles.cancel} onTap={onClose}>
+        <BlinkWell isSmall className={styles.cancel} data-act="cancel bet builder" onTap={onClose}>
           <Text style="bodyR14">{tr('BET_BUILDER.QUICK_BET.CANCEL_BUTTON')}</Text>
         </BlinkWell>
       </div>

@@ -42,6 +42,7 @@ export function LogOutQuestion({ reason, onConfirmed, onCancelled }: LogOutQuest
         isWide
         style="secondary"
         text={tr('ENTER_PASSCODE_PAGE.CANCEL_ALERT_BUTTON')}
+        data-act="log out"
         onTap={onConfirmed}
       />
       {reason !== 'tries' && (

@@ -93,6 +93,7 @@ function Activate({ id }: { id: number }) {
       text={tr(isClaimed ? 'LOYALTY_V2.ACTIVATED' : 'LOYALTY_V2.ACTIVATE')}
       isEnabled={!isClaimed}
       isLoading={claims.isBusy(id)}
+      data-act={`claim benefit ${id}`}
       onTap={claim}
     />
   );

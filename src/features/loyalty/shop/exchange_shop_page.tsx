@@ -121,6 +121,7 @@ function ShopItemCard({ item }: { item: ExchangeShopItem }) {
           text={tr('LOYALTY_PROGRAM.EXCHANGE_SHOP.BUTTON')}
           isLoading={buying === item.id}
           isEnabled={!buying || buying === item.id}
+          data-act={`buy ${item.id}`}
           onTap={() => buy(item)}
         />
         <Text as="h2" style="bodyS16_20" dir="auto">

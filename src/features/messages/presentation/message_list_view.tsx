@@ -46,6 +46,7 @@ function MessageListView({ type }: { type: Type<MessageList> }) {
                   <BlinkWell
                     className={styles.delete}
                     label={tr('MESSAGES.DELETE', { subject: message.subject })}
+                    data-act={`delete message ${message.id}`}
                     onTap={() => provider.deleteMessage(message.id)}
                   >
                     <Icon name="delete" size={24} />

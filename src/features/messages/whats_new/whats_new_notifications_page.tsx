@@ -66,6 +66,7 @@ function Notices() {
           <BlinkWell
             className={styles.delete}
             label={tr('MESSAGES.DELETE', { subject: notice.title })}
+            data-act={`delete notice ${notice.id}`}
             onTap={() => provider.setNotificationAsHidden(String(notice.id))}
           >
             <Icon name="delete" size={24} />

@@ -213,6 +213,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           text={tr('COUPON.CASH_OUT.CASH_OUT')}
           isEnabled={isBusy || (offer !== null && problem === null)}
           isLoading={isBusy}
+          data-act={`cash out ${chosen.id}`}
           onTap={tap}
         />
       )}

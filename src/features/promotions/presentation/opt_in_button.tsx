@@ -33,6 +33,7 @@ export function OptInButton({ code, style, isWide }: OptInButtonProps) {
       isWide={isWide}
       style={isIn ? 'quiet' : style}
       text={tr(isIn ? 'PROMOTIONS.OPT_OUT_BTN' : 'PROMOTIONS.OPT_IN_BTN')}
+      data-act={`${isIn ? 'leave' : 'join'} ${code}`}
       onTap={change}
     />
   );

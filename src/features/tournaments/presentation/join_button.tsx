@@ -64,6 +64,7 @@ export function TournamentJoinButton({ tournament, isLarge = false }: JoinButton
       className={look}
       isEnabled={isJoinable}
       isLoading={isBusy}
+      data-act={`join ${tournament.id}`}
       onTap={() => (isLoggedIn ? join(tournament) : MainNavigator.push('LoginPage'))}
     />
   );

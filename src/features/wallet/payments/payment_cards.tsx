@@ -85,6 +85,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
             isSmall
             className={styles.close}
             label={tr('NAVIGATION.CLOSE')}
+            data-act={`hide payment ${id}`}
             onTap={() => payments.hide(id)}
           >
             <Icon name="close" size={18} />

@@ -22,7 +22,7 @@ export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsIte
   const remove = async () => tellOutcome(await wallets.deletePaymentWallet(id));
   const askFirst = () =>
     MainNavigator.showAlert(tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.TITLE'), {
-      subTitle: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.SUBTITLE'),
+      subTitle: `${walletId}\n${tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.SUBTITLE')}`,
       confirmButton: {
         title: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.BUTTON_DELETE'),
         style: 'destructive',

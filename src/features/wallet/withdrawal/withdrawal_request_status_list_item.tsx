@@ -93,6 +93,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
           className={styles.cancel}
           text={tr('WALLET.WITHDRAWAL_REQUEST.CANCEL_BUTTON')}
           isLoading={provider.cancelling.has(id)}
+          data-act={`cancel withdrawal ${id}`}
           onTap={cancel}
         />
       )}

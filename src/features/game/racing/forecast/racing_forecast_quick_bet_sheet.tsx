@@ -144,6 +144,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
           style="secondary"
           text={tr(isPaused ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : `${TEXTS}.BOTTOM_BAR.TITLE`)}
           isEnabled={isValid}
+          data-act="place forecast"
           onTap={place}
         />
       ) : (

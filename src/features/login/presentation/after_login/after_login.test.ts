@@ -8,6 +8,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { walletNumber } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { learnTime } from '@/core/time/now';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
@@ -114,13 +115,27 @@ it('keeps an offer in sight that can’t be accepted without a connection, and s
   vi.useFakeTimers();
   const bet = { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 };
   new SuperBets().tell({ 1: bet });
+  const { timerSince } = latest();
   vi.advanceTimersByTime(5_000);
   const line = vi.spyOn(OrbelSocket, 'inSession', 'get').mockReturnValue(false);
   latest().confirmButton?.onTap?.();
-  expect([toasts.mock.calls.length, alerts.mock.calls.length, latest().timer]).toEqual([1, 2, 10]);
+  expect([toasts.mock.calls.length, alerts.mock.calls.length]).toEqual([1, 2]);
+  // Its time goes on.
+  expect(latest()).toMatchObject({ timer: 15, timerSince });
   line.mockReturnValue(true);
   // Nothing is heard.
   await latest().confirmButton?.onTap?.();
   expect(alerts).toHaveBeenCalledTimes(3);
   line.mockRestore();
+});
+
+it.each<[string, () => unknown]>([
+  ['once its time is up', () => vi.advanceTimersByTime(15_000)],
+  ['in another wallet, where its stake is another sum', () => walletNumber.value++],
+])('has no offer of the bookmaker stand %s', (_, happen) => {
+  vi.useFakeTimers();
+  new SuperBets().tell({ 1: { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 } });
+  expect(latest().lapsed?.aborted).toBe(false);
+  happen();
+  expect(latest().lapsed?.aborted).toBe(true);
 });

@@ -5,7 +5,7 @@ import { anInt, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json'
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { playerNumber } from '@/core/player';
+import { playerNumber, walletNumber } from '@/core/player';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -16,6 +16,7 @@ const ACCEPTED = 1;
 const SECONDS_TO_ANSWER = 15;
 /** A slow line still says something within this time. */
 const HEARD_MS = 6_000;
+const SECOND_MS = 1_000;
 
 /** What the bookmaker says of bets that were reviewed: accepted, rejected, or another price and stake. */
 export class SuperBets {
@@ -40,6 +41,7 @@ export class SuperBets {
       }
       const offer = new AbortController();
       this.offers.set(id, offer);
+      endInTime(offer);
       void showOffer(bet, offer.signal);
     }
   }
@@ -52,9 +54,19 @@ function showResult(status: unknown): void {
     MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { type: 'warning', gravity: 'bottom' });
 }
 
-async function showOffer(bet: JsonMap, lapsed: AbortSignal, seconds = secondsToAnswer()): Promise<void> {
+/** Also while it waits behind another question. In another wallet its stake would be another sum. */
+function endInTime(offer: AbortController): void {
+  const end = () => offer.abort();
+  const stop = walletNumber.addListener(end);
+  const timer = setTimeout(end, secondsToAnswer() * SECOND_MS);
+  offer.signal.addEventListener('abort', () => {
+    stop();
+    clearTimeout(timer);
+  });
+}
+
+async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance.now()): Promise<void> {
   const { super_bet_price, super_bet_amount, super_bet_id } = bet;
-  const shownAt = performance.now();
   const send = (accept: boolean) =>
     OrbelSocket.sinkSendCommand.next({
       command: 'super_bet_answer',
@@ -63,8 +75,7 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, seconds = secondsToA
   const accept = async () => {
     if (!OrbelSocket.inSession) {
       void tellOutcome({ is: 'notSent' });
-      const left = seconds - Math.ceil((performance.now() - shownAt) / 1_000);
-      return left > 0 ? showOffer(bet, lapsed, left) : undefined;
+      return showOffer(bet, lapsed, cameAt);
     }
     send(true);
     // Nothing answers it: only the line tells whether it can have arrived.
@@ -73,7 +84,8 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, seconds = secondsToA
     if (!isHeard && player === playerNumber.value) await tellOutcome({ is: 'unknown' });
   };
   return MainNavigator.showAlert(tr('CONTER_OFFER.TITLE'), {
-    timer: seconds,
+    timer: secondsToAnswer(),
+    timerSince: cameAt,
     timerTrKey: 'CONTER_OFFER.TIMER_STRING',
     lapsed,
     isUnasked: true,

@@ -1,0 +1,40 @@
+import { expect } from '@playwright/test';
+import { logIn } from './log_in';
+import { engines } from './phone';
+
+const PRICE = 'article [data-id]';
+const ODDS = /\d\.\d\d$/;
+const STAKE = 'dialog input';
+
+for (const [engine, test] of Object.entries(engines)) {
+  test(`a second tap answers nothing that the first has brought up, in the engine of ${engine}`, async ({
+    phone,
+    sandbox,
+  }) => {
+    sandbox.world.freeze(true);
+    const player = await logIn(phone, sandbox, { balance: 100 });
+    await phone.goto(sandbox.origin);
+    await phone.tap('nav button', /^Live$/);
+    await phone.tap(PRICE, ODDS);
+    await phone.tap('button', /^Bet slip, 1$/);
+    await phone.write(STAKE, '5');
+    await phone.tap('button', /^Close$/);
+    // Where "Place bet" comes up.
+    for (const pauseMs of [120, 250, 400]) {
+      await phone.tapTwice('button', /^Bet slip, 1$/, pauseMs);
+      await phone.see('button', /^Place bet$/);
+      await phone.tap('button', /^Close$/);
+    }
+    expect(player.profile.balance).toBe(100);
+
+    await phone.tap('[role=switch]', /^Quick bet$/);
+    await phone.write(STAKE, '5');
+    await phone.tap('button', /^Save$/);
+    // Over a price.
+    await phone.tapTwice('button', /^OK$/, 250);
+    await phone.see('[data-testid=quick_bet_bar]');
+    await phone.tapTwice(PRICE, ODDS, 250);
+    await phone.see('*', /^Your quick bet is placed/);
+    expect(player.profile.balance).toBe(95);
+  });
+}
