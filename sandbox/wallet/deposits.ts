@@ -70,10 +70,13 @@ export function enterDeposits(sandbox: Sandbox): void {
       settle(payment);
       return { status: 'finish_status' };
     }
-    if (system.deposits === 'waits') {
+    if (system.deposits === 'waits' || system.deposits === 'tells') {
       setTimeout(() => settle(payment), TRANSFER_MS).unref();
       return {
-        status: 'pending_message',
+        // Services say it in one of two ways.
+        ...(system.deposits === 'waits'
+          ? { status: 'pending_message' }
+          : { status: 'ok', method: 'message' }),
         message: `${translated('Your payment number is', client.language)} ${randomUUID().slice(0, 8).toUpperCase()}.`,
       };
     }

@@ -34,7 +34,7 @@ const email = field('email', 'email', 'FORM.FIELD.EMAIL', {
 type Product = 'sport' | 'casino';
 
 /** What a system does with a payment. */
-type Way = 'page' | 'form' | 'steps' | 'refuses' | 'waits' | 'atOnce';
+type Way = 'page' | 'form' | 'steps' | 'refuses' | 'waits' | 'tells' | 'atOnce';
 
 export interface PaymentSystem extends Json {
   paymentId: number;
@@ -243,7 +243,7 @@ export const SYSTEMS: PaymentSystem[] = [
     paymentId: 111,
     name: 'cornercash',
     display: 'Cornercash',
-    deposits: 'page',
+    deposits: 'tells',
     paymentGroup: [9],
     info: limits(10, 300),
     depositFormFields: [amount, deposit],

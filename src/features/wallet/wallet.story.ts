@@ -115,6 +115,12 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await expect(page.getByRole('button', { name: 'Open the payment page' })).toBeHidden();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
+
+  // Where there is no page at all, the card says how to pay.
+  await page.getByRole('button', { name: 'Cornercash', exact: true }).click();
+  await page.getByLabel('Amount').fill('20');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await expect(card(page)).toContainText('Your payment number is');
 });
 
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({
