@@ -37,13 +37,14 @@ const toRecommendation = ({ game, market, selection }: Tip): Json => {
 /** An assistant that proposes bets on coming games: the same ones for as long as they are there. */
 export function enter({ orbel, accounts, world }: Sandbox): void {
   const random = new Random(7);
-  /** One selection of each game, with odds within the bounds. */
+  /** One selection of each game, with odds within the bounds, from markets of all kinds that a card has room for. */
   const tips = (without: readonly number[] = [], least = 1.3, most = 3): Tip[] =>
     [...world.games.values()]
       .filter(({ data }) => data.type === 0 && data.team2_name && !without.includes(data.id))
       .sort((a, b) => a.data.start_ts - b.data.start_ts)
       .flatMap((game) => {
-        const market = game.markets[0];
+        const markets = game.markets.filter(({ events }) => events.length <= 3);
+        const market = markets[game.data.id % markets.length];
         const selection = market?.events.find(({ price }) => price >= least && price <= most);
         return market && selection ? [{ game, market, selection }] : [];
       });

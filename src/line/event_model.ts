@@ -1,4 +1,5 @@
 import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { scoreText } from '@/core/language/sides';
 import { GREYHOUNDS } from './game_facts';
 
 export interface PriceHistoryModel {
@@ -119,8 +120,8 @@ const LEFT_TO_RIGHT = '\u200e';
 export const signedLine = (line: unknown): string =>
   String(line).replace(/^[-+]/, (sign) => LEFT_TO_RIGHT + sign);
 
-/** "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
+/** As players read it: "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
 export function nameWithBase({ name, base }: EventModel): string {
-  if (base === null) return name;
-  return `${name} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;
+  if (base === null) return scoreText(name);
+  return `${scoreText(name)} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;
 }

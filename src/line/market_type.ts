@@ -1,5 +1,7 @@
 import { type EventModel, nameWithBase } from './event_model';
+import type { GameCardModel } from './game_card_model';
 import type { MarketModel } from './market_model';
+import { teamNameReplacer } from './tables/event_type';
 
 /** The kinds of markets that lists can show. */
 export const MarketType = {
@@ -9,18 +11,30 @@ export const MarketType = {
 } as const;
 export type MarketType = (typeof MarketType)[keyof typeof MarketType];
 
-const SIDES: Readonly<Record<string, string>> = { P1: '1', X: 'X', P2: '2' };
+/** Short, and the same in every language. */
+const SIDES: Readonly<Record<string, string>> = {
+  P1: '1',
+  X: 'X',
+  P2: '2',
+  '1X': '1X',
+  '12': '12',
+  X2: 'X2',
+};
 
-/** The label of the selection at `index` of `count` in a card's row of odds: "1", "X", "2", or "Over (2.5)". */
+/** The label of the selection at `index` of `count` in a card's row of odds: "1", "X", "2", "Yes", or "Over (2.5)". */
 export function getEventName(
   { displayKey }: Pick<MarketModel, 'displayKey'>,
   event: EventModel,
   index: number,
   count: number,
+  { team1Name, team2Name }: Partial<Pick<GameCardModel, 'team1Name' | 'team2Name'>> = {},
 ): string {
   if (displayKey === MarketType.total.value || displayKey === MarketType.handicap.value) {
     return nameWithBase(event);
   }
+  // "1" for "Yes" would be taken for the home side.
+  if (displayKey !== MarketType.winner.value && event.type && !SIDES[event.type])
+    return teamNameReplacer(nameWithBase(event), team1Name, team2Name);
   // Its place says nothing once another one is gone.
   return SIDES[event.type] ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
 }

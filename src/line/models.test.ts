@@ -106,6 +106,10 @@ it('leaves the place of what has gone from a card empty, and names the others as
   expect(labels({ type: 'P1P2' }, 'P2')).toEqual(['', '2']);
   expect(labels({ type: 'P1P2' })).toEqual([]);
   expect(labels({ type: 'Other' }, 'A')).toEqual(['1']);
+  const assistant = (type: string, name: string) =>
+    getEventName({ displayKey: '' }, event(name, { type }), 0, 2, { team1Name: 'Lions' });
+  expect([assistant('Yes', 'Yes'), assistant('P1', 'W1')]).toEqual(['Yes', '1']);
+  expect([assistant('1X', 'W1 or Draw'), assistant('P1X', 'W1 / Draw')]).toEqual(['1X', 'Lions / Draw']);
 });
 
 it('orders the runners of a race, and shows the first ones while there are no prices', () => {

@@ -29,4 +29,6 @@ export function fromAddress(hash: string): { name: string; args: JsonMap } | nul
 
 /** Whether a reload can bring the arguments back as they were. */
 export const isPlain = (args: object): boolean =>
-  Object.values(args).every((value) => value == null || /string|number|boolean/.test(typeof value));
+  Object.values(args)
+    .flat()
+    .every((value) => value == null || /string|number|boolean/.test(typeof value));

@@ -1,6 +1,6 @@
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted, isStartedByTime } from '@/line/game_facts';
+import { isNotStarted, isRacingSport, isStartedByTime } from '@/line/game_facts';
 import { gameStateBySport } from '@/line/tables/game_state';
 import { Text } from '../text/text';
 import type { TextStyle } from '../text/text_styles';
@@ -24,7 +24,10 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
     </Text>
   );
 
-  if (isNotStarted(model) || !isStartedByTime(model)) {
+  const isToCome = isNotStarted(model) || !isStartedByTime(model);
+  const period = isToCome ? '' : gameStateBySport(sportId, info.currentGameState);
+  // Races of one course are told apart by it, also while they run.
+  if (isToCome || (!period && isHorizontal && isRacingSport(sportId))) {
     const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
     return (
       <span className={styles.time} data-horizontal={isHorizontal}>
@@ -33,7 +36,6 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
       </span>
     );
   }
-  const period = gameStateBySport(sportId, info.currentGameState);
   if (!period) return null;
   const minute = info.currentGameTime && ` ${info.currentGameTime}'`;
   return <span className={styles.time}>{label(period + minute, 'live')}</span>;

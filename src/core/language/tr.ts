@@ -6,6 +6,7 @@ let english: ReadonlyMap<string, string> = new Map();
 const englishPlurals = new Intl.PluralRules('en');
 let plurals = englishPlurals;
 let isRightToLeft = false;
+export const isPageFromRight = (): boolean => isRightToLeft;
 const LEFT_TO_RIGHT = '\u2066';
 const END = '\u2069';
 

@@ -11,7 +11,7 @@ declare module '@/navigation/pages' {
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
     SwipeBetsPage: () => void;
-    NationalEventsPage: (args: { name: string }) => void;
+    NationalEventsPage: (args: { name: string; matches?: readonly number[] }) => void;
     LiveCalendarPage: () => void;
     RegionsCompetitionsListPage: (args: { sportId: number }) => void;
   }

@@ -17,6 +17,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
 import type { GameCardModel } from '@/line/game_card_model';
+import { teamNameReplacer } from '@/line/tables/event_type';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { BettingMateSingleProvider, SingleBet } from '../domain/single_provider';
@@ -107,7 +108,7 @@ function BettingMateSingleBetCard({ item: { game, market, message } }: { item: S
         <Side id={game.team2Id} name={game.team2Name} sportId={game.sportId} isAway />
       </div>
       <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.market}>
-        {market.name}
+        {teamNameReplacer(market.name, game.team1Name, game.team2Name)}
       </Text>
       <div className={styles.odds}>
         <GameCardCoef

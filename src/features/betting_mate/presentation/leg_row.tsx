@@ -26,7 +26,8 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
   const { leg, onRemove, onRefresh, isEnabled = true } = props;
   const tr = useTr();
   const { game, market, event, recommendation, isPaused } = leg;
-  const pick = teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name);
+  const withTeams = (name: string) => teamNameReplacer(name, game.team1Name, game.team2Name);
+  const pick = withTeams(nameWithBase(event));
   const { price: before } = recommendation;
   const hasMoved = before !== null && before !== event.price;
   return (
@@ -76,7 +77,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           )}
         </span>
         <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
-          {market.name}
+          {withTeams(market.name)}
         </Text>
       </div>
       {onRefresh && (

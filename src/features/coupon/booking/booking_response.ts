@@ -2,6 +2,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { anInt, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { sidesText } from '@/core/language/sides';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
 import { readTitle, withTeams } from '../data/read_selection';
 
@@ -179,7 +180,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
       marketId: readId(market?.id) || own.marketId || null,
       regionId: asInt(asMap(game.region).id, null),
       startTs: asInt(game.start_ts, null),
-      matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
+      matchName: sidesText(withoutStart(asText(game.team1_name)), asText(game.team2_name)),
       marketName: withTeams(market?.name, game),
       selectionName: readTitle(event, game),
       price: eventTypeEnum !== 'regular' ? -1 : event ? asNumber(event.price) : null,

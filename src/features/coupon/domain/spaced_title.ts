@@ -1,8 +1,9 @@
+import { scoreText } from '@/core/language/sides';
 import { signedLine } from '@/line/event_model';
 
-/** "Over (2.5)" of "Over(2.5)", which is how selections are kept and sent. */
+/** For the player, "Over (2.5)" of "Over(2.5)", which is how selections are kept and sent. */
 export const spacedTitle = (title: string): string =>
-  title.replace(
+  scoreText(title).replace(
     /(\S)\(([-+]?[\d.:-]+)\)$/,
     (_, last: string, line: string) => `${last} (${signedLine(line)})`,
   );

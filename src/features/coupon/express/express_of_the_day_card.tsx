@@ -4,6 +4,7 @@ import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { sidesText } from '@/core/language/sides';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -63,7 +64,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
       <span className={styles.line}>
         <GlyphIcon {...getSportOptionFromId(sportId ?? -1).icon} size={16} className={styles.sport} />
         <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name} dir="auto">
-          {[team1Name, team2Name].filter(Boolean).join(' - ')}
+          {sidesText(team1Name, team2Name)}
         </Text>
         <Text style="bodyR12_16" color="textSoft">
           <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>

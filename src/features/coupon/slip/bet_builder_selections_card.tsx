@@ -5,6 +5,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { hasMovedTogether, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
@@ -22,7 +23,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const [first] = selections;
   if (!first) return null;
-  const teams = [first.team1Name, first.team2Name].filter(Boolean).join(' - ');
+  const teams = sidesText(first.team1Name, first.team2Name);
   const cross = (label: string, gone: Selections) =>
     isLocked ? (
       <span className={styles.remove}>

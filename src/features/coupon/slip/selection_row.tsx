@@ -6,6 +6,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -135,8 +136,7 @@ export const SelectionRow = memo(function SelectionRow({
   );
 });
 
-const teamsOf = ({ team1Name, team2Name }: BetEventDetailsModel): string =>
-  [team1Name, team2Name].filter(Boolean).join(' - ');
+const teamsOf = ({ team1Name, team2Name }: BetEventDetailsModel): string => sidesText(team1Name, team2Name);
 
 /** When the game starts, and who plays. */
 function Subtitle({ selection }: { selection: BetEventDetailsModel }) {

@@ -26,12 +26,12 @@ import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shar
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { Page } from '@/navigation/page/page';
-import { FavoriteCasinoProvider } from '../domain/favorite_casino_provider';
 import {
   FavoriteCompetitionsProvider,
   newFavoriteCompetitions,
 } from '../domain/favorite_competitions_provider';
 import { FavoriteGamesProvider, newFavoriteGames } from '../domain/favorite_games_provider';
+import { FavoriteCasinoProvider } from '../shared/favorite_casino_provider';
 import { FavoriteSportCompetitionBtn } from '../shared/favorite_sport_competition_btn';
 import { FavoritesProvider } from '../shared/favorites_provider';
 import styles from './favorites.module.css';

@@ -138,7 +138,7 @@ function widthOf(name: string): number {
   let width = 0;
   for (const letter of name) {
     // Only orders what stands around it.
-    if (letter === '\u200e') continue;
+    if (/[\u200e\u200f\u2066-\u2069]/.test(letter)) continue;
     if ("ijltfrI .,:'()/".includes(letter)) width += 0.6;
     else if ('mwMW'.includes(letter)) width += 1.7;
     else width += letter === letter.toLowerCase() ? 1.15 : 1.4;

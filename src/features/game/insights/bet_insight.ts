@@ -47,6 +47,7 @@ export function matchInsights(
   insights: readonly BetInsightModel[],
   { market: markets, team1Name, team2Name }: Pick<GameCardModel, 'market' | 'team1Name' | 'team2Name'>,
 ): ShownInsight[] {
+  const withTeams = (name: string) => teamNameReplacer(name, team1Name, team2Name);
   const exact: ShownInsight[] = [];
   const others: ShownInsight[] = [];
   for (const { selection, marketId, text, marketName } of insights) {
@@ -55,15 +56,16 @@ export function matchInsights(
     const market = own ? named : (markets.find((other) => findIn(other, selection)) ?? named ?? markets[0]);
     if (!market) continue;
     const event = own ?? findIn(market, selection) ?? null;
-    const eventName = event ? teamNameReplacer(nameWithBase(event), team1Name, team2Name) : '';
-    (own ? exact : others).push({ text, marketName: marketName || market.name, event, eventName });
+    const eventName = event ? withTeams(nameWithBase(event)) : '';
+    const name = withTeams(marketName || market.name);
+    (own ? exact : others).push({ text, marketName: name, event, eventName });
   }
   return [...exact, ...others];
 }
 
 /** Those that speak for a selection of one market. Asked of every market with each price that moves. */
 export function insightsOn(
-  { eventsList, name: marketName }: Pick<MarketGridModel, 'eventsList' | 'name'>,
+  { eventsList, name }: Pick<MarketGridModel, 'eventsList' | 'name'>,
   insights: readonly BetInsightModel[],
   { team1Name, team2Name }: Pick<GameCardModel, 'team1Name' | 'team2Name'>,
 ): ShownInsight[] {
@@ -74,6 +76,7 @@ export function insightsOn(
       for (const { selection, marketId, text } of insights) {
         if (selection !== event.id || marketId !== event.marketId) continue;
         const eventName = teamNameReplacer(nameWithBase(event), team1Name, team2Name);
+        const marketName = teamNameReplacer(name, team1Name, team2Name);
         found.push({ text, marketName, event, eventName });
       }
     }

@@ -1,8 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
+import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { FavoriteCasinoProvider } from '@/features/favourites/shared/favorite_casino_provider';
 import { FavoritesProvider } from '@/features/favourites/shared/favorites_provider';
 import { StarredOnLine } from '@/features/favourites/shared/starred_on_line';
 import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
@@ -17,6 +19,7 @@ export class SmartPanelProvider extends ChangeNotifier {
   private inbox: InboxMessagesProvider | null = null;
   private favorites: FavoritesProvider | null = null;
   private starred: readonly StarredOnLine[] = [];
+  private casino?: FavoriteCasinoProvider | 'loading';
 
   constructor(
     private readonly notices: WhatsNewNotificationsProvider,
@@ -42,8 +45,14 @@ export class SmartPanelProvider extends ChangeNotifier {
   }
 
   get favorite(): number {
-    const casino = this.favorites?.casinoGameIds.size ?? 0;
-    return this.starred.reduce((sum, { known }) => sum + known, casino);
+    return this.starred.reduce((sum, { known }) => sum + known, this.starredCasinoGames);
+  }
+
+  /** Without those that the catalogue has no more, as soon as it has said so. */
+  private get starredCasinoGames(): number {
+    if (!Config.CASINO_ENABLED) return 0;
+    const known = typeof this.casino === 'object' ? this.casino.data : null;
+    return known?.length ?? this.favorites?.casinoGameIds.size ?? 0;
   }
 
   /** For whoever opens the panel: matches end. */
@@ -62,7 +71,28 @@ export class SmartPanelProvider extends ChangeNotifier {
     const bonuses = bonusPages().map(({ provider }) => provider());
     const sources = new Set([this.inbox, favorites, ...this.starred, ...bonuses]);
     for (const source of sources) this.own(source.addListener(this.count));
+    const followCasino = () => void this.followCasino(favorites);
+    this.own(favorites.addListener(followCasino));
+    followCasino();
     this.count();
+  }
+
+  /** Most players have starred none, and need no catalogue. */
+  private async followCasino(favorites: FavoritesProvider): Promise<void> {
+    if (this.casino || !Config.CASINO_ENABLED || !favorites.casinoGameIds.size) return;
+    this.casino = 'loading';
+    try {
+      const { FavoriteCasinoProvider } = await import(
+        '@/features/favourites/shared/favorite_casino_provider'
+      );
+      if (this.isDisposed) return;
+      this.casino = this.own(new FavoriteCasinoProvider(favorites));
+      this.own(this.casino.addListener(this.count));
+      this.count();
+    } catch (error) {
+      this.casino = undefined;
+      log('menu', 'starred games are counted as they are', error);
+    }
   }
 
   private readonly count = (): void => {

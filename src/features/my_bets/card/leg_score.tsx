@@ -4,6 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { scoreText } from '@/core/language/sides';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { hasResult, isStarted } from '../domain/leg_state';
@@ -28,9 +29,9 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
           <Text style="bodyR12_16" color="textSoft">
             {tr(isOver ? 'COUPON.BET_CARD.RESULT' : 'COUPON.BET_CARD.SCORE')}
           </Text>
-          <Text style="bodyS14_16" className={styles.score} dir="ltr">
+          <Text style="bodyS14_16" className={styles.score}>
             {!isOver && <i className={styles.dot} />}
-            {text}
+            {scoreText(text)}
           </Text>
         </div>
       )}

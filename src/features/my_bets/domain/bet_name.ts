@@ -1,16 +1,16 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { scoreText, sidesText } from '@/core/language/sides';
 import type { tr } from '@/core/language/tr';
 import { signedLine } from '@/line/event_model';
 import { teamNameReplacer } from '@/line/tables/event_type';
 
-export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
-  [team1, team2].filter(Boolean).join(' - ');
+export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sidesText(team1, team2);
 
 export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
   teamNameReplacer(marketName, team1, team2);
 
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
-  const name = teamNameReplacer(eventName, team1, team2);
+  const name = scoreText(teamNameReplacer(eventName, team1, team2));
   return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
 };
 

@@ -15,7 +15,11 @@ import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openPrematch } from '../shared/open_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
-import { NationalEventsGroupProvider, newNationalEventsGroup } from './highlights/national_events_provider';
+import {
+  NationalEventsGroupProvider,
+  type NationalEventsModel,
+  newNationalEventsGroup,
+} from './highlights/national_events_provider';
 import {
   BoostedGamesProvider,
   newBoostedGames,
@@ -91,11 +95,19 @@ export function RecommendedGamesPage(options: RecommendedOptions) {
   );
 }
 
-export const NationalEventsPage = ({ name }: { name: string }) => (
-  <Provide type={NationalEventsGroupProvider} create={() => newNationalEventsGroup(name)}>
-    <GamesBySportPage title={name} type={NationalEventsGroupProvider} />
+export const NationalEventsPage = ({
+  name,
+  matches = [],
+}: Partial<NationalEventsModel> & { name: string }) => (
+  <Provide type={NationalEventsGroupProvider} create={() => newNationalEventsGroup({ name, matches })}>
+    <NationalEventsGroup />
   </Provide>
 );
+
+function NationalEventsGroup() {
+  const title = useProvider(NationalEventsGroupProvider, ({ group }) => group.name);
+  return <GamesBySportPage title={title} type={NationalEventsGroupProvider} />;
+}
 
 export const UpcomingMatchesPage = () => (
   <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(defaultTimePeriods)}>

@@ -30,7 +30,7 @@ function NationalEventsCarousel({ group: { name, matches } }: { group: NationalE
       height={224}
       isPlaying
       pauseMs={PAUSE_MS}
-      onViewAll={() => MainNavigator.push('NationalEventsPage', { name })}
+      onViewAll={() => MainNavigator.push('NationalEventsPage', { name, matches })}
       items={games.map(({ id }) => <TopGameOf key={id} id={id} provider={provider} />)}
     />
   );

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { asMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { NationalEventsProvider } from './national_events_provider';
+import { NationalEventsGroupProvider, NationalEventsProvider } from './national_events_provider';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -37,4 +37,11 @@ it('shows the games of each readable group in its order, without those that are 
     ['Home', 1],
     ['Away', 2],
   ]);
+
+  // In another language, and some of its matches are others.
+  const group = { name: 'Heim', matches: [4, 1] };
+  expect(new NationalEventsGroupProvider(orbel, national, group).group.name).toBe('Home');
+  expect(
+    new NationalEventsGroupProvider(orbel, national, { name: 'Away', matches: [] }).group.matches,
+  ).toContain(2);
 });

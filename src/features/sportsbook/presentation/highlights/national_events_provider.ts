@@ -63,15 +63,31 @@ locator.register(NationalEventsProvider, () => new NationalEventsProvider(OrbelS
 
 /** The games of one group, for a page of their own. */
 export class NationalEventsGroupProvider extends GamesBySportProvider {
-  constructor(orbel: Orbel, national: NationalEventsProvider, name: string) {
+  /** `group`: as it was when its page was opened. */
+  constructor(
+    orbel: Orbel,
+    national: NationalEventsProvider,
+    public group: NationalEventsModel,
+  ) {
     super(orbel);
     this.feed.changeWith(
       national.groups,
-      () => national.nationalEvents.find((group) => group.name === name)?.matches ?? [],
+      () => {
+        const group = findGroup(national.nationalEvents, this.group);
+        if (group) this.group = group;
+        return group?.matches ?? [];
+      },
       gamesSubscription,
     );
   }
 }
 
-export const newNationalEventsGroup = (name: string): NationalEventsGroupProvider =>
-  new NationalEventsGroupProvider(OrbelSocket, locator.get(NationalEventsProvider), name);
+/** Its name is another one in each language, so it is known by its matches, of which some may have ended since. */
+function findGroup(groups: readonly NationalEventsModel[], { name, matches }: NationalEventsModel) {
+  const inCommon = (group: NationalEventsModel) => group.matches.filter((id) => matches.includes(id)).length;
+  const [closest] = [...groups].sort((a, b) => inCommon(b) - inCommon(a));
+  return groups.find((group) => group.name === name) ?? (closest && inCommon(closest) ? closest : undefined);
+}
+
+export const newNationalEventsGroup = (group: NationalEventsModel): NationalEventsGroupProvider =>
+  new NationalEventsGroupProvider(OrbelSocket, locator.get(NationalEventsProvider), group);

@@ -45,3 +45,14 @@ it('leaves who reads what stands in for another live sport there, though that ha
     expect(result.current).toBe(1);
   }
 });
+
+it('waits for a live sport that a list has yet to hear of, and leaves other lists what they alone have', () => {
+  const start = (...ids: number[]) =>
+    renderHook((all) => useChosenSport('livePageIndex', all)[0], { initialProps: tabs(...ids) });
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 1 }));
+  const [resting, other] = [start(1, 2), start(1, 2, 4)];
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 4 }));
+  expect([resting.result.current, other.result.current]).toEqual([1, 4]);
+  resting.rerender(tabs(1, 2, 4));
+  expect(resting.result.current).toBe(4);
+});

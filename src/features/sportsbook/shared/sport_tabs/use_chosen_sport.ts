@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useNotifier } from '@/components/use_provider';
 import type { SportsTabModel } from '@/line/sport_tabs';
 import { getSportOptionFromId } from '@/line/tables/sports';
@@ -41,12 +41,15 @@ export function useChosenSport(
       NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) }),
     [type, tabs],
   );
-  // Else a pin that moves another sport to the front would choose that. Who has seen what stands in for a sport without
-  // games reads on there: nothing takes it away when that has games again.
   const isSteady = !CHANGED_BY_PLAYER.includes(type);
+  const met = useRef<number>(undefined);
   useEffect(() => {
-    if (chosen && (wanted.id === undefined || (isSteady && wanted.id !== chosen.sportId)))
-      choose(chosen.sportId);
+    if (!chosen) return;
+    if (wanted.id === chosen.sportId) met.current = wanted.id;
+    // Else a pin that moves another sport to the front would choose that. Who has seen what stands in for a sport without
+    // games reads on there: nothing takes it away when that has games again. But a list that hasn't shown the sport since
+    // it was chosen may not know it yet, or never has it, while another one does.
+    else if (wanted.id === undefined || (isSteady && wanted.id === met.current)) choose(chosen.sportId);
   });
   return [chosen?.sportId, choose];
 }

@@ -43,7 +43,7 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
               key={event.id || index}
               event={event}
               isBlocked={isBlocked || event.id === 0}
-              eventName={isRace ? event.name : getEventName(market, event, index, length)}
+              eventName={isRace ? event.name : getEventName(market, event, index, length, model)}
               spokenName={
                 isRace && !isBlocked ? '' : teamNameReplacer(nameWithBase(event), team1Name, team2Name)
               }

@@ -3,7 +3,7 @@ import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
 import { hasSameItems } from '@/line/keep_equal';
-import type { FavoritesProvider } from '../shared/favorites_provider';
+import type { FavoritesProvider } from './favorites_provider';
 
 /** The starred casino games, the newest star last. Only those that aren't known yet are asked for. */
 export class FavoriteCasinoProvider extends ChangeNotifier {
