@@ -51,8 +51,14 @@ it('keeps the order of sums in texts that run from right to left', () => {
   const texts = new Map([['CASH_OUT', 'صرف {sum}']]);
   setTranslations(texts, 'ar', true);
   expect(
-    ['9.50 €', '350.00 د.إ', 'كل', '29 يونيو 2027, 12:37'].map((sum) => tr('CASH_OUT', { sum })),
-  ).toEqual(['صرف \u20669.50 €\u2069', 'صرف \u2066350.00 د.إ\u2069', 'صرف كل', 'صرف 29 يونيو 2027, 12:37']);
+    ['9.50 €', '-333', '350.00 د.إ', 'كل', '29 يونيو 2027, 12:37'].map((sum) => tr('CASH_OUT', { sum })),
+  ).toEqual([
+    'صرف \u20669.50 €\u2069',
+    'صرف \u2066-333\u2069',
+    'صرف \u2066350.00 د.إ\u2069',
+    'صرف كل',
+    'صرف 29 يونيو 2027, 12:37',
+  ]);
   setTranslations(texts, 'en');
   expect(['9.50 €', '350.00 د.إ'].map((sum) => tr('CASH_OUT', { sum }))).toEqual([
     'صرف 9.50 €',

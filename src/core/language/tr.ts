@@ -73,7 +73,7 @@ const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 /** Within a text, a sum or a date in figures reads as it does where it stands alone. */
 const keepOrder = (value: string): string =>
-  (isRightToLeft || RIGHT_TO_LEFT.test(value)) && /^[-+]?\d+\D/.test(value) && !OWN_WORD.test(value)
+  (isRightToLeft || RIGHT_TO_LEFT.test(value)) && /^(?:[-+]\d|\d+\D)/.test(value) && !OWN_WORD.test(value)
     ? `${LEFT_TO_RIGHT}${value}${END}`
     : value;
 

@@ -42,7 +42,8 @@ export const TimeModel = {
     if (customTr) return tr(customTr);
     const one = unit.replace(/s$/, '').toUpperCase();
     if (unit === 'infinite') return tr(`USER.TIME_OUT.${one}.TITLE`);
-    return `${value} ${tr(`USER.TIME_OUT.${one}${value === 1 ? '' : 'S'}.TITLE`)}`;
+    // Some languages have several plurals.
+    return `${value} ${tr(`USER.TIME_OUT.${one}${value === 1 ? '' : 'S'}.TITLE`, { count: value })}`;
   },
 };
 

@@ -2,10 +2,17 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
 import { loseBetAnswer } from '../../../e2e/lose_bet_answer';
+import type { Sandbox } from '../../../sandbox/core/sandbox';
 
 const NAME = 'Favourites tonight';
 const card = (page: Page) => page.getByRole('article').filter({ hasText: NAME });
 const place = (page: Page) => card(page).getByRole('button', { name: 'Place bet' });
+
+async function selectionsOf({ orbel }: Sandbox): Promise<{ MatchId: number; SelectionId: number }[]> {
+  const answer = await orbel.commands.get('get_predefined_multiples')?.({}, {} as never);
+  const { details } = answer as { details: { Selections: { MatchId: number; SelectionId: number }[] }[] };
+  return details[0]?.Selections ?? [];
+}
 
 test('the multiple of the day is a bet with a bonus, placed once and paid as promised', async ({
   page,
@@ -41,10 +48,7 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
   await expect(stake).toHaveValue('');
   expect(player.profile.balance).toBe(90);
 
-  const multiples = (await orbel.commands.get('get_predefined_multiples')?.({}, {} as never)) as {
-    details: { Selections: { MatchId: number; SelectionId: number }[] }[];
-  };
-  for (const { MatchId, SelectionId } of multiples.details[0]?.Selections ?? []) {
+  for (const { MatchId, SelectionId } of await selectionsOf(sandbox)) {
     const [home, away] = world.find(SelectionId)?.selection.type === 'P1' ? [99, 1] : [1, 99];
     world.kickOff(MatchId);
     world.setScore(MatchId, home, away);
@@ -66,6 +70,10 @@ test('where the slip has a place for it, the multiple goes there', async ({ page
   await page.getByRole('button', { name: 'Bet slip, 3', exact: true }).click();
   const slip = page.getByRole('dialog', { name: 'Bet slip' });
   await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
+  const [{ MatchId } = { MatchId: 0 }] = await selectionsOf(sandbox);
+  sandbox.world.suspendGame(MatchId, true);
+  await expect(slip.getByText('Betting is paused')).toBeVisible();
+  sandbox.world.suspendGame(MatchId, false);
   await slip.getByRole('button', { name: 'Place bet' }).click();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(slip.getByText('No multiple of the day right now')).toBeVisible();

@@ -181,7 +181,7 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
     page.getByRole('button', { name: `${name}, ${place}`, exact: true });
   const open = page.getByRole('button', { name: 'Place bet' });
   await pick(first.name, '1st').click();
-  await expect(open).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Pick 1 more runner' })).toBeDisabled();
   await pick(second.name, '2nd').click();
   await open.click();
   const sheet = page.getByRole('dialog');

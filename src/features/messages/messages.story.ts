@@ -15,7 +15,7 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
     body: '<p>Solved.</p><table><tr><td>Your</td><td>team</td></tr></table>',
   });
   await expect(inbox.getByText('Solved. Your team', { exact: true })).toBeVisible();
-  await inbox.getByRole('button', { name: 'A reply', exact: true }).tap();
+  await inbox.getByRole('button', { name: 'New: A reply', exact: true }).tap();
   await expect(page.getByText('Solved.', { exact: true })).toBeVisible();
   await page.goBack();
   await inbox.getByRole('button', { name: 'Delete “A reply”' }).press('Enter');

@@ -5,7 +5,7 @@ test('a notice is read, thrown away, and stays away when the service fails', asy
   await page.getByRole('button', { name: 'More, 2' }).tap();
   await page.getByRole('button', { name: 'What’s new 2' }).tap();
   const notices = page.getByRole('article');
-  await page.getByRole('button', { name: 'Stories on the first page', exact: true }).tap();
+  await page.getByRole('button', { name: 'New: Stories on the first page', exact: true }).tap();
   await expect(page.getByText('Short looks at what is on today.')).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Delete “Stories on the first page”' }).press('Enter');

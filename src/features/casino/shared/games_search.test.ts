@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { Success } from '@/core/http/api_result';
+import { Failure, Success } from '@/core/http/api_result';
 import { CasinoCatalogue } from './catalogue';
 import { readGame } from './game_model';
 import { GamesSearch } from './games_search';
@@ -26,6 +26,22 @@ it('finds all that the catalogue has, page after page, and tells how many from t
   expect(ask).toHaveBeenCalledTimes(3);
   search.found.more();
   expect(ask).toHaveBeenCalledTimes(3);
+});
+
+it('shows what one list has while another one fails, until both are there', async () => {
+  const search = new GamesSearch();
+  let isDown = true;
+  vi.spyOn(CasinoCatalogue, 'search').mockImplementation(async ({ view }) =>
+    view && isDown
+      ? new Failure(new Error('down'))
+      : new Success({ games: [readGame({ id: `${view}` })], count: 1 }),
+  );
+  search.search('wolf', [{ view: '' }, { view: '28' }]);
+  search.ask();
+  await vi.waitFor(() => expect([search.found.status, search.found.games.length]).toEqual(['error', 1]));
+  isDown = false;
+  search.ask();
+  await vi.waitFor(() => expect([search.found.status, search.found.games.length]).toEqual(['loaded', 2]));
 });
 
 it('goes on by itself while the catalogue tells only of games that are there already', async () => {

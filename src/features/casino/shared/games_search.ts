@@ -3,7 +3,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { fold } from '@/values/text';
 import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
-import type { CasinoGameModel } from './game_model';
+import { type CasinoGameModel, uniteGames } from './game_model';
 import { GamesList } from './games_list';
 
 const SHORTEST = 3;
@@ -71,9 +71,14 @@ export class GamesSearch extends ChangeNotifier {
     const answers = await Promise.all(
       rest.map((query) => CasinoCatalogue.search({ ...query, name }, page, signal)),
     );
-    const failed = answers.find(({ error }) => error);
-    if (failed?.error) return failed;
     const found = answers.flatMap(({ data }) => data ?? []);
+    const failed = answers.find(({ error }) => error);
+    if (failed?.error) {
+      // What the other lists have is there all the same, above the word that something is missing.
+      const games = found.flatMap((answer) => answer.games);
+      if (page === 1 && !signal.aborted) this.found.games = uniteGames(this.found.games, games);
+      return failed;
+    }
     if (!signal.aborted) {
       this.rest = rest.filter((_, i) => found[i]?.games.length === PAGE_SIZE);
       if (page === 1) this.total = found.reduce((sum, { count }) => sum + count, 0);

@@ -54,7 +54,8 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
 }
 
 function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsModel }) {
-  const { gameId, sportId, team1Name, team2Name, startTs, marketName, title } = selection;
+  const tr = useTr();
+  const { gameId, sportId, team1Name, team2Name, startTs, marketName, title, broken, isBlocked } = selection;
   const open = () => {
     MainNavigator.popUntil();
     return MainNavigator.push('Game', { gameId });
@@ -66,9 +67,15 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
         <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name} dir="auto">
           {sidesText(team1Name, team2Name)}
         </Text>
-        <Text style="bodyR12_16" color="textSoft">
-          <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
-        </Text>
+        {broken ? (
+          <Text style="bodyM12_16" color="danger">
+            {tr(isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+          </Text>
+        ) : (
+          <Text style="bodyR12_16" color="textSoft">
+            <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
+          </Text>
+        )}
       </span>
       <span className={styles.line}>
         <Text style="bodyS14_16" maxLines={1} className={styles.name}>

@@ -7,6 +7,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -93,7 +94,9 @@ function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }
       <bdi>{distanceText}</bdi>
       {distanceText && prize ? ' - ' : ''}
       {prize ? `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ` : ''}
-      {prize ? <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol()}`}</Figures> : null}
+      {prize ? (
+        <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol(PartnerConfig.currency || undefined)}`}</Figures>
+      ) : null}
     </Text>
   );
 }

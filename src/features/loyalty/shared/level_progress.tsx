@@ -28,9 +28,13 @@ export function LevelProgress({ onTap }: { onTap: () => unknown }) {
   const { group, level, next } = standing;
   const name = `${group.title} ${level.alias}`;
   return (
-    <BlinkWell className={styles.progress} onTap={onTap} aria-description={name}>
+    <BlinkWell
+      className={styles.progress}
+      onTap={onTap}
+      label={next ? undefined : name}
+      aria-description={next ? name : undefined}
+    >
       <LoyaltyProgressBar
-        label={name}
         value={points}
         min={level.minPoint}
         max={level.maxPoint}
@@ -49,7 +53,8 @@ export function LevelProgress({ onTap }: { onTap: () => unknown }) {
 }
 
 interface LoyaltyProgressBarProps {
-  label: string;
+  /** Without one it is for the eye alone, where words beside it say as much. */
+  label?: string;
   value: number;
   min: number;
   max: number;
@@ -64,9 +69,9 @@ export function LoyaltyProgressBar({ label, value, min, max, color, isLarge }: L
     <span
       className={styles.track}
       data-large={isLarge}
-      role="progressbar"
-      aria-label={label}
-      aria-valuenow={Math.round(share * 100)}
+      {...(label
+        ? { role: 'progressbar', 'aria-label': label, 'aria-valuenow': Math.round(share * 100) }
+        : { 'aria-hidden': true })}
     >
       <i style={{ width: `${share * 100}%`, background: color }} />
     </span>

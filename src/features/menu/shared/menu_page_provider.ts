@@ -14,7 +14,7 @@ const HAS_TOURNAMENTS_ONLY = ['virtual_sports', 'tv_games'];
  * Of these groups the menu shows pages and tournaments; their games stand in the lobbies. One that has nothing else leads to
  * the lobby that it is named after.
  */
-function withoutGames(entry: CMSMenuModel): CMSMenuModel {
+export function withoutGames(entry: CMSMenuModel): CMSMenuModel {
   if (!HAS_TOURNAMENTS_ONLY.includes(entry.value) || !entry.children.length) return entry;
   const children = entry.children.filter(
     ({ type, value }) => (type !== 'game' && type !== 'product') || value === 'tournaments',

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { readMenu } from '@/core/cms/menus';
 import { Config } from '@/core/config/config';
+import { withoutGames } from './menu_page_provider';
 import { getSportMenuChildren } from './sport_menu';
 
 it('has the matches of a side first, unless the partner puts them elsewhere', () => {
@@ -24,4 +25,18 @@ it('loses a group with its last entry, unless that leads somewhere itself', () =
   const rules = { href: { type: 'content', params: { id: 1 } } };
   expect(readMenu([group, { ...group, deep_links: rules }])).toHaveLength(1);
   Config.CASINO_ENABLED = true;
+});
+
+it('has a group of nothing but games lead to their lobby', () => {
+  const game = { title: 'Wheel', type: 'game', deep_links: { href: { type: 'game', params: { game: 7 } } } };
+  const group = { title: 'TV games', type: 'group', value: 'tv_games', children: [game] };
+  const cups = { ...game, value: 'tournaments' };
+  const rules = { href: { type: 'content', params: {} } };
+  const linkOf = (entry: object) =>
+    readMenu([entry])
+      .map(withoutGames)
+      .map(({ deepLinks, children }) => [deepLinks?.href.type, children.length]);
+  expect(linkOf(group)).toEqual([['tv_games', 0]]);
+  expect(linkOf({ ...group, children: [game, cups] })).toEqual([[undefined, 1]]);
+  expect(linkOf({ ...group, deep_links: rules })).toEqual([['content', 0]]);
 });

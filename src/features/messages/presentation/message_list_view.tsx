@@ -66,14 +66,15 @@ export const Inbox = () => <MessageListView type={InboxMessagesProvider} />;
 export const Sent = () => <MessageListView type={SentMessageProvider} />;
 
 function MessageWidget({ message, onTap }: { message: MessageModel; onTap: () => void }) {
-  const { body } = message;
+  const tr = useTr();
+  const { body, subject, isRead } = message;
   const words = useMemo(() => (containsHtml(body) ? plainText(body) : body), [body]);
   return (
-    <article className={styles.card} data-new={!message.isRead}>
-      <BlinkWell isCover label={message.subject} onTap={onTap} />
+    <article className={styles.card} data-new={!isRead}>
+      <BlinkWell isCover label={isRead ? subject : tr('MESSAGES.UNREAD', { subject })} onTap={onTap} />
       <header className={styles.head}>
         <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
-          {message.subject}
+          {subject}
         </Text>
         <Text style="bodyR12_16" color="textSoft">
           {TimeSystem.toTime(message.date)}

@@ -83,16 +83,19 @@ interface WhatsNewExpansionWidgetProps {
   onTap: () => void;
 }
 
-const WhatsNewExpansionWidget = ({ title, isRead, onTap }: WhatsNewExpansionWidgetProps) => (
-  <article className={styles.card} data-new={!isRead}>
-    <BlinkWell isCover label={title} onTap={onTap} />
-    <header className={styles.head}>
-      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
-        {title}
+function WhatsNewExpansionWidget({ title, isRead, onTap }: WhatsNewExpansionWidgetProps) {
+  const tr = useTr();
+  return (
+    <article className={styles.card} data-new={!isRead}>
+      <BlinkWell isCover label={isRead ? title : tr('MESSAGES.UNREAD', { subject: title })} onTap={onTap} />
+      <header className={styles.head}>
+        <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
+          {title}
+        </Text>
+      </header>
+      <Text style="bodyR12_16" className={styles.more}>
+        {tr(`${TEXTS}.SHOW_MORE`)}
       </Text>
-    </header>
-    <Text style="bodyR12_16" className={styles.more}>
-      {useTr()(`${TEXTS}.SHOW_MORE`)}
-    </Text>
-  </article>
-);
+    </article>
+  );
+}

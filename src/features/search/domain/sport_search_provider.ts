@@ -6,10 +6,13 @@ import { GamesBySportProvider } from '@/features/sportsbook/shared/games_by_spor
 import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
+import { forLatest } from '@/line/keep_equal';
 import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
+import type { SportsTabModel } from '@/line/sport_tabs';
 
 const LEAST_LETTERS = 3;
-const LIMIT = { '@limit': 25 };
+const MOST = 25;
+const LIMIT = { '@limit': MOST };
 /** Neither virtual games nor what is no sport at all. */
 const SPORT = { id: { '@nin': [181] }, type: { '@ne': 1 } };
 
@@ -37,6 +40,23 @@ export class SportSearchProvider extends GamesBySportProvider {
   text = '';
   /** What the games in sight were asked for with. */
   searchedText = '';
+  private isByName = true;
+  private readonly withoutCounts = forLatest((tabs: readonly SportsTabModel[]) =>
+    tabs.map((tab) => ({ ...tab, gamesCount: 0 })),
+  );
+
+  /** There may be more than was asked for. */
+  get isCut(): boolean {
+    return this.isByName && this.allGames.length >= MOST;
+  }
+
+  get isSearching(): boolean {
+    return this.status === 'loading' || this.feed.isChanging;
+  }
+
+  override get tabs(): readonly SportsTabModel[] {
+    return this.isCut ? this.withoutCounts(super.tabs) : super.tabs;
+  }
 
   /** Hears every letter. One or two find too much: until the third, what was found before stays. */
   readonly type = (text: string): void => {
@@ -48,6 +68,7 @@ export class SportSearchProvider extends GamesBySportProvider {
       this.feed.close();
     } else if (name.length >= LEAST_LETTERS && name !== this.searchedText) {
       this.searchedText = name;
+      this.isByName = true;
       this.feed.change(searchQuery(name));
     }
     this.notifyListeners();
@@ -56,6 +77,7 @@ export class SportSearchProvider extends GamesBySportProvider {
   /** All games of one competition, with its name in the field. */
   readonly competitionSelected = (id: number, name: string): void => {
     this.text = this.searchedText = name;
+    this.isByName = false;
     this.feed.change(competitionQuery(id));
     this.notifyListeners();
   };

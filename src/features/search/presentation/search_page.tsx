@@ -1,5 +1,6 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
+import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
@@ -16,6 +17,8 @@ import { Page } from '@/navigation/page/page';
 import { newSportSearch, SportSearchProvider } from '../domain/sport_search_provider';
 import styles from './search_page.module.css';
 
+/** Between two letters. */
+const PAUSE_MS = 700;
 const CasinoSearch = lazy(() => import('./casino_search'));
 
 /** What is found while one types: matches by their sides and competitions, or games by their names. */
@@ -49,6 +52,7 @@ function Search() {
   };
   return (
     <Page appBar={<SearchTextFieldAppBar text={text} onChanged={type} />} floating={<FloatingCoupon />}>
+      <Told />
       {hasSearched ? <Found provider={provider} /> : <Suggested />}
     </Page>
   );
@@ -57,6 +61,7 @@ function Search() {
 function Found({ provider }: { provider: SportSearchProvider }) {
   const tr = useTr();
   const searchText = useProvider(SportSearchProvider, ({ searchedText }) => searchedText);
+  const isCut = useProvider(SportSearchProvider, (search) => search.isCut);
   const choose = useSharedSport(provider, 'searchSportIndex');
   return (
     <div className={styles.found}>
@@ -68,9 +73,36 @@ function Found({ provider }: { provider: SportSearchProvider }) {
         empty={<EmptySection title={tr('SEARCH.SPORT_SEARCH.NO_RESULTS')} picture="no_results" />}
       >
         <StickySections provider={provider} searchText={searchText} />
+        {isCut && (
+          <Text as="p" style="bodyR13_16" color="textSoft" className={styles.more}>
+            {tr('SEARCH.SPORT_SEARCH.FIRST_ONES')}
+          </Text>
+        )}
       </GamesOfSports>
     </div>
   );
+}
+
+/** What a search has come to, for who can't see it. Said once, whatever begins and ends in the list after that. */
+function Told() {
+  const tr = useTr();
+  const provider = useProvider(SportSearchProvider, (search) => search);
+  const text = useProvider(SportSearchProvider, ({ searchedText }) => searchedText);
+  const isSearching = useProvider(SportSearchProvider, (search) => search.isSearching);
+  const [told, tell] = useState('');
+  useEffect(() => {
+    if (!text || isSearching) return tell('');
+    const { status, allGames, isCut } = provider;
+    // It would say so in the middle of a word.
+    const timer = setTimeout(() => {
+      if (status === 'error') tell(tr('SEARCH.SPORT_SEARCH.ERROR'));
+      else if (!allGames.length) tell(tr('SEARCH.SPORT_SEARCH.NO_RESULTS'));
+      else if (isCut) tell(tr('SEARCH.SPORT_SEARCH.FIRST_ONES'));
+      else tell(tr('SEARCH.SPORT_SEARCH.FOUND', { text, counter: allGames.length }));
+    }, PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [provider, text, isSearching, tr]);
+  return <Spoken role="status">{told}</Spoken>;
 }
 
 /** Before anything is searched for. */

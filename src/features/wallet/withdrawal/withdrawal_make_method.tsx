@@ -42,11 +42,13 @@ function WithdrawalMethod({ system, product }: { system: PaymentSystemModel } & 
 /** "24 hours", or in words of the partner's own: "2 days". */
 function processTime(
   { withdrawProcessTime, withdrawProcessTimeType }: PaymentInfoModel,
-  tr: (key: string) => string,
+  tr: (key: string, args: { count: string }) => string,
 ) {
   const isNamed = withdrawProcessTimeType !== '' && withdrawProcessTimeType !== 'null';
-  const unit = withdrawProcessTime === '1' ? 'TIME_TYPE_HOUR' : 'TIME_TYPE_HOURS';
-  return `${withdrawProcessTime} ${isNamed ? withdrawProcessTimeType : tr(`${TEXTS}.${unit}`)}`;
+  const key = `${TEXTS}.${withdrawProcessTime === '1' ? 'TIME_TYPE_HOUR' : 'TIME_TYPE_HOURS'}`;
+  // Arabic says "3 hours" and "24 hours" with two words, and takes the second one for "1-2".
+  const unit = isNamed ? withdrawProcessTimeType : tr(key, { count: withdrawProcessTime });
+  return `${withdrawProcessTime} ${unit}`;
 }
 
 function WithdrawalForm() {

@@ -49,6 +49,10 @@ export const isValidToPlaceBet = (type: ForecastType, picks: ForecastPicks): boo
   picks.any.length >= ForecastType[type].length ||
   PLACES.slice(0, ForecastType[type].length).every((place) => picks[place].length > 0);
 
+/** How many runners are still to be picked. */
+export const countMissing = (type: ForecastType, picks: ForecastPicks): number =>
+  isValidToPlaceBet(type, picks) ? 0 : ForecastType[type].length - pickedIds(picks).length;
+
 /** How many bets it takes: every order of the places that the runners can come in. */
 export function countCombinations(type: ForecastType, { any }: ForecastPicks): number {
   const { length } = ForecastType[type];

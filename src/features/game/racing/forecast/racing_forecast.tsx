@@ -14,9 +14,9 @@ import runnerStyles from '../runner.module.css';
 import { RunnerBadge } from '../runner_badge';
 import {
   columnsOf,
-  type ForecastType,
+  countMissing,
+  ForecastType,
   forecastTitleKeys,
-  isValidToPlaceBet,
   type RacingForecastBetType,
 } from './forecast_picks';
 import styles from './racing_forecast.module.css';
@@ -44,7 +44,7 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
   const view = useProvider(GameViewProvider, (own) => own);
   const forecast = view.forecasts[type];
   const runners = useMemo(() => getForecastRunners(events), [events]);
-  const isValid = useNotifier(forecast, ({ picks }) => isValidToPlaceBet(type, picks));
+  const missing = useNotifier(forecast, ({ picks }) => countMissing(type, picks));
   const isPlacing = useNotifier(forecast, (own) => own.isPlacing);
   useEffect(() => forecast.dropNonRunners(runners), [forecast, runners]);
   useEffect(() => {
@@ -57,6 +57,10 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
       { view, forecast },
       { label: tr('SPORT.GAME.MARKETS.FORECAST.TITLE') },
     );
+  const hasBegun = missing > 0 && missing < ForecastType[type].length;
+  const titleKey = game.isBlocked
+    ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
+    : `SPORT.GAME.RACING.FORECAST.${hasBegun ? 'MISSING' : 'BETSLIP.BOTTOM_BAR.TITLE'}`;
   return (
     <>
       {runners.map((runner) => (
@@ -66,12 +70,8 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
         <NorvoButton
           isWide
           style="secondary"
-          text={tr(
-            game.isBlocked
-              ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
-              : 'SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE',
-          )}
-          isEnabled={isValid && !game.isBlocked}
+          text={tr(titleKey, { count: missing })}
+          isEnabled={!missing && !game.isBlocked}
           isLoading={isPlacing}
           onTap={open}
         />

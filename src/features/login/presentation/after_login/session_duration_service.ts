@@ -7,6 +7,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { TimeModel } from '@/core/time/time_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 
@@ -50,9 +51,11 @@ export class SessionDurationService extends ChangeNotifier {
 
   private async showPopUp(): Promise<void> {
     this.isAsking = true;
+    const { minutes } = this;
+    const time = TimeModel.text(TimeModel.fromMinutes(minutes));
     await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
       isUnasked: true,
-      subTitle: tr(`${TEXTS}.SUB_TITLE`, { minutes: this.minutes }),
+      subTitle: tr(`${TEXTS}.SUB_TITLE`, { time, minutes }),
       confirmButton: { title: tr(`${TEXTS}.BUTTON.CONFIRM`), style: 'ok', onTap: () => this.goOn() },
       cancelButton: {
         title: tr(`${TEXTS}.BUTTON.CANCEL`),

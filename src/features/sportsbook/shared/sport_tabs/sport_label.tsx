@@ -6,7 +6,7 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './sport_label.module.css';
 import { sportName } from './sport_name';
 
-/** "Football (12)": what the list below shows. */
+/** "Football (12)": what the list below shows. Without a number where nobody knows how many there are. */
 export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
   useTr();
   if (!tab) return null;
@@ -16,9 +16,11 @@ export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
       <Text style="bodyS16" maxLines={1}>
         {sportName(tab)}
       </Text>
-      <Text style="bodyS16" color="textSoft">
-        ({tab.gamesCount})
-      </Text>
+      {tab.gamesCount > 0 && (
+        <Text style="bodyS16" color="textSoft">
+          ({tab.gamesCount})
+        </Text>
+      )}
     </h2>
   );
 }

@@ -1,0 +1,9 @@
+import type { ReactNode } from 'react';
+import styles from './spoken.module.css';
+
+/** For screen readers alone. With a role like "status" it stands before its words come: else nobody hears them. */
+export const Spoken = ({ role, children }: { role?: 'status'; children: ReactNode }) => (
+  <span className={styles.spoken} role={role}>
+    {children}
+  </span>
+);
