@@ -21,6 +21,10 @@ const SIDES: Readonly<Record<string, string>> = {
   X2: 'X2',
 };
 
+/** "1", "X2", or "1/X" of two halves, in which the names of both teams would be cut. Undefined for all that isn't about sides. */
+const sidesOf = (type: string): string | undefined =>
+  /^(?:P1|X|P2){2}$/.test(type) ? type.replaceAll('P', '').split('').join('/') : SIDES[type];
+
 /** The label of the selection at `index` of `count` in a card's row of odds: "1", "X", "2", "Yes", or "Over (2.5)". */
 export function getEventName(
   { displayKey }: Pick<MarketModel, 'displayKey'>,
@@ -33,8 +37,8 @@ export function getEventName(
     return nameWithBase(event);
   }
   // "1" for "Yes" would be taken for the home side.
-  if (displayKey !== MarketType.winner.value && event.type && !SIDES[event.type])
+  if (displayKey !== MarketType.winner.value && event.type && !sidesOf(event.type))
     return teamNameReplacer(nameWithBase(event), team1Name, team2Name);
   // Its place says nothing once another one is gone.
-  return SIDES[event.type] ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
+  return sidesOf(event.type) ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
 }

@@ -109,7 +109,8 @@ it('leaves the place of what has gone from a card empty, and names the others as
   const assistant = (type: string, name: string) =>
     getEventName({ displayKey: '' }, event(name, { type }), 0, 2, { team1Name: 'Lions' });
   expect([assistant('Yes', 'Yes'), assistant('P1', 'W1')]).toEqual(['Yes', '1']);
-  expect([assistant('1X', 'W1 or Draw'), assistant('P1X', 'W1 / Draw')]).toEqual(['1X', 'Lions / Draw']);
+  expect([assistant('1X', 'W1 or Draw'), assistant('P1X', 'W1 / Draw')]).toEqual(['1X', '1/X']);
+  expect(assistant('First', 'Team 1 scores first')).toBe('Lions scores first');
 });
 
 it('orders the runners of a race, and shows the first ones while there are no prices', () => {
