@@ -13,6 +13,7 @@ import {
 import { CnpValidation } from './identity_numbers';
 import { currencyOf, inItsCurrency } from './money';
 import { currencyOfCountry, findOption } from './options';
+import { behindCode } from './phone_number';
 import { errorOf, replaceRuleValues } from './rules';
 
 /** What an element makes of the value of a field that it watches: hidden or shown, locked or open, other rules. */
@@ -51,12 +52,14 @@ type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<
 
 /** What choosing a country fills in, by the name of the filled field. */
 const BY_COUNTRY: Record<string, Fill> = {
-  phone({ phoneCode, value: number, hasWholeRules }, { value }) {
+  phone(element, { value }) {
+    const { phoneCode, value: number, hasWholeRules } = element;
     // Who moves keeps their number. Who joins may have written it before they put the country right.
     const isKept = !phoneCode || phoneCode.isOwn || (hasWholeRules && number);
     const country = isKept ? undefined : CountryEnum.fromCountryCode(lowerCase(value));
     return (
-      country && { phoneCode: { callingCode: String(country.callingCode), countryCode: country.countryCode } }
+      country &&
+      behindCode(element, { callingCode: String(country.callingCode), countryCode: country.countryCode })
     );
   },
   city({ item }, { value }) {

@@ -46,6 +46,8 @@ export interface FormElement {
     /** Picked or typed by the player: no other country changes it. */
     readonly isOwn?: boolean;
   };
+  /** Of a phone number that has lost its 0: another calling code may want it back. */
+  readonly typedNumber?: string;
   /** In place of the calling code, a 0 that belongs to no value stands before the number. */
   readonly hasHomeZero?: boolean;
   /** The document's rules are for the number with its calling code. */

@@ -152,9 +152,17 @@ it('fills in what the country says', async () => {
   expect(form.getRequestData()).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
   form.fill('phone:phone', '55123456');
   expect(form.getRequestData().phone).toBe('37455123456');
-  // Put right after the number, and once the player has picked a code of their own.
-  form.fill('country_code:country', 'at');
-  expect(form.getRequestData().phone).toBe('4355123456');
+  // Put right after the number. Some countries drop the 0 before it, and others don't.
+  form.fill('phone:phone', '055123456');
+  for (const [country, phone] of [
+    ['de', '4955123456'],
+    ['it', '39055123456'],
+    ['at', '4355123456'],
+  ] as const) {
+    form.fill('country_code:country', country);
+    expect(form.getRequestData().phone).toBe(phone);
+  }
+  // The player has picked a code of their own.
   const phoneCode = { callingCode: '43', countryCode: 'at', isOwn: true };
   form.choose('phone:phone', { phoneCode });
   form.fill('country_code:country', 'de');

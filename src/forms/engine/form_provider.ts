@@ -236,7 +236,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
 /** The player is done with it. Phones put a blank behind a word that they complete, which belongs to no name. */
 function check(element: FormElement): FormElement {
-  const value =
-    typeof element.value === 'string' ? withoutHomeZero(element, element.value.trim()) : element.value;
-  return element.isChecked && value === element.value ? element : { ...element, isChecked: true, value };
+  if (typeof element.value !== 'string') return element.isChecked ? element : { ...element, isChecked: true };
+  const typed = element.value.trim();
+  const value = withoutHomeZero(element, typed);
+  if (element.isChecked && value === element.value) return element;
+  return { ...element, isChecked: true, value, ...(value !== typed && { typedNumber: typed }) };
 }

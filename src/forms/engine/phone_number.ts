@@ -46,6 +46,19 @@ export function withoutHomeZero({ phoneCode, hasHomeZero }: FormElement, number:
   return country?.isZeroDialled ? number : number.replace(/^0(?=[1-9])/, '');
 }
 
+/** The number behind another calling code: some countries keep the 0 that others drop. */
+export function behindCode(
+  element: FormElement,
+  phoneCode: FormElement['phoneCode'],
+): Pick<FormElement, 'value' | 'phoneCode'> {
+  const { value, typedNumber = '' } = element;
+  const isStillThat = withoutHomeZero(element, typedNumber) === value;
+  return {
+    value: withoutHomeZero({ ...element, phoneCode }, isStillThat ? typedNumber : String(value ?? '')),
+    phoneCode,
+  };
+}
+
 /** How a field shows a number that is written as at home. What may become a calling code has no 0 before it. */
 export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9])/, '0');
 

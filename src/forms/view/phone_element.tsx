@@ -1,6 +1,7 @@
 import { CountryFlag } from '@/components/flags/flag';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { behindCode } from '../engine/phone_number';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -8,7 +9,7 @@ import { TextElement } from './text_element';
 /** The number, and before it the calling code, unless the number has it in itself. */
 export function PhoneElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, value, phoneCode } = element;
+  const { key, item, phoneCode } = element;
   const { isEnabled } = useFieldProps(props);
   const tr = useTr();
   if (!phoneCode?.callingCode || element.hasHomeZero) return <TextElement {...props} />;
@@ -29,7 +30,7 @@ export function PhoneElement(props: ElementProps) {
         isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
         onChanged={(countryCode) => {
           const callingCode = item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
-          form.valueChanged(key, { value, phoneCode: { callingCode, countryCode, isOwn: true } });
+          form.valueChanged(key, behindCode(element, { callingCode, countryCode, isOwn: true }));
         }}
       />
       <TextElement {...props} />
