@@ -77,7 +77,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { messages: [] },
   },
   withdraw_cancel: {
-    run: (orbel) => tell(new WithdrawalRequestsProvider(orbel).cancel(1)),
+    run: (orbel, user) => tell(new WithdrawalRequestsProvider(orbel, user).cancel(1)),
     reads: 'get_withdrawals',
     before: { result_status: 'OK', withdrawal_requests: { request: [withdrawal] } },
     after: {

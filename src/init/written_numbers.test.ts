@@ -27,7 +27,10 @@ const asTexts = (value: unknown): unknown => {
 };
 
 async function readWithdrawals(withdrawals: JsonMap) {
-  const provider = new WithdrawalRequestsProvider(new ScriptedOrbel({ get_withdrawals: withdrawals }));
+  const provider = new WithdrawalRequestsProvider(new ScriptedOrbel({ get_withdrawals: withdrawals }), {
+    userModel: readUser({}),
+    addListener: () => () => {},
+  });
   await provider.load();
   return provider.requests;
 }

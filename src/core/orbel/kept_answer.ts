@@ -2,6 +2,7 @@ import { pause } from '@/values/pause';
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { walletNumber } from '../player';
+import type { ActOutcome } from './act';
 import { onLateLogin } from './new_session';
 import { OfSession } from './of_session';
 import type { CustomOrbelAnswer } from './orbel_answer';
@@ -56,6 +57,12 @@ export class KeptAnswer<T> extends OfSession {
   /** `data` is what the back-end has said last, and it isn't being asked again. */
   get isFresh(): boolean {
     return this.status === 'loaded' && !this.isAwaited && !this.errorCode;
+  }
+
+  /** The end of an action that needs to know what is there, and couldn't read it. */
+  get whyNot(): ActOutcome {
+    const { errorText: text, errorCode: code } = this;
+    return text ? { is: 'refused', text, code } : { is: 'notSent' };
   }
 
   /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */

@@ -9,6 +9,9 @@ export const WRITING_MS = 120_000;
 /** The back-end has broken down, perhaps half-way; or whoever carries it out hasn't told it yet. */
 const LEFT_OPEN = ['1000', '99'];
 
+/** Whether the back-end itself doesn't know what has become of a request. */
+export const isLeftOpen = ({ errorCode }: CustomOrbelAnswer): boolean => LEFT_OPEN.includes(errorCode);
+
 interface AskOptions {
   /** For what takes its time, like a payment. */
   timeoutMs?: number;
@@ -53,5 +56,5 @@ export async function askForChange(
   options?: AskOptions,
 ): Promise<CustomOrbelAnswer> {
   const answer = await askOrbel(orbel, request, options);
-  return LEFT_OPEN.includes(answer.errorCode) ? { ...answer, madeUp: 'noAnswer' } : answer;
+  return isLeftOpen(answer) ? { ...answer, madeUp: 'noAnswer' } : answer;
 }

@@ -134,8 +134,8 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     if (!this.orbel.inSession) return { is: 'notSent' };
     // Other tabs and devices may have stored something since.
     const state = await this.look((stored) => stored);
-    if (!state && this.errorText) return { is: 'refused', text: this.errorText, code: this.errorCode };
-    if (!state || !this.changes.has(change)) return { is: 'notSent' };
+    if (!state) return this.whyNot;
+    if (!this.changes.has(change)) return { is: 'notSent' };
     const { resource } = change;
     const { id = '', configs = {} } = state[resource] ?? {};
     if (isMade(change, configs)) return { is: 'done', data: {} };

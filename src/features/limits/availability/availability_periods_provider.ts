@@ -105,7 +105,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
   async saveSchedules(password: string): Promise<ActOutcome> {
     // Hours that were added on another device would be gone with the week that is known here.
     const saved = await this.saved.look((schedules) => schedules);
-    if (!saved) return { is: 'notSent' };
+    if (!saved) return this.saved.whyNot;
     const changes = this.changes;
     const changed = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
     const kept = saved.filter((schedule) => !changed.includes(schedule));

@@ -69,7 +69,7 @@ export class LimitsFormProvider extends SavedFormProvider {
   protected async performFinalAction(): Promise<void> {
     // All limits are sent: one that was lowered in another tab must not rise again with them.
     const isKnown = await this.inForce.look(() => true);
-    if (!isKnown) return tellOutcome({ is: 'notSent' });
+    if (!isKnown) return tellOutcome(this.inForce.whyNot);
     await this.renewItems();
     const data = this.getRequestData();
     const isSaved = await this.save(this.subject.set(data), {

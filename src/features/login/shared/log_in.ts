@@ -57,7 +57,11 @@ async function tellRefusal(outcome: LoginOutcome): Promise<void> {
   if (outcome.is !== 'refused') return;
   if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
   if (speaksOfExclusion(outcome.code)) return tellClosed();
-  const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
+  // With a connection, only the answer is missing.
+  const lost = OrbelSocket.inSession
+    ? 'ORBEL_CODES_ERRORS.NO_RESPONSE_FROM_DRONE'
+    : 'WEBVIEW_ERRORS.INTERNET_DISCONNECTED';
+  const subTitle = outcome.isLost ? tr(lost) : outcome.text;
   await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
 }
 

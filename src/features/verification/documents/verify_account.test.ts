@@ -84,6 +84,28 @@ it('sends again what was lost, and takes a name of its own for arrived', async (
   expect(third.form.showDocuments).toHaveBeenCalled();
 });
 
+it('asks the list when the back-end doesn’t know, and gives up a file that breaks each connection', async () => {
+  const taken = await open();
+  vi.spyOn(VerificationProvider.prototype, 'look').mockResolvedValueOnce(true);
+  expect((await taken.answer('', 1000))?.[0]).toBe('VERIFICATION.OK_TITLE');
+
+  const { orbel, form } = await open();
+  for (let losses = 1; losses <= 3; losses++) {
+    await vi.waitFor(() => expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(losses));
+    orbel.inSession = false;
+    orbel.reconnect();
+    await new Promise((done) => setTimeout(done));
+    orbel.inSession = true;
+    orbel.reconnect();
+  }
+  await vi.waitFor(() => expect(showAlert.mock.lastCall?.[0]).toBe('VERIFICATION.UPLOAD.GIVEN_UP'));
+  expect([orbel.asked('SEND_VERIFICATION').length, form.hasChanges(), form.progress]).toEqual([
+    3,
+    true,
+    null,
+  ]);
+});
+
 it('reads documents as they come, and lists the newest first', () => {
   const dates = ['2027-03-01T10:00:00', undefined, '2027-03-03T10:00:00'];
   const items = convertVerifications(

@@ -2,6 +2,7 @@ import { asList, asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { sessionWithin } from '@/core/orbel/new_session';
+import { isLeftOpen } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type UploadLine, upload } from '@/core/orbel/upload';
@@ -10,6 +11,7 @@ import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import type { VerificationItemModel } from './verification_item';
 import { sendVerification, VerificationProvider } from './verification_provider';
 
 export interface UploadProgress {
@@ -24,6 +26,8 @@ export interface UploadProgress {
 const TAKEN = '0';
 const SAME_NAME = 'DublicateDocumentName';
 const SESSION_MS = 60_000;
+/** So many connections that break one after the other, each under the same file, are broken by it. */
+const MOST_LOSSES = 3;
 
 /** What shows who the player is: a photo or a PDF. */
 export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
@@ -51,23 +55,30 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     const name = String(passportImage ?? '');
     this.show({ size: data.length, share: 0, isLost: false });
     // Null where nobody can say.
-    const wasThere = await this.documents.note((all) => all.some((document) => document.name === name));
+    const hasIt = (all: readonly VerificationItemModel[]) => all.some((document) => document.name === name);
+    const wasThere = await this.documents.note(hasIt);
     const type = Number.parseInt(String(selectedImageType), 10) || 0;
     const sent = await this.send(sendVerification(data, type, name), data.length);
     if (!sent || this.isDisposed) return;
     const { answer, isRepeated } = sent;
     this.show(null);
-    if (answer.error) return void MainNavigator.showAlert(answer.errorText, { style: 'destructive' });
+    // The back-end itself doesn't know what has become of it. The list does.
+    const isOpen = isLeftOpen(answer);
+    const isThere = isOpen && (await this.documents.look(hasIt));
+    if (this.isDisposed) return;
+    if (answer.error && isThere === false)
+      return void MainNavigator.showAlert(answer.errorText, { style: 'destructive' });
 
     const [first] = asList(answer.data.details).map(asMap);
     const status = String(first?.Status ?? '').trim();
     // The first try had arrived, and only its answer was lost.
-    const isTaken = status === TAKEN || (isRepeated && status === SAME_NAME && wasThere === false);
+    const isMet = isRepeated && status === SAME_NAME;
+    const isTaken = status === TAKEN || ((isMet || isThere) && wasThere === false);
     this.resetRequestData();
     this.saveInitialRequestData();
     void this.documents.load();
     if (isTaken) return void MainNavigator.showAlert(tr('VERIFICATION.OK_TITLE'), { style: 'constructive' });
-    if (isRepeated && status === SAME_NAME && wasThere === null) {
+    if (isOpen || (isMet && wasThere === null)) {
       this.showDocuments();
       return tellOutcome({ is: 'unknown' });
     }
@@ -78,15 +89,29 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     });
   }
 
-  /** Again after each loss, for as long as the page is open: the back-end takes no name twice. */
+  /**
+   * Again after each loss, for as long as the page is open: the back-end takes no name twice. Unless it is the file that
+   * breaks the connection: too large for the way to the back-end, it would go out for ever.
+   */
   private async send(request: OrbelRequest, size: number) {
     let isRepeated = false;
+    let losses = 0;
     while (!this.isDisposed) {
       this.show({ size, share: 0, isLost: !this.orbel.inSession });
-      if (!(await sessionWithin(this.orbel, SESSION_MS)) || this.isDisposed) continue;
+      if (!(await sessionWithin(this.orbel, SESSION_MS)) || this.isDisposed) {
+        // A tunnel.
+        losses = 0;
+        continue;
+      }
       const answer = await upload(this.orbel, request, (share) => this.show({ size, share, isLost: false }));
       if (!answer.madeUp) return { answer, isRepeated };
       if (answer.madeUp !== 'notSent') isRepeated = true;
+      // On a slow line nothing may move for a while, and the connection stands.
+      if (!this.orbel.inSession && ++losses === MOST_LOSSES) {
+        this.show(null);
+        void MainNavigator.showAlert(tr('VERIFICATION.UPLOAD.GIVEN_UP'), { style: 'destructive' });
+        return null;
+      }
     }
     return null;
   }

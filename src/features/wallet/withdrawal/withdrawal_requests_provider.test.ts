@@ -1,16 +1,22 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 
 it('notices what is paid out while one looks, and says so to who wanted it back', async () => {
   vi.useFakeTimers();
   let paid = false;
-  const request = () => [{ id: 1, date: 0, amount: 50, status: paid ? 3 : 0, is_cancelable: !paid }];
+  let status = 0;
+  const request = () => [
+    { id: 1, date: 0, amount: 50, status: paid ? 3 : status, is_cancelable: !paid && !status },
+  ];
   const orbel = new ScriptedOrbel({
     get_withdrawals: () => ({ result_status: 'OK', withdrawal_requests: { request: request() } }),
   });
-  const provider = new WithdrawalRequestsProvider(orbel);
+  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({ balance: 50 }) });
+  const provider = new WithdrawalRequestsProvider(orbel, user);
   await provider.load();
   paid = true;
   const cancelled = provider.cancel(1);
@@ -23,5 +29,20 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   paid = true;
   await vi.advanceTimersByTimeAsync(30_000);
   expect(provider.requests[0]?.isCancelable).toBe(false);
+
+  // Called off on another device: the money is back, and who wants the same has it.
+  paid = false;
+  await provider.load();
+  status = 4;
+  const again = provider.cancel(1);
+  orbel.answer('withdraw_cancel', {}, 2016);
+  expect((await again)?.is).toBe('done');
+  status = 0;
+  await provider.load();
+  status = -1;
+  user.userModel = readUser({ balance: 100 });
+  user.notifyListeners();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(provider.requests[0]?.status).toBe(-1);
   provider.dispose();
 });

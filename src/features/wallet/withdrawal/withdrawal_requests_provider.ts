@@ -1,3 +1,5 @@
+import type { UserModel } from '@/account/user_model';
+import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
@@ -10,6 +12,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Debounce } from '@/values/debounce';
 import { withdrawalsIn } from '../payments/entries';
 
 export interface WithdrawalRequestModel {
@@ -41,8 +44,13 @@ function readRequest(map: JsonMap): WithdrawalRequestModel | null {
 }
 
 const PAID = 3;
+const CANCELLED = 4;
+/** By the player, here or elsewhere. */
+const ALL_CANCELLED = [CANCELLED, -1];
 /** They are paid at any time, and nobody tells. */
 const PENDING_MS = 30_000;
+/** A payment moves two balances at once. */
+const TOGETHER_MS = 300;
 
 /** The player's withdrawals, with what can still be done about them. */
 export class WithdrawalRequestsProvider extends ChangeNotifier {
@@ -52,7 +60,10 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   /** Codes are covered until the player wants to see them. */
   voucherRevealed = false;
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(
+    private readonly orbel: Orbel,
+    user: Pick<UserProvider, 'userModel' | 'addListener'>,
+  ) {
     super();
     this.answer = this.own(
       new KeptAnswer(
@@ -66,6 +77,17 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     );
     this.handOn(this.answer);
     this.own(AppLifecycle.onResume(this.load));
+    // One that is called off on another device pays back what it had taken.
+    const pause = this.own(new Debounce(TOGETHER_MS));
+    const sumsOf = ({ balance, casinoBalance }: UserModel) => `${balance} ${casinoBalance}`;
+    let sums = sumsOf(user.userModel);
+    this.own(
+      user.addListener(() => {
+        const old = sums;
+        sums = sumsOf(user.userModel);
+        if (sums !== old && this.answer.status !== 'idle') pause.start(this.load);
+      }),
+    );
     this.every(PENDING_MS, () => {
       const isPending = this.requests.some(({ isCancelable }) => isCancelable);
       if (isPending && document.visibilityState === 'visible') void this.load();
@@ -86,9 +108,16 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
         { command: 'withdraw_cancel', params: { id }, rid: `WITHDRAWAL_REQUEST_CANCEL${id}` },
         { look: () => this.answer.look((all) => !all.some((one) => one.id === id && one.isCancelable)) },
       );
+      if (outcome.is === 'done') {
+        this.answer.correct((all) =>
+          all.map((one) => (one.id === id ? { ...one, status: CANCELLED, isCancelable: false } : one)),
+        );
+      }
       await this.load();
-      const isPaid = this.requests.some((one) => one.id === id && one.status === PAID);
-      return isPaid ? { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' } : outcome;
+      const status = this.requests.find((one) => one.id === id)?.status ?? 0;
+      if (status === PAID) return { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' };
+      const isAsWished = outcome.is === 'refused' && ALL_CANCELLED.includes(status);
+      return isAsWished ? { is: 'done', data: {} } : outcome;
     });
 
   async fetchVoucherCode(id: number): Promise<void> {
@@ -114,4 +143,8 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(WithdrawalRequestsProvider, () => new WithdrawalRequestsProvider(OrbelSocket), 'page');
+locator.register(
+  WithdrawalRequestsProvider,
+  () => new WithdrawalRequestsProvider(OrbelSocket, locator.get(UserProvider)),
+  'page',
+);
