@@ -32,9 +32,24 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
 export function GoBack() {
   const tr = useTr();
   const provider = useProvider(BetHistoryProvider, (history) => history);
+  const canGoBack = useProvider(BetHistoryProvider, (history) => history.canGoBack);
+  if (!canGoBack) return null;
+  return <NorvoButton style="quiet" text={tr('MY_BETS.OLDER')} onTap={provider.goBack} />;
+}
+
+/** How far the list goes back: a month without bets adds nothing else to it. */
+function End() {
+  const tr = useTr();
   const date = useProvider(BetHistoryProvider, ({ canGoBack, firstDay }) => (canGoBack ? firstDay : ''));
   if (!date) return null;
-  return <NorvoButton style="quiet" text={tr('MY_BETS.SHOW_BEFORE', { date })} onTap={provider.goBack} />;
+  return (
+    <>
+      <Text style="bodyR13_16" color="textSoft">
+        {tr('MY_BETS.SINCE', { date })}
+      </Text>
+      <GoBack />
+    </>
+  );
 }
 
 /** Under the last card: older ones that are to come, or the way to them. */
@@ -45,7 +60,7 @@ function More() {
   return (
     <div className={styles.more}>
       {more === 'idle' ? (
-        <GoBack />
+        <End />
       ) : more === 'loading' ? (
         <Spinner size={24} />
       ) : (
