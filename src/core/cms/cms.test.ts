@@ -109,11 +109,18 @@ it('keeps a document that can not be renewed, and takes the newest of two', asyn
   content.dispose();
 });
 
-it('takes a word on maintenance for no document, and asks again', async () => {
-  const answers: unknown[] = [{ data: ['card'] }, { error: 'maintenance' }, { data: null }];
+it('takes a word on maintenance for no document, and asks again, also for one that isn’t there', async () => {
+  const answers: unknown[] = [
+    { data: ['card'] },
+    { error: 'maintenance' },
+    { data: null },
+    404,
+    { data: [1] },
+  ];
   vi.spyOn(RequestSystem, 'get').mockImplementation(async (_, { decoder } = {}) => {
+    const answer = answers.shift();
     try {
-      return new Success(decoder?.(answers.shift())) as never;
+      return answer === 404 ? new Failure(new Error(), 404) : (new Success(decoder?.(answer)) as never);
     } catch (error) {
       return new Failure(error as Error);
     }
@@ -125,6 +132,10 @@ it('takes a word on maintenance for no document, and asks again', async () => {
   expect([content.status, content.data]).toEqual(['loaded', ['card']]);
   await vi.advanceTimersByTimeAsync(5_000);
   expect([content.status, content.data]).toEqual(['loaded', []]);
+  await content.load();
+  expect([content.isMissing, content.data]).toEqual([true, []]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([content.isMissing, content.data]).toEqual([false, [1]]);
   content.dispose();
 });
 

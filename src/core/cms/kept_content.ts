@@ -102,7 +102,9 @@ export class KeptContent<T> extends OfSession {
   }
 
   private fail(): void {
-    if (this.isHeard && !this.isMissing) this.timer = setTimeout(() => this.load(true), this.pause);
+    // What isn't there may be put there, and few wait for it.
+    const pause = this.isMissing ? LONGEST_PAUSE_MS : this.pause;
+    if (this.isHeard) this.timer = setTimeout(() => this.load(true), pause);
     else this.isOld = true;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded');

@@ -21,5 +21,6 @@ it('gives the components of a page in their order, whatever groups them', () => 
     'BoostedBets',
   ]);
   expect(readPageLayout({ layout })[1]?.settings).toEqual({ title: 'Hello' });
-  expect([readPageLayout(null), readPageLayout({ layout: {} })]).toEqual([[], []]);
+  expect(readPageLayout({ layout: [] })).toEqual([]);
+  for (const wrong of [null, {}, { layout: null }]) expect(() => readPageLayout(wrong)).toThrow();
 });

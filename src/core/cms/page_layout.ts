@@ -22,4 +22,9 @@ function flatten(items: unknown, level = 0): PageBuilderItem[] {
     );
 }
 
-export const readPageLayout = (document: unknown): PageBuilderItem[] => flatten(asMap(document).layout);
+/** Throws for a page without a list: one that an editor has saved half written isn't an empty one. */
+export function readPageLayout(document: unknown): PageBuilderItem[] {
+  const { layout } = asMap(document);
+  if (!Array.isArray(layout)) throw new TypeError('a page without a list of blocks');
+  return flatten(layout);
+}
