@@ -1,4 +1,5 @@
 import type { Player } from './accounts';
+import { isOrvane } from './documents';
 import type { Product } from './limits';
 import { type Json, Refusal } from './orbel';
 import { cents, money } from './sums';
@@ -135,9 +136,13 @@ export abstract class Books {
    */
   private countStake(player: Player, from: Parameters<typeof productOf>[0], stake: number): void {
     const left = { deposits: stake, bonuses: stake };
+    const counts = (wagering: Wagering): boolean => {
+      if (isOfBonus(wagering.wallet)) return productOf(wagering) === productOf(from);
+      // Where all deposits go by one balance, players move their money to the casino.
+      return wagering.wallet === from.wallet || (!isOrvane() && !isOfBonus(from.wallet));
+    };
     const open = this.wageringsOf(player).filter((wagering) => {
-      const isForProduct = isOfBonus(wagering.wallet) && productOf(wagering) === productOf(from);
-      if (!isForProduct && wagering.wallet !== from.wallet) return true;
+      if (!counts(wagering)) return true;
       const kind = isOfBonus(wagering.wallet) ? 'bonuses' : 'deposits';
       const counted = Math.min(left[kind], wagering.toWager - wagering.wagered);
       left[kind] -= counted;

@@ -153,6 +153,12 @@ it('keeps books of what has to be played through, and gives out what a bonus has
     [-15, 5],
     [20, 20],
   ]);
+
+  // Also where it was staked in the casino, to which players move it.
+  expect(ask('deposit_v2', deposit('50'))).toBe(0);
+  accounts.move(anna, 50, 'casino_balance', { kind: 'Transfer' });
+  accounts.move(anna, -50, 'casino_balance', { kind: 'Bet', game: 'Reels' });
+  expect(accounts.wageringsOf(anna)).toEqual([]);
 });
 
 it('takes no bets in the hours of the week that the player has off', () => {

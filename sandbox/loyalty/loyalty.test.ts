@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { kickOffReload, promoSpins, tablesWeek, winterReload } from '../bonuses/offers';
 import { Rounds } from '../casino/play/rounds';
 import type { Player } from '../core/accounts';
@@ -103,6 +103,28 @@ it('starts a bonus of each product with a deposit that is for neither', () => {
   // What was staked once counts for the deposit, and for the bonus whose terms name it.
   accounts.move(anna, -50);
   expect(accounts.wageringsOf(anna)).toMatchObject([{ wagered: 50_00, toWager: 175_00 }, { wagered: 0 }]);
+});
+
+it.each([
+  ['the player’s own once it is played through', 1, 'casino_balance'],
+  ['bonus money until then', 9, 'casino_bonus_win'],
+  ['gone once it is given up', 0, ''],
+])('what a bonus of the casino wins is %s, also beside one of sports', (_, times, wallet) => {
+  vi.useFakeTimers();
+  const { accounts, bonuses, control } = sandbox;
+  accounts.change(anna, { casino_balance: 0 });
+  const give = (name: string) =>
+    control.get('giveBonusMoney')?.({ username: 'anna', amount: 1, wallet: name, times: times || 9 });
+  for (const name of ['sport_bonus', 'casino_bonus']) give(name);
+  const rounds = new Rounds(sandbox);
+  control.get('decideRound')?.({ isWon: true });
+  const token = accounts.createToken(anna);
+  const { prize } = rounds.play({ token, game: promoSpins.game, round: `${times}`, stake: 1 });
+  if (!times) for (const bonus of bonuses.of(anna)) bonuses.cancel(anna, bonus);
+  vi.runAllTimers();
+  vi.useRealTimers();
+  const wallets = { casino_balance: 0, casino_bonus: 0, casino_bonus_win: 0 };
+  expect(anna.profile).toMatchObject({ ...wallets, ...(wallet && { [wallet]: prize }) });
 });
 
 it('plays no round with the player’s own money that was to be a free one', () => {

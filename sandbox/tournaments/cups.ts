@@ -174,7 +174,7 @@ export class Cups {
   /** Each has a pace of their own, and better and worse hours: they overtake each other, and never lose a point. */
   private othersOf(cup: Cup, now: number) {
     const { starts, ends } = cup.times;
-    const way = Math.min(1, Math.max(0, (now - starts) / (ends - starts)));
+    const way = Math.min(1, Math.max(0, (now - starts) / Math.max(1, ends - starts)));
     const random = new Random(cup.id);
     return Array.from({ length: cup.plan.others }, (_, i) => {
       // Most play a little, a few very much.

@@ -91,13 +91,16 @@ export class Rounds {
 
   private settle(player: Player, stake: number, prize: number, game: string, from: Wallet): void {
     const { accounts } = this.sandbox;
+    const isOfBonus = from !== this.wallet;
+    const wagering =
+      isOfBonus && accounts.wageringsOf(player).find(({ wallet }) => wallet === 'casino_bonus');
     if (stake) accounts.move(player, -stake, from, { kind: 'Bet', game });
     if (!prize) return;
     const pay = () => {
-      // Bonus money wins bonus money, unless the bonus has just been played through.
-      const isOfBonus = from !== this.wallet && accounts.wageringsOf(player).some(({ bonusId }) => bonusId);
-      const wallet = isOfBonus ? 'casino_bonus_win' : this.wallet;
-      accounts.move(player, prize, wallet, { kind: 'Winning', game });
+      // Bonus money wins bonus money: the player's own once the bonus is played through, and gone once it is given up.
+      const isOpen = wagering && accounts.wageringsOf(player).includes(wagering);
+      if (wagering && !isOpen && wagering.wagered < wagering.toWager) return;
+      accounts.move(player, prize, isOpen ? 'casino_bonus_win' : this.wallet, { kind: 'Winning', game });
     };
     // Also for who has closed the game meanwhile.
     setTimeout(pay, ROUND_MS).unref();
