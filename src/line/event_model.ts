@@ -1,5 +1,5 @@
 import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
-import { scoreText } from '@/core/language/sides';
+import { scoreFromHome } from '@/core/language/sides';
 import { GREYHOUNDS } from './game_facts';
 
 export interface PriceHistoryModel {
@@ -122,6 +122,6 @@ export const signedLine = (line: unknown): string =>
 
 /** As players read it: "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
 export function nameWithBase({ name, base }: EventModel): string {
-  if (base === null) return scoreText(name);
-  return `${scoreText(name)} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;
+  if (base === null) return scoreFromHome(name);
+  return `${scoreFromHome(name)} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { scoreText, sidesText } from './sides';
+import { scoreFromHome, sidesText } from './sides';
 import { setTranslations } from './tr';
 
 afterEach(() => setTranslations(new Map(), 'en'));
@@ -18,12 +18,12 @@ it.each<[text: string, ...pairs: string[]]>([
   ['Goal 15:00-30:00, 2027-01-31'],
   ['245/6 - 230/10'],
 ])('has the home side of "%s" where the language begins', (text, ...pairs) => {
-  expect([scoreText(text), sidesText('Ajman', 'دبي')]).toEqual([text, 'Ajman - دبي']);
+  expect([scoreFromHome(text), sidesText('Ajman', 'دبي')]).toEqual([text, 'Ajman - دبي']);
   setTranslations(new Map(), 'ar', true);
   const expected = pairs.reduce((all, pair) => all.replace(pair, turned(pair)), text);
-  expect(scoreText(text)).toBe(expected);
+  expect(scoreFromHome(text)).toBe(expected);
   // Some texts pass two hands.
-  expect(scoreText(expected)).toBe(expected);
+  expect(scoreFromHome(expected)).toBe(expected);
   expect([sidesText('Ajman', 'دبي'), sidesText('Derby')]).toEqual([
     '\u200f\u2068Ajman\u2069 - \u2068دبي\u2069',
     'Derby',

@@ -7,7 +7,7 @@ const PAIR = /(^|[^\d.:/–-])(\d+)(\s*[-:–]\s*)(\d+)(?![.:/–-]?\d)/g;
  * A score as the player reads it. Where that is from right to left, the home side's figure stands at the right, as its
  * name does; left to themselves, browsers set "2:1" one way and "2 : 1" the other. Only for what is shown.
  */
-export const scoreText = (text: string): string =>
+export const scoreFromHome = (text: string): string =>
   isPageFromRight() ? text.replace(PAIR, '$1\u2067$2\u200f$3\u200f$4\u2069') : text;
 
 /** Who plays, the home side first, in whatever letters their names are. */

@@ -1,4 +1,4 @@
-import { scoreText, sidesText } from '@/core/language/sides';
+import { scoreFromHome, sidesText } from '@/core/language/sides';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -70,7 +70,7 @@ export class EndedMatches extends LineFeed {
     const { id, sportId, team1Name, team2Name } = match;
     const score = isRacingSport(sportId) ? undefined : await this.fetchResult(id);
     if (this.isDisposed) return;
-    const result = score ? sidesText(team1Name, team2Name, ` ${scoreText(score)} `) : nameOfGame(match);
+    const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
     void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
   }
 }

@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { scoreText } from '@/core/language/sides';
+import { scoreFromHome } from '@/core/language/sides';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { hasResult, isStarted } from '../domain/leg_state';
@@ -31,7 +31,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
           </Text>
           <Text style="bodyS14_16" className={styles.score}>
             {!isOver && <i className={styles.dot} />}
-            {scoreText(text)}
+            {scoreFromHome(text)}
           </Text>
         </div>
       )}

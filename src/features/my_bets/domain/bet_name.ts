@@ -1,5 +1,5 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { scoreText, sidesText } from '@/core/language/sides';
+import { scoreFromHome, sidesText } from '@/core/language/sides';
 import type { tr } from '@/core/language/tr';
 import { signedLine } from '@/line/event_model';
 import { teamNameReplacer } from '@/line/tables/event_type';
@@ -10,7 +10,7 @@ export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): st
   teamNameReplacer(marketName, team1, team2);
 
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
-  const name = scoreText(teamNameReplacer(eventName, team1, team2));
+  const name = scoreFromHome(teamNameReplacer(eventName, team1, team2));
   return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
 };
 

@@ -1,7 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { scoreText } from '@/core/language/sides';
+import { scoreFromHome } from '@/core/language/sides';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ResultsGameModel } from '../data/read_results';
@@ -44,7 +44,7 @@ export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
           )}
           {first && second && (
             <Text style="bodyM12_16" color="textSoft">
-              {scoreText(scores)}
+              {scoreFromHome(scores)}
             </Text>
           )}
         </div>

@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { scoreText } from '@/core/language/sides';
+import { scoreFromHome } from '@/core/language/sides';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -81,7 +81,7 @@ const ResultLine = ({ line: { lineName, events } }: { line: GameResultLine }) =>
           <li key={event} className={styles.event}>
             <Icon name="check" size={18} />
             <Text style="bodyR14_20" maxLines={2} dir="auto">
-              {scoreText(event)}
+              {scoreFromHome(event)}
             </Text>
           </li>
         ))}

@@ -79,6 +79,8 @@ export class NationalEventsGroupProvider extends GamesBySportProvider {
       },
       gamesSubscription,
     );
+    // Another language changes its name alone.
+    this.handOn(national.groups);
   }
 }
 
