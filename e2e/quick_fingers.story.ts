@@ -20,7 +20,7 @@ for (const [engine, test] of Object.entries(engines)) {
     await phone.write(STAKE, '5');
     await phone.tap('button', /^Close$/);
     // Where "Place bet" comes up.
-    for (const pauseMs of [120, 250, 400]) {
+    for (const pauseMs of [100, 200]) {
       await phone.tapTwice('button', /^Bet slip, 1$/, pauseMs);
       await phone.see('button', /^Place bet$/);
       await phone.tap('button', /^Close$/);

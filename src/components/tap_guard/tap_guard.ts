@@ -1,5 +1,14 @@
 import { afterFrame } from '../after_frame';
-import { countScrolled, FEW_PX, isLeftOver, isMeant, type Note, type PastTap, type Places } from './places';
+import {
+  countScrolled,
+  FEW_PX,
+  isLeftOver,
+  isMeant,
+  type Note,
+  type PastTap,
+  type Place,
+  type Places,
+} from './places';
 
 const PERIOD_MS = 100;
 /** Not all that moves a page is heard of, like a picture that has come. */
@@ -8,6 +17,8 @@ const CALM_MS = 500;
 const NOTES = 12;
 /** What a player does shows by then, at least its beginning. */
 const ANSWER_MS = 200;
+/** Whatever they close has let go of the page beneath, also on a slow phone. */
+const CLOSED_MS = 1_000;
 
 const PAGE_IN_FRONT = 'main > [data-front], [role=main][data-front]';
 /** Prices, and what spends or throws away: `data-act` says what a tap does, and to what. */
@@ -24,6 +35,8 @@ const isOverEverything = (target: EventTarget | null) =>
 /** A runner's price and its starting price are two bets on one selection. */
 const nameOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
+const uncover = ({ name, box }: Place): Place => ({ name, box });
+
 /**
  * Prices, and buttons that spend or throw away, move, come and go by themselves, and a finger may be on its way to one. A
  * tap counts only for the one that the player has looked at, whatever has moved, and why. What they move themselves, like a
@@ -38,6 +51,7 @@ export function guardTaps(): void {
   /** The player has set something in motion that hasn't come to rest. */
   let isMoving = false;
   let answeredBy = 0;
+  let closedBy = 0;
   let isDue = false;
   let notedAt = 0;
 
@@ -71,7 +85,7 @@ export function guardTaps(): void {
     }
     isMoving ||= at < answeredBy;
     if (isMoving) notes = [];
-    else notes = [...notes.slice(1 - NOTES), { at, places }];
+    else notes = [...notes.slice(1 - NOTES), { at, places: at < closedBy ? places.map(uncover) : places }];
     last = places;
     page = front;
     notedAt = at;
@@ -99,11 +113,11 @@ export function guardTaps(): void {
     notes = [];
     isMoving = true;
     answeredBy = performance.now() + ANSWER_MS;
+    closedBy = performance.now() + CLOSED_MS;
     noteSoon();
   };
-  addEventListener('keydown', beginAnew, options);
-  // Pasted, dictated or completed by the browser.
-  addEventListener('input', beginAnew, options);
+  // Typed, or else dictated, pasted, completed by the browser, chosen from the phone.
+  for (const change of ['keydown', 'input', 'change']) addEventListener(change, beginAnew, options);
   // The phone is turned, or its keyboard comes up.
   visualViewport?.addEventListener('resize', beginAnew);
   // Cards that are pulled, by the client or by the browser itself.
