@@ -1,3 +1,4 @@
+import { keepTrying } from '@/core/keep_trying';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -192,7 +193,11 @@ export class GameViewProvider extends ChangeNotifier {
   private async fetchRaceCard(): Promise<void> {
     if (this.hasAskedForCard || !this.game || !CARDED_SPORTS.includes(this.game.sportId)) return;
     this.hasAskedForCard = true;
-    this.upcomingRace = await fetchGameInfo(this.gameId);
+    this.upcomingRace = await keepTrying(async () => {
+      const card = this.isDisposed ? NO_RACE_CARD : await fetchGameInfo(this.gameId);
+      if (!card) throw new Error('the race card is missing');
+      return card;
+    });
     this.notifyListeners();
   }
 }

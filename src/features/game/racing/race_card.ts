@@ -61,8 +61,8 @@ export function readRaceCard(body: unknown): UpcomingRaceModel {
   };
 }
 
-/** A race without a card is shown all the same. */
-export async function fetchGameInfo(gameId: number): Promise<UpcomingRaceModel> {
-  const { data } = await RequestSystem.get(`${HOST}rc/${gameId}.json`, { decoder: readRaceCard });
-  return data ?? NO_RACE_CARD;
+/** A race without a card is shown all the same. Null while nobody says whether it has one. */
+export async function fetchGameInfo(gameId: number): Promise<UpcomingRaceModel | null> {
+  const { data, statusCode } = await RequestSystem.get(`${HOST}rc/${gameId}.json`, { decoder: readRaceCard });
+  return data ?? (statusCode === 404 ? NO_RACE_CARD : null);
 }

@@ -57,7 +57,10 @@ class NextRacesProvider extends GamesProvider {
       if (this.isDisposed) return;
       if (this.cards.has(id)) continue;
       this.cards.set(id, NO_RACE_CARD);
-      this.cards.set(id, await fetchGameInfo(id));
+      const card = await fetchGameInfo(id);
+      // Asked for again with the next news of the races.
+      if (card) this.cards.set(id, card);
+      else this.cards.delete(id);
       this.notifyListeners();
     }
   }
