@@ -15,12 +15,12 @@ export const walletOf = (product: unknown): Wallet => (product === 'casino' ? 'c
 const termsOf = ({ info }: System, { profile }: Player) =>
   (info as Record<string, Json | undefined>)[profile.currency];
 
-/** In cents: what the system keeps of a deposit. */
-export const feeOf = (sum: number, system: System, player: Player): number =>
-  whole(
-    (sum * Number.parseFloat(String(termsOf(system, player)?.depositFee ?? 0))) / 100,
-    player.profile.currency,
-  );
+/** In cents: what the system keeps of a deposit. It is in percent, and so the same in currencies without terms of their own. */
+export function feeOf(sum: number, system: System, player: Player): number {
+  const [usual] = Object.values(system.info as Record<string, Json>);
+  const { depositFee = 0 } = termsOf(system, player) ?? usual ?? {};
+  return whole((sum * Number.parseFloat(String(depositFee))) / 100, player.profile.currency);
+}
 
 /** In cents. A system that names no limit in the player's currency, or one in words, has none. */
 export function readPayment(

@@ -1,4 +1,4 @@
-import { asInt, asMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, aText, type JsonMap } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { allElements, type Form, type FormElement, mapForm } from '@/forms/engine/form_element';
@@ -20,7 +20,10 @@ const isKept = ({ item }: FormElement) =>
 export const registrationDraft = {
   write(form: Form, contactChannel: number): void {
     const kept = allElements(form).filter((element) => isKept(element) && element.value !== '');
-    const values = kept.map(({ key, value, phoneCode }) => [key, { value, ...phoneCode }]);
+    const values = kept.map(({ key, value, typedNumber, phoneCode }) => [
+      key,
+      { value, typedNumber, ...phoneCode },
+    ]);
     TabStore.set(KEY, { ...Object.fromEntries(values), [CHANNEL]: contactChannel });
   },
 
@@ -31,13 +34,18 @@ export const registrationDraft = {
   readInto(form: Form): Form {
     const draft: JsonMap = TabStore.get(KEY, {});
     return mapForm(form, (element) => {
-      const { value, callingCode, countryCode, isOwn } = asMap(draft[element.key]);
+      const { value, typedNumber, callingCode, countryCode, isOwn } = asMap(draft[element.key]);
       if (!isKept(element) || typeof value !== typeof element.value) return element;
       const phoneCode =
         element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
           ? { callingCode, countryCode, isOwn: isOwn === true }
           : element.phoneCode;
-      return { ...element, value: value as FormElement['value'], phoneCode };
+      return {
+        ...element,
+        value: value as FormElement['value'],
+        typedNumber: aText(typedNumber),
+        phoneCode,
+      };
     });
   },
 

@@ -149,6 +149,14 @@ it('asks before it is left once something stands in a later step, also after a r
   expect((await open()).form).toMatchObject({ currentStep: 0, hasBegun: true });
 });
 
+it('still knows after a reload how a number was typed, for a country that keeps its 0', async () => {
+  (await open()).form.choose('phone:phone', { value: '061234567' });
+  const { form } = await open();
+  expect(form.getRequestData().phone).toBe('4961234567');
+  form.choose('country_code:country', { value: 'it' });
+  expect(form.getRequestData().phone).toBe('39061234567');
+});
+
 it('keeps what stands in a form of one step, and sends it with its city', async () => {
   const { form, of } = await open();
   form.items = [new Map(form.items.flatMap((step) => [...step]))];
