@@ -1,8 +1,8 @@
 import { type FocusEvent, type ReactNode, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
 import { keysOf } from '@/components/common/keys_of';
+import { lazyView } from '@/components/common/lazy_view';
 import { useShiftMark } from '@/components/common/shift_mark';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -10,6 +10,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import type { CMSBannerModel } from '@/core/cms/banners';
+import type { Disposer } from '@/core/notifier';
 import type { GameCardModel } from '@/line/game_card_model';
 import { openAddress } from '../links/open_address';
 import styles from './banner.module.css';
@@ -17,7 +18,10 @@ import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_sli
 import { BannerWell, hasLink } from './banner_well';
 import { BannersSkeleton } from './banners_skeleton';
 import { CmsBannerImageWidget } from './cms_banner_image_widget';
-import { CountdownWidget } from './countdown_widget';
+
+// The first screen stands without them.
+const CountdownWidget = lazyView(async () => (await import('./countdown_widget')).CountdownWidget);
+const loadAutoPlay = () => import('@/components/carousel/auto_play');
 
 /** From here on two stand side by side. */
 const WIDE = 740;
@@ -55,10 +59,22 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
 
   // Who turns them by hand reads at their own pace.
   const [isStopped, setStopped] = useState(false);
-  useEffect(
-    () => (carousel && isPlaying && !isStopped ? autoPlay(carousel, pauseMs) : undefined),
-    [carousel, isPlaying, isStopped, pauseMs],
-  );
+  useEffect(() => {
+    if (!carousel || !isPlaying || isStopped) return;
+    let stop: Disposer | undefined;
+    let isOver = false;
+    // Without it they are turned by hand.
+    void loadAutoPlay().then(
+      ({ autoPlay }) => {
+        if (!isOver) stop = autoPlay(carousel, pauseMs);
+      },
+      () => {},
+    );
+    return () => {
+      isOver = true;
+      stop?.();
+    };
+  }, [carousel, isPlaying, isStopped, pauseMs]);
 
   if (banners.length === 0) return isLoading && <BannersSkeleton />;
   const inView = innerWidth < WIDE ? 1 : 2;
