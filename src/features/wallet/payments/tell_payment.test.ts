@@ -5,7 +5,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
 import { readPayments } from './sent_payment';
-import { tellPayment } from './tell_payment';
+import { tellHowToPay, tellPayment } from './tell_payment';
 
 it('names the deposit that has arrived, once the page of another one has closed, and to its player alone', async () => {
   const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
@@ -28,4 +28,22 @@ it('names the deposit that has arrived, once the page of another one has closed,
   expect(showAlert.mock.calls).toEqual([
     [expect.any(String), expect.objectContaining({ subTitle: '55.00 € · Coins' })],
   ]);
+});
+
+it.each([
+  ['WalletsPage', {}, false],
+  ['WalletsPage', { page: 'deposit' }, false],
+  // It has no cards.
+  ['WalletsPage', { page: 'wallets' }, true],
+  ['DepositMakeMethod', { paymentId: 1 }, true],
+] as const)('tells who looks at %s %o of a deposit: %s', async (name, args, isTold) => {
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
+  const [payment] = readPayments([{ state: 'arrived', player: '1' }]);
+  if (!payment) throw new Error('no payment');
+  accountId.value = '1';
+  void pageStack.open({ kind: 'page', name, args });
+  expect(await tellPayment(payment)).toBe(isTold);
+  await tellHowToPay('Number 7');
+  expect(showAlert).toHaveBeenCalledTimes(isTold ? 2 : 0);
+  pageStack.closeAll();
 });

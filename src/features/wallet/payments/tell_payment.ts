@@ -6,9 +6,12 @@ import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
 import type { SentPayment } from './sent_payment';
 
-/** It has a card for each deposit. */
-const isWalletOpen = () =>
-  ['WalletsPage', 'DepositTransferWrapper'].includes(String(MainNavigator.currentRoute));
+/** Each deposit has a card there. The wallet's other tabs have none. */
+function areCardsInSight(): boolean {
+  const { name, args } = pageStack.top ?? {};
+  const { page = 'deposit' } = (args ?? {}) as { page?: string };
+  return name === 'DepositTransferWrapper' || (name === 'WalletsPage' && page === 'deposit');
+}
 
 export const tellWithdrawal = () =>
   MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
@@ -17,12 +20,13 @@ export const tellWithdrawal = () =>
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
-/** Whoever is led back to the wallet has it on a card there. */
+/** Whoever is led back to the deposits has it on a card there. */
 export async function tellHowToPay(message: string): Promise<void> {
   // Until the form has closed.
   await pause(0);
-  if (message && !isWalletOpen())
-    await MainNavigator.showAlert(tr('WALLET.PAYMENT_CARD.OPEN_TITLE'), { subTitle: message });
+  if (areCardsInSight()) return;
+  const title = message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
+  await MainNavigator.showAlert(tr(title), { subTitle: message });
 }
 
 /** Over the page of another payment it would look like a word on that one. */
@@ -44,7 +48,7 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   // The form closes together with its page, and may lead back to the cards.
   await pause(0);
   if (player !== accountId.value) return false;
-  if (type === 'deposit' && isWalletOpen()) return false;
+  if (type === 'deposit' && areCardsInSight()) return false;
   const what = `${moneyText(Number(amount), currency)} · ${system}`;
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal();
   else if (state === 'arrived') {
