@@ -32,6 +32,12 @@ const guardedAt = (target: EventTarget | null) =>
 const isOverEverything = (target: EventTarget | null) =>
   target instanceof Element && target.closest('dialog:not([data-front] *)') !== null;
 
+/** What the player can touch: the page, or what lies over it. What only asks for patience covers nothing that was read. */
+const inFront = (page: Element | null) =>
+  [...document.querySelectorAll('[data-front]')].findLast(
+    (front) => front === page || !front.querySelector('[data-patience]'),
+  );
+
 /** A runner's price and its starting price are two bets on one selection. */
 const nameOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
@@ -70,10 +76,13 @@ export function guardTaps(): void {
     const at = performance.now();
     const front = document.querySelector(PAGE_IN_FRONT);
     const buttons = [...document.querySelectorAll<HTMLElement>(IN_SIGHT)];
+    // Layers are inert for a moment longer than they are covered, all else isn't.
+    const reached = inFront(front);
+    const isShut = Boolean(reached?.closest('[inert]:not([data-state])'));
     const places = buttons.map((button) => ({
       name: nameOf(button),
       box: button.getBoundingClientRect(),
-      isCovered: button.closest('[inert]') !== null,
+      isCovered: isShut || !reached?.contains(button),
     }));
     const scrolled = scrolledAround(buttons.at(-1));
     if (front !== page) answeredBy = at + ANSWER_MS;
