@@ -1,7 +1,7 @@
 import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
-import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
+import { ActiveStepEnum, WAITING_FOR_CLIENT } from './account_enums';
 
 export interface UserWalletModel {
   clientId: number;
@@ -11,9 +11,6 @@ export interface UserWalletModel {
 
 const SECOND_MS = 1_000;
 const DAY_MS = 86_400_000;
-
-const memberOf = <T extends Record<string, number>>(members: T, code: unknown): T[keyof T] | null =>
-  (Object.values(members).find((member) => member === anInt(code)) as T[keyof T]) ?? null;
 
 /** Ids come as numbers and as texts. */
 export const idText = (value: unknown): string =>
@@ -29,8 +26,8 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   const int = (key: string) => asInt(record[key]);
   const flag = (key: string) => asFlag(record[key]);
 
-  const activeStep = memberOf(ActiveStepEnum, record.active_step);
-  const isClientAsked = anInt(record.active_step_state) === ActiveStepStateEnum.waitingClient;
+  const activeStep = asInt(record.active_step, null);
+  const isClientAsked = anInt(record.active_step_state) === WAITING_FOR_CLIENT;
   const depositCount = asInt(record.deposit_count, -1);
   /** With binary noise, all of it would be more than there is, or less than is asked for. */
   const sum = (key: string) => round(number(key), 8);

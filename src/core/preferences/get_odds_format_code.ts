@@ -1,7 +1,6 @@
-import { MapParsingHelper } from '@/core/map_parsing';
 import { OddsFormat } from '@/values/odds_format';
 import { CMSConfig } from '../config/cms_config';
-import { asList, asMap } from '../json';
+import { asInt, asList, asMap } from '../json';
 import { HiveService } from '../storage/hive_service';
 
 /** Those that the partner permits, in their order; all of them where none are named. */
@@ -14,10 +13,7 @@ export function oddFormats(): readonly OddsFormat[] {
 
 /** The player's odds format, else the partner's: as prices are shown, and as bets and outside pages are told. */
 export function getOddFormatCode(): number {
-  const wanted = HiveService.getFromMain(
-    'ODDS_FORMAT',
-    MapParsingHelper.parseInt(asMap(CMSConfig.app.preferences).oddFormat),
-  );
+  const wanted = HiveService.getFromMain('ODDS_FORMAT', asInt(asMap(CMSConfig.app.preferences).oddFormat));
   const permitted = oddFormats();
   return permitted.some(({ code }) => code === wanted) ? wanted : (permitted[0]?.code ?? wanted);
 }

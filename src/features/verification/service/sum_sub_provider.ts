@@ -1,4 +1,4 @@
-import { ActiveStepEnum, ActiveStepStateEnum } from '@/account/account_enums';
+import { ActiveStepEnum, WAITING_FOR_CLIENT } from '@/account/account_enums';
 import type { UserModel } from '@/account/user_model';
 import { anInt, asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -6,8 +6,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 
 /** Whether the back-end wants the player to go through the service's own check. */
 export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
-  activeStep === ActiveStepEnum.sumSubVerification &&
-  anInt(record.active_step_state) === ActiveStepStateEnum.waitingClient;
+  activeStep === ActiveStepEnum.sumSubVerification && anInt(record.active_step_state) === WAITING_FOR_CLIENT;
 
 /** Lets the player in at the service, for a while. Throws what the back-end says when it gives none. */
 export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {
