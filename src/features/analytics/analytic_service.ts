@@ -60,7 +60,7 @@ export class AnalyticService extends ChangeNotifier {
   private readonly typed = new Map<keyof Reports, ReturnType<typeof setTimeout>>();
   private userId = '';
   private properties: JsonMap = {};
-  private isCounted = false;
+  private isCounted = answer.isAllowed();
 
   constructor(user: UserProvider) {
     super();

@@ -1,8 +1,10 @@
+import { getNoBonuses } from '@/features/bonuses/shared/get_no_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import type { AddressOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 export const addresses: AddressOpeners = {
   achievements: () => featureUnloginBlocked(() => MainNavigator.push('AchievementsGridPage')),
-  'bonuses/journey': () => featureUnloginBlocked(() => MainNavigator.push('BonusJourneyPage')),
+  'bonuses/journey': () =>
+    featureUnloginBlocked(async () => (await getNoBonuses()) || MainNavigator.push('BonusJourneyPage')),
 };

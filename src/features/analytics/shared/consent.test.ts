@@ -54,7 +54,6 @@ it('counts a player to their logout, and nobody after them without a word of the
   const send = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
   const events = new Subject<UserEvent>();
   new AnalyticService({ isLoggedIn: true, userModel: readUser({ id: 7 }), events } as UserProvider).listen();
-  MainAnalytic.searchOpen();
   endPlayer();
   events.next({ type: 'loggedOut', reason: 'player' });
   expect(send.mock.lastCall?.[1]?.body).toContain('logout');

@@ -61,9 +61,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     if (this.offer.data === null) await this.offer.load();
     if (!this.bonusDefinitionId) {
       this.end(wallet, 'init');
-      const { data, errorText: text, errorCode: code } = this.offer;
-      if (data !== null) return { is: 'done', data: {} };
-      return text ? { is: 'refused', text, code } : { is: 'notSent' };
+      return this.offer.data === null ? this.offer.whyNot : { is: 'done', data: {} };
     }
     const outcome = await act(this.orbel, calculateCashoutBonus(this.bonusDefinitionId));
     if (outcome.is === 'done') this.end(wallet, 'done', readSum(outcome.data));
