@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { keysOf } from '@/components/common/keys_of';
 import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -54,6 +55,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
   const withTitles = asFlag(settings.showProductsTitles, true);
   const isStrip = asFlag(settings.showDisplayArrows);
   const columns = Math.max(1, Math.min(5, asInt(settings.columnCount, 4)));
+  const keys = keysOf(products, ({ id }) => id);
   return (
     <section>
       {asFlag(settings.showTitle, true) && (
@@ -67,7 +69,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
         style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
       >
         {products.map((product, i) => (
-          <li key={product.id || i}>
+          <li key={keys[i]}>
             <BannerWell
               banner={product}
               className={styles.product}
