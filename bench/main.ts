@@ -1,4 +1,5 @@
 import { measureAnswers } from './answers';
+import { measureDoubleTaps } from './double_taps';
 import { measureEventPage } from './event_page';
 import { measureForm } from './form';
 import { measureLateTaps } from './late_taps';
@@ -8,6 +9,7 @@ import { loseAnswers } from './lost_answers';
 import { measureRoad } from './road';
 import { measureRoughLine } from './rough_line';
 import { measureSlips } from './slip';
+import { measureSlipTaps } from './slip_taps';
 import { measureStart } from './start';
 import { measureVisits } from './visits';
 
@@ -24,6 +26,8 @@ for (const measure of [
   measureEventPage,
   measureForm,
   measureRoughLine,
+  measureSlipTaps,
+  measureDoubleTaps,
   // Takes longer than all others together.
   measureLateTaps,
 ])

@@ -5,7 +5,7 @@ import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 import { openBrowser, openPhone } from './browser';
 
-const TAPS = Number(process.env.TAPS ?? 120);
+const TAPS = 120;
 /** From the choice of a place to the touch. */
 const REACH_MS = 300;
 
@@ -76,7 +76,7 @@ function disturb({ world }: Sandbox, ids: readonly number[]): void {
 
 /** A finger goes for the stake or for a selection's cross, while selections pause, come back and end. */
 export async function measureSlipTaps() {
-  const sandbox = await startWithClient(0, { world: { seed: 5, live: 120, coming: 50 } });
+  const sandbox = await startWithClient(0, { world: { seed: 5, live: 60, coming: 20 } });
   sandbox.world.freeze(true);
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);

@@ -17,6 +17,8 @@ const CALM_MS = 500;
 const NOTES = 12;
 /** What a player does shows by then, at least its beginning. */
 const ANSWER_MS = 200;
+/** As in the style sheet of `BlinkWell`: by then a button is known here. */
+const REST_MS = 600;
 /** Whatever they close has let go of the page beneath, also on a slow phone. */
 const CLOSED_MS = 1_000;
 
@@ -114,6 +116,12 @@ export function guardTaps(): void {
     if (!isDue && changes.some(({ target }) => !guardedAt(target)?.dataset.id)) noteSoon();
   }).observe(document.body, { subtree: true, childList: true, attributes: true });
   setInterval(() => isDue || document.hidden || note(), CALM_MS);
+
+  // One that does something else from now on is a new one, and rests as those do.
+  new MutationObserver((changes) => {
+    for (const { target } of changes)
+      (target as Element).animate?.({ pointerEvents: ['none', 'none'] }, REST_MS);
+  }).observe(document.body, { subtree: true, attributeFilter: ['data-act'] });
 
   const options = { capture: true, passive: true };
   for (const news of ['scroll', 'transitionend', 'animationend']) addEventListener(news, noteSoon, options);

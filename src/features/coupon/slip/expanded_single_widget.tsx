@@ -42,7 +42,7 @@ export function ExpandedSingleWidget() {
   return (
     <QuickAmountsDock>
       <header className={styles.header}>
-        <BlinkWell isSmall onTap={coupon.clearCouponSelections}>
+        <BlinkWell isSmall data-act="clear slip" onTap={coupon.clearCouponSelections}>
           <Text style="bodyR14">{tr('COUPON.QUICK_BET.CANCEL_BUTTON')}</Text>
         </BlinkWell>
         <BlinkWell isSmall label={tr('COUPON.QUICK_BET.ADD_BUTTON')} onTap={() => close()}>
