@@ -101,11 +101,9 @@ function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement
 /** White words on white would come of our own colours there. Only a ground that stands in the page has a known colour. */
 function fitInks(grounds: readonly HTMLElement[]): void {
   const inks = grounds.map((ground) => {
-    const [red = 255, green = 255, blue = 255, alpha = 1] =
-      getComputedStyle(ground)
-        .backgroundColor.match(/^rgb.*/)?.[0]
-        .match(/[\d.]+/g)
-        ?.map(Number) ?? [];
+    const color = getComputedStyle(ground).backgroundColor;
+    const parts = color.startsWith('rgb') ? color.match(/[\d.]+/g) : null;
+    const [red = 255, green = 255, blue = 255, alpha = 1] = parts?.map(Number) ?? [];
     return alpha > 0 && 0.3 * red + 0.59 * green + 0.11 * blue < 128 ? 'white' : 'black';
   });
   for (const [i, ground] of grounds.entries()) {

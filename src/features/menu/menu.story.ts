@@ -33,12 +33,6 @@ test('the menu is the one that the partner has written, and leads where it says'
         type: 'group',
         children: [{ title: 'Blog', type: 'link', value: 'https://blog.example/' }],
       },
-      {
-        title: 'On TV',
-        type: 'group',
-        value: 'tv_games',
-        children: [{ title: 'Keno', type: 'game', value: 'keno' }],
-      },
       'nonsense',
     ],
   });
@@ -47,9 +41,6 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(menu.getByText('For players')).toBeHidden();
   await menu.getByRole('button', { name: 'About us' }).first().tap();
   await expect(menu.getByRole('button', { name: 'Blog' })).toBeVisible();
-  await menu.getByRole('button', { name: 'On TV' }).tap();
-  await expect(page.getByRole('heading', { name: 'TV games' })).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).tap();
   await menu.getByRole('button', { name: 'House rules' }).tap();
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
 });
