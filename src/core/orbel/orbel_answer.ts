@@ -1,4 +1,4 @@
-import { anInt, asMap, isMap, type JsonMap } from '../json';
+import { asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
 import { getCurrencySymbol } from '../session/session_currency';
 import { DEFAULT_ERROR, errorKeys } from './error_keys';
@@ -70,10 +70,11 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
     return { key: errorKeys()?.get(message) ?? message };
   },
   ({ details }) => (isMap(details) && (details.error ?? null) !== null ? byCode(details.error_code) : null),
-  ({ status }) => {
-    const code = (typeof status === 'string' ? anInt(status) : status) ?? null;
-    return code === null || code === 0 || code === true ? null : byCode(code);
-  },
+  // Payment services have texts of their own here, also with digits: no word of theirs may undo a payment.
+  ({ status }) =>
+    (status ?? null) === null || typeof status === 'string' || status === 0 || status === true
+      ? null
+      : byCode(status),
   ({ result }) => {
     if (result === 'Fail') return { key: textKey('default') };
     const plain = (result ?? null) !== null && typeof result !== 'object';

@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { anInt } from '@/core/json';
+import { anInt, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -17,7 +17,7 @@ const USUAL_LIMIT = 3;
 
 /** The running and the coming tournaments of one product, side by side. Without any there is nothing. */
 export function Block({ settings }: BlockProps) {
-  const isOfCasino = (settings.productType ?? ProductTypeId.casino) === ProductTypeId.casino;
+  const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
   const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
   const create = useCallback(() => {
     const request = fetchTournamentsListQuery({ product, stages: STAGES }, 'GET_TOURNAMENTS_LIST');
