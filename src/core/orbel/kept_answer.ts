@@ -62,7 +62,7 @@ export class KeptAnswer<T> extends OfSession {
   /** The end of an action that needs to know what is there, and couldn't read it. */
   get whyNot(): ActOutcome {
     const { errorText: text, errorCode: code } = this;
-    return text ? { is: 'refused', text, code } : { is: 'notSent' };
+    return text && this.orbel.inSession ? { is: 'refused', text, code } : { is: 'notSent' };
   }
 
   /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */
