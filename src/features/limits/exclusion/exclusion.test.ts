@@ -3,6 +3,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
+import { setTranslations, tr } from '@/core/language/tr';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId } from '@/core/player';
 import { readFormDocument } from '@/forms/engine/form_document';
@@ -115,5 +116,12 @@ it('begins anew once bets are blocked', async () => {
   orbel.answer('set_client_self_exclusion');
   await vi.waitFor(() => expect(ends).toHaveBeenCalled());
   expect(findByType(form.items, 'radio')?.value).toBe('');
+  form.dispose();
+});
+
+it('names its lengths anew in another language', async () => {
+  const { form } = await open({ lengthText: (minutes) => `${minutes / 1440} ${tr('DAY')}` });
+  setTranslations(new Map([['DAY', 'Tag']]), 'de');
+  expect(findByType(form.items, 'radio')?.item.options[0]?.label).toBe('1 Tag');
   form.dispose();
 });

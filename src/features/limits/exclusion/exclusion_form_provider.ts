@@ -22,6 +22,8 @@ import { type ExcType, setUserExclusion } from './exclusion_queries';
 export interface Exclusion {
   excType: ExcType;
   getDocument: () => Promise<readonly FormRows[]>;
+  /** Names the lengths where the document has no keys for them. */
+  lengthText?: (minutes: number) => string;
   /** Keys. */
   buttonText: string;
   question: { title: string; subTitle?: string; yes: string; no: string };
@@ -40,18 +42,6 @@ const SESSION_MS = 15_000;
 /** A field of this name holds how long it lasts. */
 const LENGTH = 'minutes';
 
-/** Each length says when it ends. */
-const withEnds = (form: Form): Form =>
-  mapForm(form, (element) => {
-    const { item } = element;
-    if (item.name !== LENGTH) return element;
-    const options = item.options.map((option) => {
-      const date = endText(Number(option.value));
-      return { ...option, note: date && tr('LIMITS.UNTIL', { date }) };
-    });
-    return { ...element, item: { ...item, options } };
-  });
-
 /** Players shut themselves out, for a while or for good. It holds from the back-end's answer on. */
 export class ExclusionFormProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
@@ -63,18 +53,34 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   ) {
     super(orbel);
     this.finalButtonText = exclusion.buttonText;
-    const renewEnds = () => this.setItems(withEnds(this.items));
+    const renewEnds = () => this.setItems(this.withEnds(this.items));
     this.every(MINUTE_MS, renewEnds);
     this.own(translations.addListener(renewEnds));
     void this.initializeItems();
+  }
+
+  /** Each length says when it ends. */
+  private withEnds(form: Form): Form {
+    const { lengthText } = this.exclusion;
+    return mapForm(form, (element) => {
+      const { item } = element;
+      if (item.name !== LENGTH) return element;
+      const options = item.options.map((option) => {
+        const minutes = Number(option.value);
+        const date = endText(minutes);
+        const label = lengthText?.(minutes) ?? option.label;
+        return { ...option, label, note: date && tr('LIMITS.UNTIL', { date }) };
+      });
+      return { ...element, item: { ...item, options } };
+    });
   }
 
   protected async getInitialItems(): Promise<Form> {
     // Whether a password is asked for comes with the session.
     if (!(await sessionWithin(this.orbel, SESSION_MS))) throw new Error('There is no session.');
     const steps = makeForm(await this.exclusion.getDocument());
-    if (this.exclusion.hasPassword()) return withEnds(steps);
-    return withEnds(
+    if (this.exclusion.hasPassword()) return this.withEnds(steps);
+    return this.withEnds(
       steps.map((step) => new Map([...step].filter(([, { item }]) => item.type !== 'password'))),
     );
   }
@@ -134,7 +140,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
 
   private async tellBlock(minutes: number): Promise<void> {
     // Its page stays: by now the player may be typing in another tab there.
-    this.setItems(withEnds(this.initialItems));
+    this.setItems(this.withEnds(this.initialItems));
     await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), { subTitle: this.endAfter(minutes) });
   }
 }

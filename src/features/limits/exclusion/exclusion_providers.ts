@@ -26,15 +26,17 @@ const bettingBlockDocument = async () =>
           name: 'minutes',
           label: 'LIMITS.BLOCK_LENGTH',
           rules: required,
-          options: LimitsEdition.betting_block.map((time) => ({
-            value: TimeModel.minutes(time),
-            label: TimeModel.text(time),
-          })),
+          options: LimitsEdition.betting_block.map((time) => ({ value: TimeModel.minutes(time) })),
         },
       ],
       [{ type: 'password', name: 'password', label: `${BLOCK}.PASSWORD.TITLE`, rules: required }],
     ],
   ]);
+
+const blockLengthText = (minutes: number) => {
+  const time = LimitsEdition.betting_block.find((one) => TimeModel.minutes(one) === minutes);
+  return time ? TimeModel.text(time) : '';
+};
 
 export class TimeOutFormBuilderProvider extends ExclusionFormProvider {}
 export class SelfExclusionFormsProvider extends ExclusionFormProvider {}
@@ -77,6 +79,7 @@ enter(AccountClosureFormsProvider, {
 enter(BettingBlockProvider, {
   excType: ExcType.bettingBlock,
   getDocument: bettingBlockDocument,
+  lengthText: blockLengthText,
   buttonText: `${BLOCK}.OK_BUTTON`,
   question: {
     title: `${BLOCK}.MODAL.TITLE`,
