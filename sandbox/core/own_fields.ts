@@ -34,6 +34,10 @@ export function foreignToDetails(profile: Json, changes: Json): boolean {
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 
+/** "Maren Oakes"; empty for who has said neither. */
+export const fullName = ({ first_name, last_name }: Json): string =>
+  [first_name, last_name].filter(Boolean).join(' ');
+
 export const isSameText = (a: unknown, b: unknown): boolean =>
   String(a).toLowerCase() === String(b).toLowerCase();
 

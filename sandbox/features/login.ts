@@ -4,7 +4,7 @@ import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
-import { foreignToDetails, passwordFault, phoneFault, takenFault } from '../core/own_fields';
+import { foreignToDetails, fullName, passwordFault, phoneFault, takenFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readId } from '../core/sums';
 
@@ -99,6 +99,7 @@ export function enter(sandbox: Sandbox): void {
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, {
       ...changes,
+      name: fullName({ ...player.profile, ...changes }),
       ...(isNew('email') && { is_email_verified: false }),
       ...(isNew('phone') && { is_phone_verified: false }),
     });

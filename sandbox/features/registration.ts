@@ -4,7 +4,14 @@ import { isCodeWanted, Purpose } from '../core/confirmations';
 import { isOrvane, merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
-import { foreignToRegistration, isSameText, passwordFault, phoneFault, takenFault } from '../core/own_fields';
+import {
+  foreignToRegistration,
+  fullName,
+  isSameText,
+  passwordFault,
+  phoneFault,
+  takenFault,
+} from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
@@ -25,6 +32,10 @@ const RESET = 5;
 const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
 
 const PERSON = ['first_name', 'last_name', 'birth_date'];
+/** Who joins in one click has said nothing of themselves. */
+const UNSAID = Object.fromEntries(
+  [...PERSON, 'email', 'gender', 'city', 'address'].map((field) => [field, '']),
+);
 
 /** By the calendar: whoever has their birthday today is old enough. */
 function isChild({ birth_date }: Json): boolean {
@@ -89,10 +100,9 @@ export function enter(sandbox: Sandbox): void {
     if (limits.some(([, sum]) => !sum)) return { result: WRONG_INPUT };
     if (promo_code) sandbox.bonuses.findPromo(promo_code);
     const player = accounts.create({
-      // Who joins in one click has none.
-      email: '',
+      ...UNSAID,
       ...known,
-      ...(known.first_name ? { name: [known.first_name, known.last_name].join(' ').trim() } : {}),
+      name: fullName(known),
       username: name,
       password: String(password),
       currency,
