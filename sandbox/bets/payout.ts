@@ -11,6 +11,9 @@ const plus = (a: Odds, b: Odds): Odds =>
   a[1] === b[1] ? [a[0] + b[0], a[1]] : [a[0] * b[1] + b[0] * a[1], a[1] * b[1]];
 const ofPrice = (price: number): Odds => [BigInt(Math.round(price * 1000)), 1000n];
 
+/** A boost can be one of 12.5 %. */
+const ofPercent = (percent: number): Odds => [BigInt(Math.round(percent * 100)), 10_000n];
+
 /** Upwards to two decimals, as this partner's prices are. */
 const rounded = ([over, under]: Odds): Odds => [(over * 100n + under - 1n) / under, 100n];
 
@@ -154,7 +157,7 @@ function wonBy(bet: Bet, { maxMultipleOdds }: Partner): Odds {
 export function shareOfWin(bet: Bet, partner: Partner, percent: number, isOfProfit: boolean): number {
   const won = wonBy(bet, partner);
   const base = isOfProfit ? plus(won, ofSum(-bet.remaining)) : won;
-  return toCents(times(base, [BigInt(percent), 100n]), bet);
+  return toCents(times(base, ofPercent(percent)), bet);
 }
 
 /** In cents, before tax, as things stand. */
@@ -166,10 +169,7 @@ export function payoutOf(bet: Bet, partner: Partner): number {
   const limits = [bet.maxPayout, isBonus && bet.wallet !== 'freeBet' ? partner.maxPayout * 100 : 0].filter(
     Boolean,
   );
-  const boost = Math.max(
-    0,
-    toCents(times(ofSum(gross - bet.remaining), [BigInt(bet.boostPercent), 100n]), bet),
-  );
+  const boost = Math.max(0, toCents(times(ofSum(gross - bet.remaining), ofPercent(bet.boostPercent)), bet));
   return Math.min(own, ...limits) + boost;
 }
 

@@ -22,3 +22,15 @@ it.each<[string, (accounts: Accounts, player: Player) => void, own: number, bonu
   giveBack(accounts, bet, 10_00);
   expect([player.profile.balance, player.profile.sport_bonus]).toEqual([own, bonus]);
 });
+
+it('takes all that there is, also in a currency with thousandths', () => {
+  const accounts = new Accounts();
+  const player = accounts.create({ username: 'anna', balance: 37.482, currency: 'KWD' });
+  const bet = { player, wallet: 'balance' } as Bet;
+  takeStakes(
+    accounts,
+    player,
+    [140.4, 3607.8].map((cost) => ({ bet, cost, isFree: false })),
+  );
+  expect(player.profile.balance).toBe(0);
+});

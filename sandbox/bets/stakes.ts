@@ -17,8 +17,9 @@ const WALLETS = ['balance', 'sport_bonus', 'bonus_money'] as const;
 /** Takes the stakes of bets that are placed together, or none of them. */
 export function takeStakes(accounts: Accounts, player: Player, stakes: readonly Stake[]): void {
   const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
+  // Parts of cents add up with binary noise: all that there is would be more than that.
   const isShort = (wallet: (typeof WALLETS)[number], cost = 0) =>
-    costs[wallet] + cost > accounts.available(player, wallet);
+    money(costs[wallet] + cost) > money(accounts.available(player, wallet));
   for (const { bet, cost, isFree } of stakes) {
     const hasChoice = isFree && bet.wallet === 'balance';
     if (hasChoice && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
