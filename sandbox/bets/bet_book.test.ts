@@ -220,7 +220,7 @@ it('pays a boost of half a percent more as the client has promised', () => {
   const [bonus] = readBetBonuses({ details: [{ id: 7, amount_percent: 12.5 }] }).profitBoosterSwitcher;
   const legs = [exampleLeg(2.5)];
   const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
-  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(10, { bonus }), []);
+  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(10, { bonus: bonus ?? null }), []);
   expect([bet && money(book.possibleWin(bet)), potentialWin]).toEqual([26.88, 26.88]);
 });
 

@@ -14,7 +14,11 @@ const MANY = 2_000;
 function homeSides({ world }: Sandbox, count: number) {
   world.freeze(true);
   const games: OfferedGame[] = [...world.games.values()].filter(
-    ({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2' && markets[0].open,
+    ({ data, markets }) =>
+      data.sport_alias === 'Soccer' &&
+      data.type === 0 &&
+      markets[0]?.kind.type === 'P1XP2' &&
+      markets[0].open,
   );
   return games.slice(0, count).map((game) => {
     const id = game.markets[0]?.events[0]?.id ?? 0;
@@ -57,6 +61,28 @@ test('an open bet becomes a win while one looks', async ({ page, sandbox }) => {
   await expect(card).toContainText('Winnings160.00 €');
   await expect(leg).toContainText('Won');
   expect(player.profile.balance).toBe(250);
+});
+
+test('a placed bet is changed in the slip, for no more than is added', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [first, second] = homeSides(sandbox, 2);
+  const goals = first?.game.markets.find(({ kind, open }) => open && kind.type === 'BothTeamsToScore');
+  if (!first || !second || !goals) throw new Error('There are no games');
+  const builder = [first.id, goals.events[0]?.id].map((SelectionId) => {
+    return { SelectionId, BetBuilderMatchId: first.game.data.id, Coeficient: 1 };
+  });
+  place(sandbox, player, [{ Type: 2, AcceptTypeId: 2, Amount: 10, Events: [...builder, second.event] }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Edit bet' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Edit bet' }).click();
+  const slip = page.getByRole('dialog', { name: 'Bet slip' });
+  // What was priced as one is still shown as such.
+  await expect(slip.getByTestId('builder_card').getByRole('listitem')).toHaveCount(2);
+  await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
+  await slip.getByRole('button', { name: 'Save bet' }).click();
+  await expect(cards(page)).toHaveCount(2);
+  await expect(cards(page).first()).toContainText('Stake14.50 €');
+  expect(player.profile.balance).toBe(85);
 });
 
 /** A bet of 100 € with an offer of 95 €, its sheet open, and the command that a story can get in the way of. */

@@ -43,23 +43,34 @@ export function EventSelectionsList() {
   );
   const oldIds = useProvider(CouponProvider, ({ editBet }) => editBet?.eventIds);
   const conflictOf = useConflict();
-  const old = selections.filter(({ eventId }) => oldIds?.includes(eventId));
-  const added = selections.filter((selection) => !old.includes(selection));
-  const groups = grouped(added);
-  const row = (selection: BetEventDetailsModel, following = 0) => (
-    <SlipItem key={selectionKey(selection)} id={selection.eventId} following={following}>
-      <SelectionRow selection={selection} conflict={conflictOf(selection)}>
-        {bet && (
-          <div className={styles.offer}>
-            <OfferField bet={bet} selection={selection} />
-          </div>
-        )}
-      </SelectionRow>
-    </SlipItem>
-  );
+  const groups = grouped(selections);
+  const old = groups.filter((group) => group.every(({ eventId }) => oldIds?.includes(eventId)));
+  const added = groups.filter((group) => !old.includes(group));
+  const entry = (group: Selections, following = 0) => {
+    const [first] = group;
+    if (!first) return null;
+    if (group.length > 1) {
+      return (
+        <SlipItem key={`game:${first.gameId}`}>
+          <BetBuilderSelectionsCard selections={group} />
+        </SlipItem>
+      );
+    }
+    return (
+      <SlipItem key={selectionKey(first)} id={first.eventId} following={following}>
+        <SelectionRow selection={first} conflict={conflictOf(first)}>
+          {bet && (
+            <div className={styles.offer}>
+              <OfferField bet={bet} selection={first} />
+            </div>
+          )}
+        </SelectionRow>
+      </SlipItem>
+    );
+  };
   return (
     <>
-      {old.map((selection) => row(selection))}
+      {old.map((group) => entry(group))}
       {old.length > 0 && added.length > 0 && (
         <li className={styles.divider}>
           <Text style="bodyM14" color="warning">
@@ -67,17 +78,7 @@ export function EventSelectionsList() {
           </Text>
         </li>
       )}
-      {groups.map((group, index) => {
-        const [first] = group;
-        if (!first) return null;
-        return group.length > 1 ? (
-          <SlipItem key={`game:${first.gameId}`}>
-            <BetBuilderSelectionsCard selections={group} />
-          </SlipItem>
-        ) : (
-          row(first, groups.length - 1 - index)
-        );
-      })}
+      {added.map((group, index) => entry(group, added.length - 1 - index))}
     </>
   );
 }
