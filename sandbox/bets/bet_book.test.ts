@@ -211,16 +211,16 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
   for (const key of [...Object.keys(tax), 'tax_amount_ranges']) delete (partner as Json)[key];
 });
 
-it('pays a boost of half a percent more as the client has promised', () => {
+it('pays a boost of 12.5 % as the client has promised', () => {
   PartnerConfig.setFromMap(partner);
   const home = pick(first(), 'P1');
   world.setPrice(home.id, 2.5);
   book.bonusesOf(anna).push({ id: 7, amount_percent: 12.5 });
   const [bet] = book.place(anna, [single(home, { ClientBonusId: 7 })]);
-  const [bonus] = readBetBonuses({ details: [{ id: 7, amount_percent: 12.5 }] }).profitBoosterSwitcher;
+  const [bonus = null] = readBetBonuses({ details: [{ id: 7, amount_percent: 12.5 }] }).profitBoosterSwitcher;
   const legs = [exampleLeg(2.5)];
   const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
-  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(10, { bonus: bonus ?? null }), []);
+  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(10, { bonus }), []);
   expect([bet && money(book.possibleWin(bet)), potentialWin]).toEqual([26.88, 26.88]);
 });
 
