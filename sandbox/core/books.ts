@@ -130,6 +130,16 @@ export abstract class Books {
     return Math.min(left, this.available(player, wallet));
   }
 
+  /** What is taken out unplayed, for a fee, needs no stakes any more. */
+  letGo(player: Player, sum: number, wallet: Wallet): void {
+    let left = sum;
+    for (const wagering of this.wageringsOf(player).filter((one) => one.wallet === wallet)) {
+      const counted = Math.min(left, wagering.toWager - wagering.wagered);
+      wagering.wagered += counted;
+      left -= counted;
+    }
+  }
+
   /**
    * Towards the oldest deposit first, and as much towards the oldest bonus: its terms name the deposit that it came with, too.
    * What a bonus has left when it is played through becomes the player's own.

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { findFlavor } from '../../src/core/config/flavor';
 import type { Player } from './accounts';
+import { EDITION } from './documents';
 import { Client, type Command, type Json, Refusal } from './orbel';
 import { Sandbox } from './sandbox';
 
@@ -159,6 +161,25 @@ it('keeps books of what has to be played through, and gives out what a bonus has
   accounts.move(anna, 50, 'casino_balance', { kind: 'Transfer' });
   accounts.move(anna, -50, 'casino_balance', { kind: 'Bet', game: 'Reels' });
   expect(accounts.wageringsOf(anna)).toEqual([]);
+});
+
+it('keeps a fee of what is taken out unplayed, and never of the same money twice', () => {
+  const { siteId } = EDITION;
+  EDITION.siteId = findFlavor({ VITE_EDITION: 'orvane' }).siteId;
+  const read = (command: string) => (sandbox.orbel.commands.get(command) as Command)({}, client) as Json;
+  const fee = () => (read('get_client_withdrawable_balance').details as Json).UnplayedFee;
+  const cancel = () => {
+    const { request } = read('get_withdrawals').withdrawal_requests as { request: Json[] };
+    return ask('withdraw_cancel', { id: request[0]?.id });
+  };
+  expect([ask('deposit_v2', deposit('50')), fee()]).toEqual([0, 2.5]);
+  expect([ask('withdraw_v2', withdrawal('120')), fee()]).toEqual([0, 0]);
+  expect([cancel(), fee()]).toEqual([0, 2.5]);
+  ask('withdraw_v2', withdrawal('120'));
+  ask('deposit_v2', deposit('50'));
+  for (const sum of [-50, 50]) sandbox.accounts.move(anna, sum);
+  expect([anna.profile.balance, fee()]).toEqual([80, 0]);
+  EDITION.siteId = siteId;
 });
 
 it('takes no bets in the hours of the week that the player has off', () => {

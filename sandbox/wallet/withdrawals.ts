@@ -14,6 +14,8 @@ interface Withdrawal extends Json {
   amount: number;
   status: number;
   wallet: Wallet;
+  /** In cents: what of it had to be played through first. */
+  unplayed: number;
 }
 
 const PENDING = 0;
@@ -48,7 +50,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     system: string,
     amount: number,
     status: number,
-    more: Json & { wallet?: Wallet } = {},
+    more: Json & { wallet?: Wallet; unplayed?: number } = {},
   ): Withdrawal => {
     const date = Math.floor(Date.now() / 1000);
     return {
@@ -61,6 +63,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
       name: '',
       is_cancelable: status === PENDING,
       wallet: 'balance',
+      unplayed: 0,
       ...more,
     };
   };
@@ -97,7 +100,8 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
       const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;
       return { Data: { CommissionPercentage, TransferableAmount: money(sum - fee) } };
     }
-    bookOf(player).unshift(request(system.display, amount, PENDING, { wallet }));
+    bookOf(player).unshift(request(system.display, amount, PENDING, { wallet, unplayed }));
+    accounts.letGo(player, unplayed, wallet);
     accounts.move(player, -amount, wallet, { kind: 'Withdrawal', system: system.display });
     return { method: 'message', status: 'ok' };
   });
@@ -122,6 +126,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     Object.assign(wanted, { status: CANCELLED, is_cancelable: false });
     const system = String(wanted.payment_system_name);
     accounts.move(player, wanted.amount, wanted.wallet, { kind: 'Withdrawal cancelled', system });
+    if (wanted.unplayed) accounts.mustPlay(player, wanted.unplayed, wanted.wallet);
   });
   orbel.commands.set('get_client_request_secret', ({ request_id }, client) => {
     const wanted = bookOf(accounts.requirePlayer(client)).find(({ id }) => id === request_id);
