@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { handlingError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -138,7 +139,11 @@ it('keeps the contact that was not chosen from the back-end', async () => {
 });
 
 it('asks before it is left once something stands in a later step, also after a reload', async () => {
-  const { form } = await open();
+  PartnerConfig.setFromMap({ reg_curns: ['EUR', 'GBP'] });
+  const { form, of } = await open();
+  // Its currency stands in a later step.
+  form.choose('country_code:country', { value: 'gb' });
+  expect([of('currency_name:currency')?.value, form.hasBegun]).toEqual(['GBP', false]);
   form.choose('country_code:country', { value: 'at' });
   await vi.waitFor(() => expect(cities.has('AT')).toBe(true));
   cities.get('AT')?.(['Vienna']);

@@ -49,6 +49,8 @@ const CONTACTS = ['email:email', 'phone:phone'];
 
 /** So many fields are soon filled in again, if the form has but one step. */
 const FEW = 3;
+/** The country fills them in. */
+const OF_COUNTRY = ['currency_name', 'city'];
 
 const WRONG_CODE = '2474';
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
@@ -89,8 +91,9 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         () => this.status === 'loaded' && registrationDraft.write(this.items, this.contactChannel),
       ),
     );
-    const countFilled = (form: Form) =>
-      allElements(form).filter(({ key, value }) => value !== findElement(this.blank, key)?.value).length;
+    const isFilled = ({ key, value, item }: FormElement) =>
+      value !== findElement(this.blank, key)?.value && !OF_COUNTRY.includes(item.name);
+    const countFilled = (form: Form) => allElements(form).filter(isFilled).length;
     this.own(
       this.addListener(() => {
         const { items } = this;
