@@ -14,6 +14,7 @@ interface FormButtonProps {
 export function FormButton({ form, isEnabled = true, isNeutral = false }: FormButtonProps) {
   useTr();
   const text = useNotifier(form, ({ buttonText }) => buttonText);
+  const step = useNotifier(form, ({ currentStep }) => currentStep);
   const isBusy = useNotifier(form, (own) => own.isBusy);
   const isReady = useNotifier(form, ({ status }) => status === 'loaded');
   return (
@@ -22,6 +23,8 @@ export function FormButton({ form, isEnabled = true, isNeutral = false }: FormBu
       style={isNeutral ? 'neutral' : 'secondary'}
       form={form.id}
       text={text}
+      // The second of two quick taps would find every field of the next step missing.
+      data-act={`${text} ${step}`}
       isLoading={isBusy}
       isEnabled={isEnabled && isReady}
     />
