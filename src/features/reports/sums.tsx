@@ -4,7 +4,7 @@ import { Own } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { toFixedSum } from '@/values/money';
+import { spaceThousands, toFixedSum } from '@/values/money';
 import { round } from '@/values/round';
 import styles from './reports.module.css';
 
@@ -45,7 +45,7 @@ export function Sums({ rows, header }: SumsProps) {
             </Text>
             <Text as="td" style="headingS16_20">
               <Own>
-                <Figures>{sum}</Figures>
+                <Figures>{spaceThousands(sum)}</Figures>
               </Own>
             </Text>
           </tr>

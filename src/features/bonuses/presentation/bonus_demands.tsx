@@ -1,6 +1,7 @@
 import { Figures } from '@/components/text/figures';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
+import { spaceThousands } from '@/values/money';
 import type { BonusModel } from '../domain/bonus_model';
 import { BonusRow } from '../shared/bonus_row';
 
@@ -23,7 +24,7 @@ export function BonusDemands({ bonus, isShort = false }: BonusDemandsProps) {
     DEPOSIT_WAGERING_FACTOR: factorValue(depositWageringFactor),
     WAGERING_REQUIREMENT: factorValue(wageringFactor),
     MIN_MAX_DEPOSIT: minAmount !== null && maxAmount !== null && (
-      <Figures>{`${minAmount} / ${addCurrencySymbol(String(maxAmount))}`}</Figures>
+      <Figures>{`${spaceThousands(String(minAmount))} / ${addCurrencySymbol(maxAmount)}`}</Figures>
     ),
   };
   return Object.entries(rows)

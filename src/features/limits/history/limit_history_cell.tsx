@@ -7,7 +7,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
-import { toMoney } from '@/values/money';
+import { spaceThousands, toMoney } from '@/values/money';
 import styles from './limits_history.module.css';
 import { isWanted, productOptions, typeOptions, wholeHistory } from './limits_history_filter';
 import type { UserLimitHistoryModel } from './user_limit_history_model';
@@ -30,7 +30,7 @@ function wordsOf(change: UserLimitHistoryModel, tr: (key: string) => string) {
     LIMIT:
       limit === undefined
         ? tr('LIMITS.NONE')
-        : `${toMoney(limit, CurrenciesConfig.shownDecimals())} ${SessionUserData.currency}`,
+        : `${spaceThousands(toMoney(limit, CurrenciesConfig.shownDecimals()))} ${SessionUserData.currency}`,
   };
 }
 
