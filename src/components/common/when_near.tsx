@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { Disposer } from '@/core/notifier';
 import { scrollParent } from './scroll_parent';
+import { watchSight } from './watch_sight';
 
 /** About a screen: it is there before a quick finger is. */
 const AHEAD = 700;
@@ -21,20 +23,16 @@ export function WhenNear({ height, isNear: wasNear = false, children }: WhenNear
   useEffect(() => {
     const { current } = place;
     if (!current) return;
-    const observers: IntersectionObserver[] = [];
+    const stops: Disposer[] = [];
     const watch = (margin: number) => {
-      const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setNear(true), {
-        root: scrollParent(current),
-        rootMargin: `${margin}px`,
-      });
-      observer.observe(current);
-      observers.push(observer);
+      const options = { root: scrollParent(current), rootMargin: `${margin}px` };
+      stops.push(watchSight(current, (isInSight) => isInSight && setNear(true), options));
     };
     watch(0);
     const timer = setTimeout(() => watch(AHEAD), QUIET_MS);
     return () => {
       clearTimeout(timer);
-      for (const observer of observers) observer.disconnect();
+      for (const stop of stops) stop();
     };
   }, []);
   return isNear ? children : <div ref={place} style={{ height }} />;

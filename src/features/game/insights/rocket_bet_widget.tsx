@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
+import { watchSight } from '@/components/common/watch_sight';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -61,12 +62,8 @@ function RocketBetWidget({ game, own, place, isBlocked, index, count }: RocketBe
   useEffect(() => {
     if (!card.current || !globalThis.IntersectionObserver) return;
     // Told once for each time it comes into view.
-    const observer = new IntersectionObserver(
-      ([entry]) => entry?.isIntersecting && MainAnalytic.rocketBetView(String(game.id)),
-      { threshold: 0.5 },
-    );
-    observer.observe(card.current);
-    return () => observer.disconnect();
+    const tell = (isInSight: boolean) => isInSight && MainAnalytic.rocketBetView(String(game.id));
+    return watchSight(card.current, tell, { threshold: 0.5 });
   }, [game.id]);
   return (
     <article ref={card} className={styles.card}>

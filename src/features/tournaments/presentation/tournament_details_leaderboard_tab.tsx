@@ -5,6 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { watchSight } from '@/components/common/watch_sight';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -98,14 +99,13 @@ function MyRow({ children, onSight }: { children: ReactNode; onSight: (isInSight
   useEffect(() => {
     const { current } = row;
     if (!current) return;
-    const sight = new IntersectionObserver(([entry]) => onSight(entry?.isIntersecting ?? false), {
+    const stop = watchSight(current, onSight, {
       // Not below the tabs, nor under the row at the foot.
       rootMargin: '-150px 0px -15px',
       threshold: 0.9,
     });
-    sight.observe(current);
     return () => {
-      sight.disconnect();
+      stop();
       onSight(false);
     };
   }, [onSight]);

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { CustomAnimatedSwitcher } from '@/components/animations/custom_animated_switcher';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { watchSight } from '@/components/common/watch_sight';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { GameTime } from '@/components/match/game_time';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -106,12 +107,8 @@ function useIsGone(board: RefObject<HTMLDivElement | null>, isThere: boolean): b
   const [isGone, setGone] = useState(false);
   useEffect(() => {
     if (!isThere || !board.current || typeof IntersectionObserver === 'undefined') return;
-    // 56 pixels of it lie under the bar.
-    const observer = new IntersectionObserver(([entry]) => setGone(entry?.isIntersecting === false), {
-      rootMargin: '-56px 0px 0px',
-    });
-    observer.observe(board.current);
-    return () => observer.disconnect();
+    // 56 pixels of it lie under the bar. What is still sliding in from a side or from below isn't gone.
+    return watchSight(board.current, (isInSight) => setGone(!isInSight), { rootMargin: '-56px 100% 100%' });
   }, [board, isThere]);
   return isGone;
 }
