@@ -34,6 +34,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
       phone: '1',
       counter_offer_min_amount: 5,
       session_duration: 30,
+      terms_and_conditions_version: 2,
     },
     wallets,
   );
@@ -58,6 +59,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     casinoBonus: 1.5,
     phone: '2',
     sessionDuration: null,
+    termsVersion: 2,
     activeTimeInCasino: 600,
     docNumber: 'B',
     counterOfferMinAmount: 5,

@@ -90,7 +90,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     isSuperBetAvailable: flag('is_super_bet_available'),
     isTaxApplicable: flag('is_tax_applicable'),
     isTwoFactorAuthenticationEnabled: flag('is_two_factor_authentication_enabled'),
-    termsVersion: text('terms_and_conditions_version'),
+    termsVersion: number('terms_and_conditions_version'),
     activeStep,
     isShowTruNarrative: activeStep === ActiveStepEnum.truNarrativeVerification && isClientAsked,
     isShowFirstDeposit:

@@ -39,7 +39,7 @@ export async function checkUserAcceptedVersion(player: UserModel): Promise<boole
 }
 
 async function acceptTerms({ id, termsVersion }: UserModel, version: number): Promise<boolean> {
-  if ((Number(termsVersion) || 0) >= version) return true;
+  if (termsVersion >= version) return true;
   const user = locator.get(UserProvider);
   let answer = await askForTerms();
   while (!answer && user.userModel.id === id) {
