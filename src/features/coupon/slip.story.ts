@@ -115,7 +115,8 @@ test('says what several bets cost together, and takes off what has ended', async
   await tab('Single', 'Multiple');
   await expect(dialog(page).getByRole('button', { name: /^Remove \d/ })).toHaveCount(0);
   world.endGame(games[1]?.data.id ?? 0);
-  await dialog(page).getByRole('button', { name: 'Remove 1 selection' }).click();
+  // By a key: a finger would count only once the slip has come to rest.
+  await dialog(page).getByRole('button', { name: 'Remove 1 selection' }).press('Enter');
   await expect(dialog(page).getByTestId('selection')).toHaveCount(2);
 });
 
