@@ -34,7 +34,7 @@ export const useHasBar = (isBuilderInUse = false): boolean =>
   useProvider(SlipFront, (slip) => slip.isEditing || (slip.isQuickBet && !isBuilderInUse));
 
 /** That bar alone, for a page that has the slip's button elsewhere. */
-export function SlipBar() {
+export function BetModeBar() {
   const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
   return useHasBar() && (isEditing ? <TopPopupWidget /> : <QuickBetWidget />);
 }
@@ -54,7 +54,7 @@ export function FloatingCoupon({ isBuilderInUse = false }) {
       data-wide={hasBar}
       inert={isEmpty && !hasBar}
     >
-      {hasBar ? <SlipBar /> : <CouponProviderWidget isFloating />}
+      {hasBar ? <BetModeBar /> : <CouponProviderWidget isFloating />}
     </div>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CouponProviderWidget, SlipBar, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
+import { BetModeBar, CouponProviderWidget, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import { getSportMenuChildren } from '@/features/menu/shared/sport_menu';
@@ -69,7 +69,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
             />
             <CouponProviderWidget />
           </div>
-          <SlipBar />
+          <BetModeBar />
         </div>
       }
       isFilled
