@@ -182,10 +182,15 @@ it('keeps a fee of what is taken out unplayed, and never of the same money twice
   EDITION.siteId = siteId;
 });
 
-it('takes no bets in the hours of the week that the player has off', () => {
+it('takes no bets in the hours of the week that the player has off, and pays out then what is not played yet', () => {
   const today = new Date().getUTCDay() || 7;
+  const outcomes = () => [
+    sandbox.accounts.stakeFault(anna, 'Sport', [100]),
+    ask('withdraw_v2', withdrawal('120')),
+  ];
+  ask('deposit_v2', deposit('50'));
   ask('set_client_self_exclusion', timeOff('23:59', (today % 7) + 1));
-  expect(sandbox.accounts.stakeFault(anna, 'Sport', [100])).toBe(0);
+  expect(outcomes()).toEqual([0, 2538]);
   ask('set_client_self_exclusion', timeOff('23:59', today));
-  expect(sandbox.accounts.stakeFault(anna, 'Sport', [100])).toBe(2413);
+  expect(outcomes()).toEqual([2413, 0]);
 });

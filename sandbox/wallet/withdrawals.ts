@@ -79,6 +79,9 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     return book;
   };
 
+  /** Whoever may place no bets can't play anything first, and has all their money back for the asking. */
+  const isShutOut = (player: Player) => accounts.isExcluded(player, 'bets');
+
   orbel.commands.set('withdraw_v2', ({ amount: text, service, payee }, client) => {
     const player = accounts.requirePlayer(client);
     const details = isMap(payee) ? payee : {};
@@ -88,14 +91,14 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const available = accounts.available(player, wallet);
     if (sum > available) throw new Refusal(TOO_MUCH);
     const unplayed = Math.max(0, sum - (available - accounts.unplayed(player, wallet)));
-    if (unplayed && !isOrvane()) throw new Refusal(NOT_PLAYED);
+    if (unplayed && !isOrvane() && !isShutOut(player)) throw new Refusal(NOT_PLAYED);
     const amount = money(sum);
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
     for (const purpose of [Purpose.withdraw, ...(system.smsConfirmation ? [Purpose.withdrawalPayment] : [])])
       requireCode({ documents, messages }, player, purpose, details.confirmation_code);
-    const fee = feeOn(unplayed, player);
+    const fee = isShutOut(player) ? 0 : feeOn(unplayed, player);
     if (details.precheck && fee) {
       const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;
       return { Data: { CommissionPercentage, TransferableAmount: money(sum - fee) } };
@@ -109,7 +112,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
   orbel.commands.set('get_client_withdrawable_balance', ({ product }, client) => {
     const player = accounts.requirePlayer(client);
     const wallet = walletOf(product);
-    const unplayed = accounts.unplayed(player, wallet);
+    const unplayed = isShutOut(player) ? 0 : accounts.unplayed(player, wallet);
     const Limit = money(accounts.available(player, wallet) - (isOrvane() ? 0 : unplayed));
     const UnplayedFee = money(feeOn(unplayed, player));
     const FeePercentage = isOrvane() ? UNPLAYED_FEE : 0;
