@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
-import { readHistory } from '@/bets/record/read_bet';
+import { readBetStatus, readHistory } from '@/bets/record/read_bet';
 import type { JsonMap } from '@/core/json';
 import { securityKeys } from '../shared/share_service';
 import { shareBetRequest } from './bet_share_request';
@@ -34,6 +34,11 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
   });
   expect(ticketOf({ possible_tax_amount: 2 })).toMatchObject({ netWinDisplay: null, taxAmountDisplay: '2' });
   expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);
+});
+
+it('names the currency in which a friend has bet', () => {
+  const bet = readBetStatus({ Id: 7, Amount: 2000, Currency: 'JPY' });
+  expect(bet && shareBetRequest(bet).configs).toMatchObject({ currencyName: 'JPY' });
 });
 
 it('signs each request for its own moment and bet', () => {

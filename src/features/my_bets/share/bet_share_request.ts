@@ -50,7 +50,7 @@ export function shareBetRequest(bet: BetHistoryModel): JsonMap {
   const tax = bet.possibleTaxAmount ?? 0;
   return {
     ...securityKeys(bet.id, BetOutcomesEnum[bet.outcome]),
-    configs: betConfigs(),
+    configs: betConfigs(bet.currency),
     translations: translations(),
     share: { link: linkToClient(`sharedBetId=${bet.id}`) },
     ticket: {

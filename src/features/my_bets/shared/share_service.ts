@@ -55,19 +55,20 @@ function oddFormatName(): string {
 const ADULT = 18;
 
 /** The picture is the partner's, in the player's language. */
-const common = () => ({
+const common = (currency = SessionUserData.currency) => ({
   siteName: CMSConfig.siteName,
   siteId: Config.PARTNER_ID,
-  currencyName: CurrencyEnum.fromIso(SessionUserData.currency)?.isoLong ?? SessionUserData.currency,
+  currencyName: CurrencyEnum.fromIso(currency)?.isoLong ?? currency,
   rtl: LanguageSystem.isRTLLocale(),
   logoUrl: CMSUrls.logoUrl,
 });
 const ageRestriction = () => CMSConfig.minimumAllowedAgeByCountry || ADULT;
 
-export function betConfigs(): JsonMap {
+/** `currency`: that of somebody else's bet. */
+export function betConfigs(currency?: string): JsonMap {
   const { oc1, header, hero, accent, background } = locator.get(ThemeChangerProvider).currentPalette;
   return {
-    ...common(),
+    ...common(currency),
     colors: {
       brand_color_1: rgb(oc1),
       header: rgb(header),
