@@ -134,7 +134,12 @@ export function guardTaps(): void {
     noteSoon();
   };
   // Typed, or else dictated, pasted, completed by the browser, chosen from the phone.
-  for (const change of ['keydown', 'input', 'change']) addEventListener(change, beginAnew, options);
+  const change = (event: Event) => {
+    // Who writes has taken note of what the last tap has done.
+    if (event instanceof UIEvent) lastTap = undefined;
+    beginAnew();
+  };
+  for (const news of ['keydown', 'input', 'change']) addEventListener(news, change, options);
   // The phone is turned, or its keyboard comes up.
   visualViewport?.addEventListener('resize', beginAnew);
   // Cards that are pulled, by the client or by the browser itself.
