@@ -75,6 +75,8 @@ export class UserProvider extends ChangeNotifier {
   userModel: UserModel = NOBODY;
   isSwitchingSession = false;
   readonly events = new Subject<UserEvent>();
+  /** For whoever was loaded too late to hear it. */
+  latestEvent: UserEvent | null = null;
   /** What live updates say beside the record: reviewed and settled bets, for instance. */
   readonly news = new Subject<JsonMap>();
 
@@ -91,6 +93,9 @@ export class UserProvider extends ChangeNotifier {
 
   constructor(private readonly orbel: Connection) {
     super();
+    this.events.subscribe((event) => {
+      this.latestEvent = event;
+    });
     this.restorer = new LoginRestorer(orbel, {
       login: () => (this.isDisposed ? null : (this.pending ?? this.login)),
       onAnswer: (login, answer) => this.judge(login, answer),

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { breakMark } from '@/account/break_mark';
 import type { LoginMoment } from '@/account/login_steps';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
@@ -10,11 +11,13 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { walletNumber } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
+import { Subject } from '@/core/subject';
 import { learnTime } from '@/core/time/now';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { showLowBalance } from './low_balance';
 import { SessionDurationService } from './session_duration_service';
+import { SessionNotices } from './session_notices';
 import { SuperBets } from './super_bets';
 
 const alerts = vi.spyOn(MainNavigator, 'showAlert');
@@ -70,6 +73,17 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   await pass(1);
   expect(alerts).toHaveBeenCalledTimes(2);
   service.dispose();
+});
+
+it('tells whoever has shut themselves out also where the login ended before this was loaded', async () => {
+  await HiveService.init();
+  const latestEvent = { type: 'loggedOut', reason: 'exclusion' };
+  const user = { isLoggedIn: false, latestEvent, events: new Subject(), news: new Subject() };
+  const notices = new SessionNotices(user as unknown as UserProvider);
+  await vi.waitFor(() => expect(alerts).toHaveBeenCalledOnce());
+  expect(breakMark.isSet).toBe(true);
+  notices.dispose();
+  breakMark.remove();
 });
 
 it('offers a deposit at the threshold, once a login, until the player wants no more of it', async () => {

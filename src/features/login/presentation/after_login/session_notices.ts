@@ -66,11 +66,12 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
 };
 
 /** Follows the player's session, whatever page is open. */
-class SessionNotices extends ChangeNotifier {
+export class SessionNotices extends ChangeNotifier {
   constructor(private readonly user: UserProvider) {
     super();
-    // Whoever is quick has logged in before this was loaded.
+    // Whoever is quick has logged in before this was loaded. On a slow line a login that was kept has ended by then.
     if (user.isLoggedIn) breakMark.remove();
+    else if (user.latestEvent) void this.tell(user.latestEvent);
     this.own(user.events.subscribe((event) => this.tell(event)));
     this.own(
       user.news.subscribe(({ super_bet }) => {
