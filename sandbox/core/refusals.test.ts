@@ -161,6 +161,12 @@ it('keeps books of what has to be played through, and gives out what a bonus has
   accounts.move(anna, 50, 'casino_balance', { kind: 'Transfer' });
   accounts.move(anna, -50, 'casino_balance', { kind: 'Bet', game: 'Reels' });
   expect(accounts.wageringsOf(anna)).toEqual([]);
+
+  // The reminder of the time tells of the player's own money alone.
+  accounts.move(anna, 10, 'casino_bonus', { kind: 'Bonus' });
+  accounts.move(anna, -10, 'casino_bonus', { kind: 'Bet', game: 'Reels' });
+  const remind = sandbox.orbel.commands.get('get_client_current_session_slot_pl') as Command;
+  expect(remind({}, client)).toMatchObject({ details: { CasinoBetTotal: 50, Profitness: -50 } });
 });
 
 it('keeps a fee of what is taken out unplayed, and never of the same money twice', () => {

@@ -1,5 +1,5 @@
 import type { Player } from '../core/accounts';
-import { productOf } from '../core/books';
+import { isOfBonus, productOf } from '../core/books';
 import { Purpose, requireCode } from '../core/confirmations';
 import type { Closed, WeeklyWindow } from '../core/exclusions';
 import { type Client, type Json, Refusal } from '../core/orbel';
@@ -103,13 +103,15 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('get_client_current_session_slot_pl', (_, client) => {
     const player = accounts.requirePlayer(client);
     const since = Math.floor(accounts.loginTime(client) / 1_000);
-    const sumOf = (kind: string) =>
-      accounts
-        .movementsOf(player)
-        .filter(
-          (movement) => movement.kind === kind && movement.at >= since && productOf(movement) === 'Casino',
-        )
-        .reduce((sum, { amount }) => sum + cents(Math.abs(amount)), 0);
+    // As in all reports, what bonuses have given is no loss.
+    const own = accounts
+      .movementsOf(player)
+      .filter(
+        ({ at, wallet, game }) =>
+          at >= since && productOf({ wallet, game }) === 'Casino' && !isOfBonus(wallet),
+      );
+    const sumOf = (wanted: string) =>
+      own.filter(({ kind }) => kind === wanted).reduce((sum, { amount }) => sum + cents(Math.abs(amount)), 0);
     const [staked, won] = [sumOf('Bet'), sumOf('Winning')];
     return {
       details: { CasinoBetTotal: money(staked), CasinoWinTotal: money(won), Profitness: money(won - staked) },
