@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
 import { SearchTextField } from './search_text_field';
+import { TypedSearchField } from './typed_search_field';
 
 it('tells what was typed after a pause, and at once when it is cleared', () => {
   vi.useFakeTimers();
@@ -19,6 +20,17 @@ it('tells what was typed after a pause, and at once when it is cleared', () => {
   fireEvent.click(screen.getByTestId('cancel'));
   vi.advanceTimersByTime(5_000);
   expect(onChanged.mock.calls).toEqual([['ash'], ['']]);
+});
+
+it('finds a name that was copied from a text in Arabic', () => {
+  vi.useFakeTimers();
+  const onChanged = vi.fn();
+  render(<SearchTextField onChanged={onChanged} />);
+  render(<TypedSearchField text="" hint="" onChanged={onChanged} />);
+  for (const field of screen.getAllByRole('textbox'))
+    fireEvent.change(field, { target: { value: '\u200f\u2068Ajman\u2069' } });
+  vi.advanceTimersByTime(1_000);
+  expect(onChanged.mock.calls).toEqual([['Ajman'], ['Ajman']]);
 });
 
 function Filtered() {

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { withoutOrder } from '@/values/text';
 import { CustomTextField } from '../fields/custom_text_field';
 import { ClearButton, SearchMark } from './search_marks';
 
@@ -14,7 +15,7 @@ interface TypedSearchFieldProps
 export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearchFieldProps) => (
   <CustomTextField
     value={text}
-    onChanged={onChanged}
+    onChanged={(typed) => onChanged(withoutOrder(typed))}
     label={hint}
     isLabelHidden
     hint={hint}

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Debounce } from '@/values/debounce';
+import { withoutOrder } from '@/values/text';
 
 /**
  * What stands in a search field, told once the player has paused for `pauseMs`. Clearing it is told at once. A `value`
@@ -27,7 +28,8 @@ export function useSearchText(pauseMs: number, onChanged: (text: string) => void
   }, [value, pause]);
   return {
     text,
-    change(next: string): void {
+    change(typed: string): void {
+      const next = withoutOrder(typed);
       setText(next);
       pause.start(() => report(next));
     },
