@@ -21,6 +21,7 @@ const requests = {
     asked.push(url);
     try {
       if (!(url in answers)) throw new Error('no network');
+      if (answers[url] === 404) return new Failure(new Error(), 404);
       return new Success(decoder?.(answers[url]) as T);
     } catch (error) {
       return new Failure(error as Error);
@@ -130,4 +131,26 @@ it('knows where the partner keeps its pictures', async () => {
   answers['/cms/api/public/v1/partners/4/logos'] = { data: { loader: { src: '/loader.svg' }, logo: 'none' } };
   await new CmsConfigRepository(requests, box).getCmsLogosConfig();
   expect(CMSLogosConfig).toMatchObject({ loader: '/media/loader.svg', logo: '' });
+});
+
+it('asks for the logos until they are there, but not for ever where there are none', async () => {
+  vi.useFakeTimers();
+  const logos = '/cms/api/public/v1/partners/4/logos';
+  Config.updateConfig({ cms: { base_url: '/cms' } });
+  const askedIn = async (ms: number) => {
+    asked = [];
+    await vi.advanceTimersByTimeAsync(ms);
+    return asked.length;
+  };
+  await new CmsConfigRepository(requests, box).getCmsLogosConfig();
+  expect(await askedIn(60_000)).toBeGreaterThan(3);
+  answers[logos] = { data: { loader: { src: '/late.svg' } } };
+  await askedIn(30_000);
+  expect([CMSLogosConfig.loader, await askedIn(60_000)]).toEqual([expect.stringMatching(/late/), 0]);
+
+  stored.clear();
+  answers[logos] = 404;
+  await new CmsConfigRepository(requests, box).getCmsLogosConfig();
+  expect(await askedIn(60_000)).toBe(0);
+  vi.useRealTimers();
 });

@@ -15,7 +15,7 @@ interface ConfigDocument {
   check?(document: JsonMap): unknown;
   /** What of it is stored; all of it, unless this says otherwise. */
   keep?(document: JsonMap): JsonMap;
-  /** The client starts without it, and asks until it is there. */
+  /** The client starts without it, and asks until it is there, or every address has refused it. */
   canBeLate?: boolean;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
@@ -28,6 +28,7 @@ interface ConfigDocument {
 /** Documents that are kept on the device, so that a later start needs no network. */
 export abstract class DocumentRepository {
   private readonly downloads = new Map<string, Promise<JsonMap | null>>();
+  private readonly refused = new Set<string>();
 
   constructor(
     private readonly requests: Pick<typeof RequestSystem, 'get'> = RequestSystem,
@@ -52,11 +53,12 @@ export abstract class DocumentRepository {
     }
     const fresh = await this.fetch(document);
     if (fresh) document.apply?.(fresh);
-    else if (document.canBeLate && document.urls.length) void keepTrying(() => this.demand(document));
+    else if (document.canBeLate) void keepTrying(() => this.demand(document));
     return fresh;
   }
 
   private async demand(document: ConfigDocument): Promise<void> {
+    if (this.refused.has(document.key)) return;
     const late = await this.fetch(document);
     if (!late) throw new Error(`${document.key} is still missing`);
     document.apply?.(late);
@@ -83,8 +85,9 @@ export abstract class DocumentRepository {
     check,
     keep = (document) => document,
   }: ConfigDocument): Promise<JsonMap | null> {
+    let isRefused = true;
     for (const url of urls) {
-      const { data } = await this.requests.get(url, {
+      const { data, statusCode = 0 } = await this.requests.get(url, {
         queryParameters,
         decoder(body) {
           if (!isMap(body)) throw new TypeError('no JSON object');
@@ -92,11 +95,13 @@ export abstract class DocumentRepository {
           return body;
         },
       });
+      isRefused &&= statusCode >= 400 && statusCode < 500;
       if (!data) continue;
       // An empty answer is no reason to forget good settings.
       if (!isEmpty(data)) this.box.putToMain(key, keep(data));
       return data;
     }
+    if (isRefused) this.refused.add(key);
     return null;
   }
 }
