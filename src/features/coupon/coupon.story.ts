@@ -103,6 +103,9 @@ test('a full slip takes no more, and all of it can be seen', async ({ page, sand
   await slip(page, 100).click();
   const last = page.getByTestId('selection').last();
   await last.scrollIntoViewIfNeeded();
-  await takeOff(last).click();
-  await expect(page.getByTestId('selection')).toHaveCount(99);
+  // A tap right after the list has scrolled isn't taken.
+  await expect(async () => {
+    if ((await page.getByTestId('selection').count()) === 100) await takeOff(last).click();
+    await expect(page.getByTestId('selection')).toHaveCount(99, { timeout: 2_000 });
+  }).toPass();
 });

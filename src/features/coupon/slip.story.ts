@@ -264,8 +264,12 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
     await expect(page.getByText('Your quick bet is placed')).toBeVisible();
     await expect(page.getByText('Placing your bet').filter({ visible: true })).toHaveCount(0);
   }
-  await prices.first().click();
-  await expect(page.getByRole('alertdialog', { name: 'Your balance is too low' })).toBeVisible();
+  const tooLow = page.getByRole('alertdialog', { name: 'Your balance is too low' });
+  // A tap right after the last bet's sheet has gone isn't taken.
+  await expect(async () => {
+    if (!(await tooLow.isVisible())) await prices.first().click();
+    await expect(tooLow).toBeVisible({ timeout: 2_000 });
+  }).toPass();
   await page.getByRole('button', { name: 'Not now' }).click();
 
   // It is said wherever there can be prices.
