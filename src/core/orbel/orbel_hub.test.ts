@@ -386,6 +386,14 @@ it('asks again for a refused and an unanswered subscription, after ever longer p
   expect(asked()).toEqual([4, 3]);
 });
 
+it('makes no late start of one that has waited for its session: all else is asked for there, too', () => {
+  const { onError, onData, onLateStart } = subscribe();
+  vi.advanceTimersByTime(16_000);
+  line().startSession();
+  line().answer(lastRid(), { subid: '7', data: {} });
+  expect([onError, onData, onLateStart].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+});
+
 it('ends every one-off request: by its answer, by a loss, by time', async () => {
   const early = askOrbel(hub, request);
   line().startSession();

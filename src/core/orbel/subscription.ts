@@ -94,6 +94,7 @@ export class Subscription {
     if (answer.rid === 'RECONNECT') {
       // What the former session held ended with it.
       this.subid = '';
+      this.isLate = false;
       this.pause = FIRST_PAUSE_MS;
       this.ask();
     } else if (answer.rid === LATE_LOGIN) {
