@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn, logInAs } from '../../../e2e/log_in';
 import { merge } from '../../../sandbox/core/documents';
@@ -84,23 +84,23 @@ test('a second step is switched on with its first code, and off with the passwor
   await page.goto('/#/MyProfilePage');
   await page.getByRole('button', { name: 'Two-step login' }).tap();
   const second = page.getByRole('switch', { name: 'Two-step login' });
-  const confirm = page.getByRole('button', { name: 'Confirm' });
+  /** By the key: while a new button takes no fingers yet, the browser's driver scrolls the tabs in search of it. */
+  const give = async (field: Locator, text: string) => {
+    await field.fill(text);
+    await field.press('Enter');
+  };
   await second.tap();
   await expect(page.getByText('JBSWY3DPEHPK3PXP')).toBeVisible();
-  await page.getByLabel('Enter the code from the app').fill('123456');
-  await confirm.tap();
-  await expect(confirm).toBeHidden();
+  await give(page.getByLabel('Enter the code from the app'), '123456');
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeHidden();
   expect(player.asks).toBe('secondFactor');
 
   await second.tap();
-  await page.getByLabel('Enter the code from your authenticator app').fill('123456');
-  await confirm.tap();
+  await give(page.getByLabel('Enter the code from your authenticator app'), '123456');
   const password = page.getByLabel('Password', { exact: true });
-  await password.fill('wrong');
-  await confirm.tap();
+  await give(password, 'wrong');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
-  await password.fill('sandbox');
-  await confirm.tap();
+  await give(password, 'sandbox');
   await expect(second).not.toBeChecked();
   expect(player.asks).toBeUndefined();
 });
