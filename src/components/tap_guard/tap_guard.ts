@@ -34,10 +34,10 @@ const guardedAt = (target: EventTarget | null) =>
 const isOverEverything = (target: EventTarget | null) =>
   target instanceof Element && target.closest('dialog:not([data-front] *)') !== null;
 
-/** What the player can touch: the page, or what lies over it. What only asks for patience covers nothing that was read. */
+/** What the player can touch: the page, or what lies over it. Nobody reaches for what only asks for patience. */
 const inFront = (page: Element | null) =>
   [...document.querySelectorAll('[data-front]')].findLast(
-    (front) => front === page || !front.querySelector('[data-patience]'),
+    (front) => front === page || front.querySelector('button, a, input, select, textarea, iframe'),
   );
 
 /** A runner's price and its starting price are two bets on one selection. */

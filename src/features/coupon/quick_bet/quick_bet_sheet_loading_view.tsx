@@ -17,7 +17,7 @@ export function QuickBetSheetLoadingView() {
     if (!isPlacing) close();
   }, [isPlacing, close]);
   return (
-    <div className={styles.loading} role="status" data-patience>
+    <div className={styles.loading} role="status">
       <Spinner size={32} />
       <Text style="headingS16_24">{tr('COUPON.QUICK_BET2.BET_LOADING')}</Text>
       <LateAnswer isWaiting={isPlacing} />
