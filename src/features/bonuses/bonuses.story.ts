@@ -40,7 +40,8 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await page.getByRole('switch', { name: 'Use a free bet' }).tap();
   await page.getByRole('radio', { name: /^10.00 €/ }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await page.getByRole('button', { name: /^Place bet/ }).tap();
+  // A second tap on the same spot would come too soon to be meant for it.
+  await page.getByRole('button', { name: /^Place bet/ }).press('Enter');
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(20);
 
