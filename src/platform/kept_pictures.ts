@@ -1,4 +1,5 @@
 import { pause } from '@/values/pause';
+import { isNewerVersionComing } from './service_worker';
 
 /** The service worker hands out what stands in such stores while there is no network. */
 const STORE = 'pictures of ';
@@ -16,6 +17,7 @@ export async function keepPictures(feature: string, addresses: readonly string[]
   // The page itself is still fetching them.
   await pause(PAUSE_MS);
   try {
+    if (await isNewerVersionComing()) return;
     const cache = await caches.open(STORE + feature);
     // A host that doesn't let itself be read has its pictures in the browser's own cache at best.
     await Promise.allSettled(added.map((address) => cache.add(address)));

@@ -1,8 +1,8 @@
 import { pause } from '@/values/pause';
-import { workerAtStart } from './service_worker';
+import { lineIsQuiet, workerAtStart } from './service_worker';
 
-/** Asked for while the older one is still at work, browsers put it off for minutes. */
-const REST_MS = 2_000;
+/** A page that is never at rest asks all the same. */
+const REST_LIMIT_MS = 10_000;
 const TAKE_OVER_MS = 5_000;
 
 const isInstalled = (worker: ServiceWorker): Promise<boolean> =>
@@ -41,7 +41,7 @@ export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
     return pause(TAKE_OVER_MS);
   }
   serviceWorker.addEventListener('controllerchange', () => location.reload(), { signal: hasLeft });
-  await pause(REST_MS);
+  await Promise.race([lineIsQuiet(), pause(REST_LIMIT_MS)]);
   worker.postMessage('takeOver');
   await pause(TAKE_OVER_MS);
 }

@@ -8,7 +8,7 @@ afterEach(() => {
   vi.unstubAllEnvs();
 });
 
-it('leaves a browser alone that lets no worker in and doesn’t say so', async () => {
+function startTime(): void {
   vi.stubEnv('PROD', true);
   vi.useFakeTimers();
   const observer = class {
@@ -16,6 +16,33 @@ it('leaves a browser alone that lets no worker in and doesn’t say so', async (
     disconnect() {}
   };
   vi.stubGlobal('PerformanceObserver', observer);
+}
+
+it.each([
+  ['is asked to read its headers again', null, ['readHeaders']],
+  ['is left alone while a newer one is about to take over', { postMessage: () => {} }, []],
+])('the worker at work %s', async (_, waiting, messages) => {
+  startTime();
+  const active = { postMessage: vi.fn() };
+  const registration = { active, waiting };
+  const getRegistration = async () => registration;
+  const serviceWorker = {
+    controller: active,
+    ready: Promise.resolve(registration),
+    register: getRegistration,
+    getRegistration,
+  };
+  vi.stubGlobal('navigator', { serviceWorker });
+  vi.resetModules();
+  const { registerServiceWorker } = await import('./service_worker');
+  void registerServiceWorker(Promise.resolve());
+  await vi.advanceTimersByTimeAsync(9_000);
+  const sent = active.postMessage.mock.calls.map(([message]) => message);
+  expect(sent.filter((message) => typeof message === 'string')).toEqual(messages);
+});
+
+it('leaves a browser alone that lets no worker in and doesn’t say so', async () => {
+  startTime();
   const register = vi.fn(async () => undefined);
   vi.stubGlobal('navigator', { serviceWorker: { register, ready: new Promise(() => {}) } });
   void registerServiceWorker(Promise.resolve());

@@ -13,7 +13,11 @@ export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? 
 /** Of this page, and so of the files that it asks for. */
 export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
 
-const lineIsQuiet = (): Promise<void> =>
+/**
+ * The best moment for a take-over: all that the page asks for goes through the older worker, and where that is given work
+ * just then, browsers put the take-over off until it has slept, however often they are asked.
+ */
+export const lineIsQuiet = (): Promise<void> =>
   new Promise((resolve) => {
     const end = () => {
       observer.disconnect();
@@ -26,6 +30,12 @@ const lineIsQuiet = (): Promise<void> =>
     });
     observer.observe({ type: 'resource' });
   });
+
+/** What is in no hurry then gives the older worker no more work, and comes with the next start. */
+export async function isNewerVersionComing(): Promise<boolean> {
+  const registration = await navigator.serviceWorker?.getRegistration();
+  return Boolean(registration?.active && (registration.installing || registration.waiting));
+}
 
 /**
  * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest, and is
@@ -44,9 +54,13 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
     await serviceWorker.register('/sw.js');
     // Where workers are blocked, it never comes.
     const registration = await serviceWorker.ready;
-    // Asked for in the middle of a start, browsers put it off for minutes.
-    setInterval(() => registration.waiting?.postMessage('takeOver'), TAKE_OVER_MS);
-    registration.active?.postMessage(workerAtStart ? 'readHeaders' : { version });
+    setInterval(async () => {
+      if (!registration.waiting) return;
+      await lineIsQuiet();
+      registration.waiting?.postMessage('takeOver');
+    }, TAKE_OVER_MS);
+    if (!workerAtStart) registration.active?.postMessage({ version });
+    else if (!(await isNewerVersionComing())) registration.active?.postMessage('readHeaders');
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }
