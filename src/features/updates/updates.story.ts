@@ -16,10 +16,12 @@ test('a version that is too old gives way to the newer one, and only where there
   await page.reload();
   await expect(home).toBeVisible();
 
+  // Would this page still find the newer version, the next one would have it already.
+  await page.goto('about:blank');
   const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
   const newer = worker.replace(/VERSION = '/, "VERSION = 'newer");
   sandbox.routes.set('sw.js', () => new Body(newer, 'text/javascript'));
-  await page.reload();
+  await page.goto('/');
   await expect(page.getByText('Version 99.0.0')).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Update' }).tap();
