@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
+import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -102,7 +103,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
             )}
           </Text>
         )}
-        {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
+        {isOnSlip && <Spoken>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</Spoken>}
       </EventBorder>
     </BlinkWell>
   );

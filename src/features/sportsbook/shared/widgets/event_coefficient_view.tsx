@@ -3,6 +3,7 @@ import { EventBorder } from '@/components/animations/event_border';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
+import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
@@ -82,7 +83,8 @@ export const EventCoefficientView = memo(function EventCoefficientView({
             {eventName}
           </Text>
         )}
-        {spokenName && <span className={styles.spoken}>{`${spokenName}, `}</span>}
+        {/* What the card around it says to those who see it. */}
+        {spokenName && <Spoken>{`${spokenName}, `}</Spoken>}
         {isBlocked && (
           <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
         )}
@@ -92,7 +94,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
             {odd}
           </Text>
         )}
-        {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
+        {isOnSlip && <Spoken>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</Spoken>}
       </EventBorder>
     </BlinkWell>
   );
