@@ -8,6 +8,18 @@ const patient = (options?: number | object) =>
 vi.waitFor = (run, options) => waitFor(run, patient(options));
 vi.waitUntil = (run, options) => waitUntil(run, patient(options));
 
+// What a file leaves waiting would go off in the next one, where there may be no page.
+const waiting = new Set<NodeJS.Timeout>();
+const start = { setTimeout, setInterval };
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const kept = (...rest: Parameters<typeof setTimeout>) => {
+    const timer = start[name](...rest);
+    waiting.add(timer);
+    return timer;
+  };
+  globalThis[name] = Object.assign(kept, start[name]);
+}
+
 const globals = new Set(Reflect.ownKeys(globalThis));
 
 // Test files share their workers: what one has put in place would be there for the next.
@@ -20,6 +32,9 @@ afterAll(async () => {
   vi.useRealTimers();
   // What is still being fetched would be there for the next file, in place of its stand-ins.
   await vi.dynamicImportSettled();
+  Object.assign(globalThis, start);
+  // Those that keep nothing awake are the runtime's own, which has them for all files.
+  for (const timer of waiting) if (timer.hasRef()) clearTimeout(timer);
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   vi.resetModules();
