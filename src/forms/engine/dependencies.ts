@@ -54,13 +54,13 @@ type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<
 const BY_COUNTRY: Record<string, Fill> = {
   phone(element, { value }) {
     const { phoneCode, value: number, hasWholeRules } = element;
+    const country = CountryEnum.fromCountryCode(lowerCase(value));
+    if (!phoneCode || !country) return undefined;
+    const callingCode = String(country.callingCode);
     // Who moves keeps their number. Who joins may have written it before they put the country right.
-    const isKept = !phoneCode || phoneCode.isOwn || (hasWholeRules && number);
-    const country = isKept ? undefined : CountryEnum.fromCountryCode(lowerCase(value));
-    return (
-      country &&
-      behindCode(element, { callingCode: String(country.callingCode), countryCode: country.countryCode })
-    );
+    const isKept = phoneCode.isOwn || (hasWholeRules && number);
+    if (!isKept) return behindCode(element, { ...phoneCode, callingCode, countryCode: country.countryCode });
+    return phoneCode.callingCode === callingCode ? undefined : { phoneCode: { ...phoneCode, isShown: true } };
   },
   city({ item }, { value }) {
     const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;

@@ -45,6 +45,8 @@ export interface FormElement {
     readonly countryCode: string;
     /** Picked or typed by the player: no other country changes it. */
     readonly isOwn?: boolean;
+    /** Stands beside the number also where a 0 is written in its place: it isn't that of the chosen country. */
+    readonly isShown?: boolean;
   };
   /** Of a phone number that has lost its 0: another calling code may want it back. */
   readonly typedNumber?: string;

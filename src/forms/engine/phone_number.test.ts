@@ -1,9 +1,18 @@
 import { expect, it } from 'vitest';
 import { CountryEnum } from '@/values/countries';
 import { homeFormat, phoneFormat } from '../view/formats';
+import { registrationForm } from './definitions/registration';
+import { followChange } from './dependencies';
 import { readFormDocument } from './form_document';
-import { type FormElement, makeForm } from './form_element';
-import { isForeignNumber, readPhone, splitPhone, withHomeZero, withoutHomeZero } from './phone_number';
+import { changeElement, type FormElement, findByName, makeForm, requestData } from './form_element';
+import {
+  isForeignNumber,
+  isWrittenAsAtHome,
+  readPhone,
+  splitPhone,
+  withHomeZero,
+  withoutHomeZero,
+} from './phone_number';
 
 const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254 };
 /** Its players write numbers as at home. */
@@ -15,7 +24,7 @@ function enter(countryCode: keyof typeof options, parts: readonly string[]): str
   const [element] = [...(makeForm(readFormDocument([[[item]]]))[0]?.values() ?? [])];
   const callingCode = String(options[countryCode]);
   const hasHomeZero = countryCode === HOME;
-  const format = hasHomeZero ? homeFormat(callingCode) : phoneFormat;
+  const format = hasHomeZero ? homeFormat : phoneFormat;
   let phone = {
     ...element,
     hasHomeZero,
@@ -69,4 +78,30 @@ it.each([
 ])('finds the calling code in %s, for a player in %s', (number, home, expected) => {
   const { phoneCode, value } = splitPhone(number, CountryEnum.fromCountryCode(home)) ?? {};
   expect(`${phoneCode?.countryCode} ${value}`).toBe(expected);
+});
+
+it.each([
+  // Its calling code is seen now, so that nobody writes another number behind it.
+  ['+254 712 345678', 'de', '254712345678', false],
+  ['254712345678', 'de', '254712345678', false],
+  ['+254 712 345678', 'ke', '254712345678', true],
+  ['0151 2345678', 'de', '491512345678', true],
+  ['+49 151 2345678', 'de', '491512345678', true],
+  ['06 1234567', 'it', '39061234567', false],
+])('"%s" is typed at home, then the country turns out to be %s', (typed, country, sent, isAsAtHome) => {
+  const fields = [
+    { name: 'country_code', type: 'country', value: 'ke' },
+    { name: 'phone', type: 'phone' },
+  ];
+  let form = registrationForm(readFormDocument([[fields]]), true);
+  const phone = () => findByName(form, 'phone') as FormElement;
+  for (const key of typed)
+    form = changeElement(
+      form,
+      phone().key,
+      readPhone(phone(), homeFormat(withHomeZero(String(phone().value)) + key, false)),
+    );
+  const chosen = { ...(findByName(form, 'country_code') as FormElement), value: country };
+  form = followChange(changeElement(form, chosen.key, chosen), chosen);
+  expect([requestData(form).phone, isWrittenAsAtHome(phone())]).toEqual([sent, isAsAtHome]);
 });

@@ -7,10 +7,18 @@ export const HAS_HOME_ZERO = getRegion(false, { orvane: true });
 
 const INTERNATIONAL = /^(?:\+|00)(\d*)/;
 
+const countryOf = ({ phoneCode }: Pick<FormElement, 'phoneCode'>): Country | undefined =>
+  CountryEnum.fromCountryCode(phoneCode?.countryCode ?? '') ??
+  CountryEnum.fromCallingCode(Number(phoneCode?.callingCode));
+
+/** Whether a 0 stands before the number in place of its calling code. */
+export const isWrittenAsAtHome = (element: FormElement): boolean =>
+  element.hasHomeZero === true && !element.phoneCode?.isShown && !countryOf(element)?.isZeroDialled;
+
 /** A number with a calling code of its own, which the field doesn't offer, or the mere beginning of one. */
-export const isForeignNumber = ({ phoneCode, value, hasHomeZero }: FormElement): boolean =>
-  Boolean(phoneCode?.callingCode) &&
-  (INTERNATIONAL.test(String(value)) || (hasHomeZero === true && value === '0'));
+export const isForeignNumber = (element: FormElement): boolean =>
+  Boolean(element.phoneCode?.callingCode) &&
+  (INTERNATIONAL.test(String(element.value)) || (isWrittenAsAtHome(element) && element.value === '0'));
 
 /**
  * A whole number, as the back-end keeps it, with its calling code apart. Of the countries that share one, `home` comes first.
@@ -31,43 +39,33 @@ export function splitPhone(
   return undefined;
 }
 
-/** Where players write numbers as at home, none of them is longer. */
-const LONGEST_AT_HOME = 10;
-
 /** At home a 0 stands before the number, and browsers fill it in. From abroad it is dialled in few countries. */
-export function withoutHomeZero({ phoneCode, hasHomeZero }: FormElement, number: string): string {
-  if (!phoneCode?.callingCode) return number;
-  // "254712345678" has its calling code, though no plus says so.
-  const isWhole = number.length > LONGEST_AT_HOME && number.startsWith(phoneCode.callingCode);
-  if (hasHomeZero && isWhole) return number.slice(phoneCode.callingCode.length).replace(/^0/, '');
-  const country =
-    CountryEnum.fromCountryCode(phoneCode.countryCode) ??
-    CountryEnum.fromCallingCode(Number(phoneCode.callingCode));
-  return country?.isZeroDialled ? number : number.replace(/^0(?=[1-9])/, '');
-}
-
-/** The number behind another calling code: some countries keep the 0 that others drop. */
-export function behindCode(
-  element: FormElement,
-  phoneCode: FormElement['phoneCode'],
-): Pick<FormElement, 'value' | 'phoneCode'> {
-  const { value, typedNumber = '' } = element;
-  const isStillThat = withoutHomeZero(element, typedNumber) === value;
-  return {
-    value: withoutHomeZero({ ...element, phoneCode }, isStillThat ? typedNumber : String(value ?? '')),
-    phoneCode,
-  };
-}
+export const withoutHomeZero = (element: FormElement, number: string): string =>
+  !element.phoneCode?.callingCode || countryOf(element)?.isZeroDialled
+    ? number
+    : number.replace(/^0(?=[1-9])/, '');
 
 /** How a field shows a number that is written as at home. What may become a calling code has no 0 before it. */
 export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9])/, '0');
 
+/** Where players write numbers as at home, none of them is longer. */
+const LONGEST_AT_HOME = 10;
+
+/** A number that came with its calling code keeps it, whatever country is chosen then. */
+function readAtHome({ phoneCode }: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
+  const value = text.replace(/^0(?=[1-9])/, '');
+  // "254712345678" has it, too, though no plus says so.
+  const whole = INTERNATIONAL.exec(text)?.[1] ?? (value.length > LONGEST_AT_HOME ? value : '');
+  const code = phoneCode?.callingCode ?? '';
+  if (!phoneCode || !whole.startsWith(code) || whole === code) return { value, phoneCode };
+  const number = whole.slice(code.length).replace(/^0(?=[1-9])/, '');
+  return { value: number, phoneCode: { ...phoneCode, isOwn: true } };
+}
+
 /** What is typed behind a calling code. "+44 7700…" brings its own, which is chosen where the field offers it. */
-export function readPhone(
-  { item, phoneCode, hasHomeZero }: FormElement,
-  text: string,
-): Pick<FormElement, 'value' | 'phoneCode'> {
-  if (hasHomeZero) return { value: text.replace(/^0(?=[1-9])/, ''), phoneCode };
+export function readPhone(element: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
+  if (isWrittenAsAtHome(element)) return readAtHome(element, text);
+  const { item, phoneCode } = element;
   const [, digits = ''] = INTERNATIONAL.exec(text) ?? [];
   const isFixed = item.customAttrs.isCountryCodeEditable === false || item.options.length < 2;
   const chosen = phoneCode?.callingCode ?? '';
@@ -82,6 +80,21 @@ export function readPhone(
   const country = sharing.find(({ countryCode }) => countryCode === largest) ?? sharing[0];
   return {
     value: number,
-    phoneCode: { callingCode, countryCode: country?.countryCode ?? '', isOwn: true },
+    phoneCode: { ...phoneCode, callingCode, countryCode: country?.countryCode ?? '', isOwn: true },
   };
+}
+
+/** The number behind another calling code: some countries keep the 0 that others drop. */
+export function behindCode(
+  element: FormElement,
+  phoneCode: FormElement['phoneCode'],
+): Pick<FormElement, 'value' | 'phoneCode'> {
+  const { typedNumber = '' } = element;
+  const value = String(element.value ?? '');
+  const isStillThat = withoutHomeZero(element, typedNumber) === value;
+  const shown = isWrittenAsAtHome(element) ? withHomeZero(value) : value;
+  const next = { ...element, phoneCode };
+  // "+49 151…" was foreign before Germany was chosen.
+  const read = readPhone(next, isStillThat ? typedNumber : shown);
+  return { ...read, value: withoutHomeZero({ ...next, ...read }, String(read.value)) };
 }

@@ -47,16 +47,8 @@ export const phoneFormat: Format = (text) =>
     .replace(/[^\d+]/g, '')
     .replace(/(?!^)\+/g, '');
 
-/**
- * The number as it is dialled at home, whether its 0 was typed or not. It may come with its calling code, which goes once
- * the number itself begins; that of another country stays.
- */
-export const homeFormat =
-  (callingCode: string): Format =>
-  (text) => {
-    const typed = phoneFormat(text, false);
-    const number = typed.replace(new RegExp(`^(?:\\+|00)${callingCode}(?=\\d)`), '');
-    return withHomeZero(number).slice(0, 15);
-  };
+/** The number as it is dialled at home, whether its 0 was typed or not. It may come with its calling code. */
+export const homeFormat: Format = (text, isDeleting) =>
+  withHomeZero(phoneFormat(text, isDeleting)).slice(0, 15);
 
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

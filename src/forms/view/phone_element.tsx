@@ -1,7 +1,7 @@
 import { CountryFlag } from '@/components/flags/flag';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
-import { behindCode } from '../engine/phone_number';
+import { behindCode, isWrittenAsAtHome } from '../engine/phone_number';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -12,7 +12,7 @@ export function PhoneElement(props: ElementProps) {
   const { key, item, phoneCode } = element;
   const { isEnabled } = useFieldProps(props);
   const tr = useTr();
-  if (!phoneCode?.callingCode || element.hasHomeZero) return <TextElement {...props} />;
+  if (!phoneCode?.callingCode || isWrittenAsAtHome(element)) return <TextElement {...props} />;
 
   const items = item.options.map(({ value: code, label, countryCode = '' }) => ({
     value: countryCode,
@@ -30,7 +30,10 @@ export function PhoneElement(props: ElementProps) {
         isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
         onChanged={(countryCode) => {
           const callingCode = item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
-          form.valueChanged(key, behindCode(element, { callingCode, countryCode, isOwn: true }));
+          form.valueChanged(
+            key,
+            behindCode(element, { ...phoneCode, callingCode, countryCode, isOwn: true }),
+          );
         }}
       />
       <TextElement {...props} />

@@ -7,7 +7,7 @@ import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
 import { isMoney } from '../engine/money';
-import { readPhone, withHomeZero } from '../engine/phone_number';
+import { isWrittenAsAtHome, readPhone, withHomeZero } from '../engine/phone_number';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
@@ -41,13 +41,14 @@ const AUTOFILL: Record<string, string> = {
 /** Whatever is typed. What is wrong with it shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, value, phoneCode, hasHomeZero, autofillHint } = element;
+  const { key, item, value, phoneCode, autofillHint } = element;
   /** What the player has made of it last. */
   const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
   const { format, ...input }: Input = isSum ? moneyInputIn(currency) : (INPUTS[item.type ?? 'text'] ?? {});
-  const behindCode = hasHomeZero ? homeFormat(phoneCode?.callingCode ?? '') : phoneFormat;
+  const isAsAtHome = isWrittenAsAtHome(element);
+  const behindCode = isAsAtHome ? homeFormat : phoneFormat;
   const typedFormat = phoneCode?.callingCode ? behindCode : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
@@ -63,7 +64,7 @@ export function TextElement(props: ElementProps) {
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={item.mask ? maskFormat(item.mask) : typedFormat}
       isPassword={item.type === 'password'}
-      value={hasHomeZero ? withHomeZero(String(value ?? '')) : String(value ?? '')}
+      value={isAsAtHome ? withHomeZero(String(value ?? '')) : String(value ?? '')}
       onChanged={(text) => {
         const change = phoneCode?.callingCode ? readPhone(element, text) : { value: text };
         typed.current = change.value;

@@ -34,11 +34,11 @@ export const registrationDraft = {
   readInto(form: Form): Form {
     const draft: JsonMap = TabStore.get(KEY, {});
     return mapForm(form, (element) => {
-      const { value, typedNumber, callingCode, countryCode, isOwn } = asMap(draft[element.key]);
+      const { value, typedNumber, callingCode, countryCode, isOwn, isShown } = asMap(draft[element.key]);
       if (!isKept(element) || typeof value !== typeof element.value) return element;
       const phoneCode =
         element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
-          ? { callingCode, countryCode, isOwn: isOwn === true }
+          ? { callingCode, countryCode, isOwn: isOwn === true, isShown: isShown === true }
           : element.phoneCode;
       return {
         ...element,

@@ -1,4 +1,5 @@
 import { type Form, type FormData, findElement } from '@/forms/engine/form_element';
+import { withHomeZero } from '@/forms/engine/phone_number';
 import { isRequired } from '@/forms/engine/rules';
 import { RegistrationEdition } from '../settings';
 
@@ -9,5 +10,5 @@ export function phoneAsUsername(form: Form, data: FormData): string {
   const phone = findElement(form, 'phone:phone');
   if (!phone || phone.isHidden) return '';
   const name = String((RegistrationEdition.send_username_with_calling_code ? data.phone : phone.value) ?? '');
-  return phone.hasHomeZero && name ? `0${name}` : name;
+  return phone.hasHomeZero ? withHomeZero(name) : name;
 }
