@@ -130,7 +130,7 @@ export abstract class Books {
     return Math.min(left, this.available(player, wallet));
   }
 
-  /** What is taken out unplayed, for a fee, needs no stakes any more. */
+  /** What leaves unplayed needs no stakes any more, or needs them elsewhere. */
   letGo(player: Player, sum: number, wallet: Wallet): void {
     let left = sum;
     for (const wagering of this.wageringsOf(player).filter((one) => one.wallet === wallet)) {

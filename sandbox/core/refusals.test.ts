@@ -172,8 +172,10 @@ it('keeps books of what has to be played through, and gives out what a bonus has
 it('keeps a fee of what is taken out unplayed, and never of the same money twice', () => {
   const { siteId } = EDITION;
   EDITION.siteId = findFlavor({ VITE_EDITION: 'orvane' }).siteId;
-  const read = (command: string) => (sandbox.orbel.commands.get(command) as Command)({}, client) as Json;
-  const fee = () => (read('get_client_withdrawable_balance').details as Json).UnplayedFee;
+  const read = (command: string, params: Json = {}) =>
+    (sandbox.orbel.commands.get(command) as Command)(params, client) as Json;
+  const fee = (product = 'sport') =>
+    (read('get_client_withdrawable_balance', { product }).details as Json).UnplayedFee;
   const cancel = () => {
     const { request } = read('get_withdrawals').withdrawal_requests as { request: Json[] };
     return ask('withdraw_cancel', { id: request[0]?.id });
@@ -185,6 +187,17 @@ it('keeps a fee of what is taken out unplayed, and never of the same money twice
   ask('deposit_v2', deposit('50'));
   for (const sum of [-50, 50]) sandbox.accounts.move(anna, sum);
   expect([anna.profile.balance, fee()]).toEqual([80, 0]);
+
+  // Money that is moved to the casino is played there, and costs as much if it isn't.
+  const fees = () => ['sport', 'casino'].map((product) => fee(product));
+  ask('deposit_v2', deposit('50'));
+  expect([ask('transfer', transfer(60)), fees()]).toEqual([0, [0, 2.5]]);
+  expect([ask('transfer', { ...transfer(20), from_product: 'Casino', to_product: 'Sport' }), fees()]).toEqual(
+    [0, [1, 1.5]],
+  );
+  for (const sum of [-30, 30])
+    sandbox.accounts.move(anna, sum, 'casino_balance', { kind: 'Bet', game: 'Reels' });
+  expect(fees()).toEqual([1, 0]);
   EDITION.siteId = siteId;
 });
 

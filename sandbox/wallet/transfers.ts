@@ -15,6 +15,10 @@ export function enterTransfers({ orbel, accounts }: Sandbox): void {
     const sum = readSum(amount, player.profile.currency);
     if (!from || !to || from === to || !sum) throw new Refusal(WRONG_AMOUNT);
     if (sum > accounts.available(player, from)) throw new Refusal(NO_BALANCE);
+    // What isn't played yet goes first, since players move money to play with it. It still has to be played there.
+    const unplayed = Math.min(sum, accounts.unplayed(player, from));
+    accounts.letGo(player, unplayed, from);
+    if (unplayed) accounts.mustPlay(player, unplayed, to);
     accounts.move(player, money(-sum), from, { kind: 'Transfer' });
     accounts.move(player, money(sum), to, { kind: 'Transfer' });
   });
