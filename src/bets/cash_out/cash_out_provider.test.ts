@@ -12,15 +12,22 @@ afterEach(() => {
 
 const SOLD = { outcome: 5, cashouts_history: [{ date: 1, cashout_amount: 9.5 }] };
 
+const EDITED = { outcome: 5, isEdited: true };
+
 it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap, expected: object]>([
   ['refused', null, true, { outcome: 0 }, { result: 'refused' }],
-  ['refused, since a rule was quicker', null, true, SOLD, { result: 'done', amount: 9.5 }],
+  ['refused, since a rule was quicker', null, true, SOLD, { result: 'soldBefore', amount: 9.5 }],
+  ['refused, since the bet was edited', null, true, EDITED, { result: 'replaced' }],
   ['refused for a part, since a rule was quicker', 4, true, SOLD, { result: 'refused' }],
   ['lost', null, false, SOLD, { result: 'done' }],
+  ['lost, and the bet was edited', null, false, EDITED, { result: 'replaced' }],
   ['lost, and so is the bet', null, false, { outcome: 1 }, { result: 'notDone', isSettled: true }],
-])('an order that is %s', async (_, partialAmount, isRefused, bet, expected) => {
+])('an order that is %s', async (_, partialAmount, isRefused, { isEdited, ...bet }, expected) => {
   vi.useFakeTimers();
-  const orbel = new ScriptedOrbel({ bet_history: { bets: [{ id: 7, events: [], ...bet }] } });
+  const orbel = new ScriptedOrbel({
+    GET_BET_BY_ID: { bets: [{ id: 7, events: [], ...bet }] },
+    FIND_LOST_BETS: { bets: [{ id: 8, ...(isEdited && { old_bet_id: 7 }) }] },
+  });
   const provider = new CashOutProvider(orbel);
   const placed = { id: 7, cashedOutAmount: 0 } as BetHistoryModel;
   const outcome = provider.cashOut(placed, { price: 9.6, partialAmount, mode: 0 });

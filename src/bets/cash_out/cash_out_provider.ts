@@ -13,6 +13,7 @@ import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import { LeftBehind } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
+import { lostBetsQuery } from '../placing/lost_bets';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
 import { isOpen } from '../record/bet_outcomes';
@@ -29,6 +30,10 @@ interface Sent extends Traceable {
 export type CashOutOutcome =
   /** `amount`: null where nobody knows it. */
   | { result: 'done'; amount: number | null }
+  /** A rule of the player's was quicker, or they themselves elsewhere: all of it had been cashed out. */
+  | { result: 'soldBefore'; amount: number | null }
+  /** They have edited it elsewhere: what it was worth has gone into a new bet. */
+  | { result: 'replaced' }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
   | { result: 'notSent' }
@@ -118,7 +123,7 @@ export class CashOutProvider extends ChangeNotifier {
     if (!isThere) return { result: 'notSent' };
     const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
     if (!answer.error) return { result: 'done', amount: await this.readAmount(sent, order) };
-    if (!answer.madeUp) return (await this.readSold(sent)) ?? { result: 'refused', answer };
+    if (!answer.madeUp) return (await this.readEnd(sent)) ?? { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (!this.isDisposed) this.keep(sent.betId, { ...sent, state: 'unknown' });
     const outcome = await this.lookUp(sent);
@@ -134,12 +139,20 @@ export class CashOutProvider extends ChangeNotifier {
     return latestPart(await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS }));
   }
 
-  /** A rule of the player's may have been quicker than the finger: then all of it is cashed out, as they wanted. */
-  private async readSold({ betId, before }: Sent): Promise<CashOutOutcome | null> {
+  /** Why there was nothing left to cash out; null where that isn't why the order was refused. */
+  private async readEnd({ betId, before }: Sent): Promise<CashOutOutcome | null> {
     if (before !== null) return null;
     const answer = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
     const [bet] = readHistory(asList(answer.data.bets));
-    return bet?.outcome === 'cashedOut' ? { result: 'done', amount: latestPart(answer) } : null;
+    if (bet?.outcome !== 'cashedOut') return null;
+    if (await this.isReplaced(betId)) return { result: 'replaced' };
+    return { result: 'soldBefore', amount: latestPart(answer) };
+  }
+
+  /** To the back-end, a bet that was edited is one that was cashed out. Only the new one tells. */
+  private async isReplaced(betId: number): Promise<boolean> {
+    const { data } = await askOrbel(this.orbel, lostBetsQuery(now()), { timeoutMs: READ_MS });
+    return asList(data.bets).some((bet) => asInt(asMap(bet).old_bet_id, null) === betId);
   }
 
   /** The player's record may be old: a part that a rule or another device has sold since isn't this one. */
@@ -154,7 +167,7 @@ export class CashOutProvider extends ChangeNotifier {
 
   private async lookUp(sent: Sent): Promise<CashOutOutcome> {
     const { betId, before } = sent;
-    return this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
+    const outcome = await this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
       const [bet] = readHistory(asList(data.bets));
       const isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
       if (bet?.outcome === 'cashedOut' || isPartDone)
@@ -162,6 +175,8 @@ export class CashOutProvider extends ChangeNotifier {
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     });
+    const isWhole = outcome.result === 'done' && before === null;
+    return isWhole && (await this.isReplaced(betId)) ? { result: 'replaced' } : outcome;
   }
 }
 

@@ -158,7 +158,7 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
   await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
   await expect(sheet).toContainText(String(home.game.data.team1_name));
   sandbox.world.setPrice(home.id, 3);
-  await expect(page.getByText('Cashed out for you: 126.66 €')).toBeVisible();
+  await expect(page.getByText('This bet has been cashed out126.66 €')).toBeVisible();
   await expect(sheet).toBeHidden();
 });
 

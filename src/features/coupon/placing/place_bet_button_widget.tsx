@@ -28,23 +28,15 @@ function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selectio
   return !isSame || bets.some(({ calculation }) => calculation.totalAmount > 0);
 }
 
-interface PlaceBetButtonWidgetProps {
-  /** Only these, where not all of the open tab. */
-  bets?: Bets;
-  /** Beside the button: the way to a booking. */
-  children?: ReactNode;
-}
-
-/** The one thing to do next: log in, accept the new odds, place the bet. It says which. */
-export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidgetProps) {
+/** The one thing to do next: log in, accept the new odds, place the bet. It says which. `children`: the way to a booking. */
+export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
   const tr = useTr();
   useProblemReader();
   const placing = useProvider(PlacingProvider);
   const stakes = useProvider(StakesProvider);
   const coupon = useProvider(CouponProvider);
-  const { parameters } = stakes;
+  const { bets, parameters } = stakes;
   const { editBet, selectedEvents } = coupon;
-  const bets = own ?? stakes.bets;
   const valid = bets.filter(({ isValid }) => isValid);
   const isMoved = valid.some(({ hasPriceMoved }) => hasPriceMoved);
 
@@ -72,10 +64,13 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
     !needsFakeEvents(selectedEvents) &&
     (!editBet || isEdited(editBet, bets, selectedEvents));
   // The notice above the selections says it, and has the way to more money.
-  const isSaid = needsDeposit(stakes.bets, parameters);
+  const isSaid = needsDeposit(bets, parameters);
   const isShort = shortage && !isSaid && placing.state === null;
   const problem = placing.problem || (isShort && tr(shortage.key)) || '';
-  const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
+  // The card that lacks them has a sign, and may be scrolled out of sight.
+  const hint = selectedEvents.some(({ lacksOdds }) => lacksOdds)
+    ? tr('COUPON.NO_ODDS_TOGETHER')
+    : editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (
     <div className={styles.place}>
       <BetsTotal bets={bets} />

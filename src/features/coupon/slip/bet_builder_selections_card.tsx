@@ -54,7 +54,11 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
             <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
           </Text>
         </div>
-        {first.isPriceOpen ? (
+        {first.lacksOdds ? (
+          <span className={styles.lacking}>
+            <Icon name="warning" size={16} />
+          </span>
+        ) : first.isPriceOpen ? (
           <SkeletonBlock width={48} height={16} className={styles.waiting} />
         ) : !isLocked && hasMovedTogether(first, acceptMode) ? (
           <span className={styles.odds}>
@@ -73,11 +77,6 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
           />
         )}
       </div>
-      {first.lacksOdds && (
-        <Text as="p" style="bodyM12_16" color="danger" role="status" className={styles.note}>
-          {tr('COUPON.NO_ODDS_TOGETHER')}
-        </Text>
-      )}
       <ul className={styles.legs}>
         {selections.map((leg) => (
           <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>

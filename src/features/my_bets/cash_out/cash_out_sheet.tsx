@@ -35,19 +35,26 @@ import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
 
+function sayPaid(done: string, amount: number | null): void {
+  const look = { type: 'success', isOutcome: true } as const;
+  if (amount === null) MainNavigator.showToast(done, look);
+  else MainNavigator.showToast(moneyText(amount), { ...look, title: done });
+}
+
 /** Also said when the sheet has been left meanwhile. */
 function say(outcome: CashOutOutcome): void {
   const title = translate('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
   const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
   switch (outcome.result) {
-    case 'done': {
-      const done = translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED');
-      const { amount } = outcome;
-      const look = { type: 'success', isOutcome: true } as const;
-      if (amount === null) MainNavigator.showToast(done, look);
-      else MainNavigator.showToast(moneyText(amount), { ...look, title: done });
+    case 'done':
+      sayPaid(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), outcome.amount);
       break;
-    }
+    case 'soldBefore':
+      sayPaid(translate('CASH_OUT.SOLD_BEFORE'), outcome.amount);
+      break;
+    case 'replaced':
+      fail(translate('CASH_OUT.REPLACED'));
+      break;
     case 'refused':
       fail(outcome.answer.errorText);
       break;
@@ -79,17 +86,12 @@ function useEnd(
   // Among the open bets it isn't listed any more.
   const isGone = useNotifier(history, ({ status, betById }) => status === 'loaded' && !betById(chosen.id));
   const isOver = (isGone || !isOpen(bet.outcome)) && !isOurs;
-  const isByRule = bet.outcome === 'cashedOut' && Boolean(chosen.autoCashOutAmount);
-  const amount = isByRule ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
+  // By a rule, or on another device.
+  const amount = bet.outcome === 'cashedOut' ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
   useEffect(() => {
     if (!isOver) return;
     close();
-    if (amount > 0) {
-      MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: moneyText(amount) }), {
-        type: 'success',
-        isOutcome: true,
-      });
-    }
+    if (amount > 0) sayPaid(translate('CASH_OUT.SOLD_BEFORE'), amount);
   }, [isOver, amount, close]);
 }
 
@@ -123,7 +125,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     setOrdered(offer);
     const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
     setSeen(offer);
-    if (outcome.result === 'done') close();
+    if (['done', 'soldBefore', 'replaced'].includes(outcome.result)) close();
     else setOrdered(null);
     say(outcome);
   };

@@ -383,6 +383,8 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   await vi.advanceTimersByTimeAsync(3_000);
   expect(cashOut.stateOf(5)).toBe('unknown');
   orbel.answer('GET_BET_BY_ID', { bets: [{ ...soldFor(20), outcome: 5 }] });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('FIND_LOST_BETS');
   expect(await whole).toEqual({ result: 'done', amount: 8 });
 });
 
@@ -406,6 +408,8 @@ it('asks only the account that a cash-out has left from what became of it', asyn
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { outcome: 5 })] });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('FIND_LOST_BETS');
   expect(await ending).toMatchObject({ result: 'done' });
   accountId.value = '';
 });
