@@ -12,7 +12,7 @@ afterEach(() => {
 
 const SOLD = { outcome: 5, cashouts_history: [{ date: 1, cashout_amount: 9.5 }] };
 
-const EDITED = { outcome: 5, isEdited: true };
+const EDITED = { outcome: 5 };
 
 it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap, expected: object]>([
   ['refused', null, true, { outcome: 0 }, { result: 'refused' }],
@@ -22,11 +22,11 @@ it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap,
   ['lost', null, false, SOLD, { result: 'done' }],
   ['lost, and the bet was edited', null, false, EDITED, { result: 'replaced' }],
   ['lost, and so is the bet', null, false, { outcome: 1 }, { result: 'notDone', isSettled: true }],
-])('an order that is %s', async (_, partialAmount, isRefused, { isEdited, ...bet }, expected) => {
+])('an order that is %s', async (_, partialAmount, isRefused, bet, expected) => {
   vi.useFakeTimers();
   const orbel = new ScriptedOrbel({
     GET_BET_BY_ID: { bets: [{ id: 7, events: [], ...bet }] },
-    FIND_LOST_BETS: { bets: [{ id: 8, ...(isEdited && { old_bet_id: 7 }) }] },
+    FIND_LOST_BETS: { bets: [{ id: 8, ...(bet === EDITED && { old_bet_id: 7 }) }] },
   });
   const provider = new CashOutProvider(orbel);
   const placed = { id: 7, cashedOutAmount: 0 } as BetHistoryModel;
