@@ -42,6 +42,8 @@ export async function followPayment(
       return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'));
     case 'refused':
       return warn(ERRORS[type], outcome.text);
+    case 'toldElsewhere':
+      return form.close();
     case 'unknown':
       form.close();
       return MainNavigator.showAlert(tr('WALLET.PAYMENT_UNKNOWN.TITLE'), {
@@ -79,7 +81,9 @@ async function followStep(
       // Called off on the page itself: the player may want to pay otherwise.
       if (end === 'cancel' && now?.state !== 'arrived') return;
       form.close();
-      if (now?.state === 'arrived' || now?.state === 'failed') await payments.tellEnd(now);
+      // Another tab may have told them already.
+      const isNews = now?.state === 'failed' || (now?.state === 'arrived' && !now.isHidden);
+      if (isNews) await payments.tellEnd(now);
     }
   }
 }

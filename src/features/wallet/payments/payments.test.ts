@@ -202,6 +202,26 @@ it('keeps the number to pay with until the money has come, and has no card of wh
   expect(payments.shown('deposit')).toMatchObject([{ state: 'sent' }]);
 });
 
+it('tells of money that has come only where the player is looking', async () => {
+  const { orbel, payments } = start();
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const sent = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', { status: 'finish_status' });
+  expect(await sent).toEqual({ is: 'toldElsewhere' });
+  const look = async () => {
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+    await pass(1);
+  };
+  await look();
+  expect(tell).not.toHaveBeenCalled();
+  visibility.mockRestore();
+  await look();
+  expect(tell).toHaveBeenCalledOnce();
+});
+
 it('leads nobody else to the page of a player who has left', async () => {
   const { orbel, payments } = start();
   void payments.send(deposit, request).then(tell);

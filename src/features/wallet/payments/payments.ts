@@ -15,7 +15,7 @@ import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
-import type { SentPayment } from './sent_payment';
+import { asElsewhere, type SentPayment } from './sent_payment';
 import { onStoredElsewhere, type PaymentChange, readStored, store, withChange } from './stored_payments';
 import { tellPayment } from './tell_payment';
 
@@ -138,6 +138,11 @@ export class Payments extends ChangeNotifier {
     if (step.is === 'failed') {
       reportPayment(sent, 'failed');
       return this.forget(sent, { is: 'step', step, payment: sent });
+    }
+    // Whoever has gone to another tab reads it there, once that finds it in the books, or has done so already.
+    if (step.is === 'done' && sent.type === 'deposit' && document.visibilityState === 'hidden') {
+      void this.keep({ changed: readStored(asElsewhere).filter(({ id }) => id === sent.id) });
+      return { is: 'toldElsewhere' };
     }
     reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
     if (step.is === 'page') this.pages.set(sent.id, step);
@@ -262,6 +267,8 @@ export class Payments extends ChangeNotifier {
       this.user.userModel.depositCount,
     );
     const known = [...this.all, ...found.values()].map(({ document }) => document);
+    // The tab that the player looks at finds it, too, and tells them. Without one, the first that comes into sight does.
+    const isInSight = document.visibilityState !== 'hidden';
     for (const payment of waiting) {
       const entry = found.get(payment);
       // Any other new entry may be this one after all: less a fee, or not counted yet.
@@ -273,10 +280,10 @@ export class Payments extends ChangeNotifier {
       if (entry) {
         const { document, amount } = entry;
         if (payment.state === 'arrived') this.change(payment.id, { document, amount });
-        else this.end(payment, { state: 'arrived', document, amount });
+        else if (isInSight) this.end(payment, { state: 'arrived', document, amount });
       } else if (type === 'deposit') {
         if (isOpen()) this.user.getUserData();
-      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt)) {
+      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt) && isInSight) {
         this.end(payment, { state: 'failed' });
       }
     }
