@@ -140,3 +140,19 @@ it('plays no round with the player’s own money that was to be a free one', () 
   play('3', false);
   expect(staked()).toBe(1);
 });
+
+it('has nobody turn a wheel or play for money who isn’t verified, where the partner wants that', async () => {
+  const { accounts, documents, origin } = sandbox;
+  accounts.change(anna, { loyalty_level_id: 7, is_verified: false });
+  const token = accounts.createToken(anna);
+  const turn = async () => {
+    const { ok } = await fetch(`${origin}/reward_wheel`, { method: 'POST', body: JSON.stringify({ token }) });
+    const round = new Rounds(sandbox).play({ token, game: '400007', round: '1', stake: 0.2 });
+    return [ok, round.ended];
+  };
+  const { features } = documents.edition;
+  documents.edition.features = { verification_blockers: { enabled: true } };
+  expect(await turn()).toEqual([false, 'refused']);
+  documents.edition.features = features;
+  expect(await turn()).toEqual([true, undefined]);
+});

@@ -1,3 +1,4 @@
+import { mayPlay } from '../casino/play/may_play';
 import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import { type Body, readJson, webPage } from '../core/http';
@@ -65,12 +66,13 @@ export const wheelPage = (player: Player | undefined, language: string): Body =>
     </script>`);
 
 /** Turns a wheel for a player, as long as they may. */
-export function enterWheel({ accounts, control, routes }: Sandbox): void {
+export function enterWheel(sandbox: Sandbox): void {
+  const { accounts, control, routes } = sandbox;
   routes.set('reward_wheel', async (_path, request) => {
     const { token } = await readJson(request);
     const player = accounts.ofToken(String(token));
     const [wheel] = player ? wheelsOf(player) : [];
-    if (!player || !wheel) return undefined;
+    if (!player || !wheel || !mayPlay(sandbox, player)) return undefined;
     const place = Math.floor(Math.random() * PRIZES.length);
     left.set(player, wheel.SpinCount - 1);
     control.get('givePoints')?.({ username: player.profile.username, points: PRIZES[place] });

@@ -5,6 +5,7 @@ import type { Sandbox } from '../../core/sandbox';
 import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
 import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
+import { mayPlay } from './may_play';
 import { draw, spin, TABLES } from './rules';
 
 const STAKES = [0.2, 0.5, 1, 2, 5, 10, 20];
@@ -39,6 +40,7 @@ export class Rounds {
       return ended('refused');
     }
     if (!isFun && !player) return ended('session');
+    if (player && !mayPlay(this.sandbox, player)) return ended('refused');
     const currency = guest?.profile.currency ?? 'EUR';
     const stakes = stakesIn(currency);
     const sum = readSum(stake, currency);

@@ -37,7 +37,8 @@ test('where the partner wants it, only verified players play with real money, wh
   sandbox,
 }) => {
   merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true } } });
-  const player = sandbox.accounts.create({ username: 'anna', password: 'sandbox', is_verified: false });
+  const newcomer = { username: 'anna', password: 'sandbox', is_verified: false, loyalty_level_id: 7 };
+  const player = sandbox.accounts.create(newcomer);
   const verify = page.getByRole('button', { name: 'Verify account' });
   await page.goto('/casino?game=400007');
   await page.frameLocator('iframe').getByRole('button', { name: 'Play for real money' }).tap();
@@ -47,6 +48,14 @@ test('where the partner wants it, only verified players play with real money, wh
   await page.getByRole('button', { name: 'Log in' }).last().tap();
   await expect(verify).toBeVisible();
 
+  await page.goto('/#/BonusesPage');
+  await page
+    .getByRole('alertdialog', { name: 'Protect the app' })
+    .getByRole('button', { name: 'Cancel' })
+    .tap();
+  await page.getByRole('tab', { name: 'Loyalty programme' }).tap();
+  await page.getByRole('button', { name: 'Winter wheel' }).tap();
+  await expect(verify).toBeVisible();
   for (const product of ['SpindraPage', 'PokerPage']) {
     await page.goto(`/#/${product}`);
     await expect(verify).toBeVisible();

@@ -18,18 +18,18 @@ interface ProductFrameProps {
   name: string;
   /** As it is at the moment: it says who plays. */
   address: () => string;
-  /** With the player's own money. */
+  /** For money, or for prizes. */
   isPlayed?: boolean;
   actions?: ReactNode;
 }
 
-function ProductFrame({ name, address, isPlayed: isForMoney, actions }: ProductFrameProps) {
+function ProductFrame({ name, address, isPlayed: isGame, actions }: ProductFrameProps) {
   const frame = <PlayerFrame title={name} address={address} onMessage={openFromProduct} />;
   return (
     <ForeignPage
       appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}
     >
-      {isForMoney ? <ForVerified>{frame}</ForVerified> : frame}
+      {isGame ? <ForVerified>{frame}</ForVerified> : frame}
     </ForeignPage>
   );
 }
@@ -72,7 +72,7 @@ export const DoduzeVizadWorldCupPage = (args: Titled) => <PlayersProduct product
 
 /** One of the wheels that players earn by their level. */
 export const PrizeWheelPage = ({ title, sourceId }: { title: string; sourceId: number }) => (
-  <ProductFrame name={title} address={() => wheelAddress(sourceId)} />
+  <ProductFrame isPlayed name={title} address={() => wheelAddress(sourceId)} />
 );
 
 /** What the player has achieved, as the partner keeps it. */
