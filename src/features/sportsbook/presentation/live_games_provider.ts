@@ -4,8 +4,10 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Store } from '@/core/storage/store';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
-import type { SportModel, SportType } from '@/line/sport_model';
+import { isEsport, type SportModel, type SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
@@ -47,10 +49,16 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onSports()));
     this.own(this.sportFeed.addListener(() => this.onSports()));
+    this.own(this.place.addListener(() => this.onSports()));
     this.sportFeed.open(LiveSportGamesQuery.liveSportQuery(this.sportType, options.sportLimit));
     // Its games come beside the list of sports, not a round trip later. Mostly it is still the first.
     const expected = this.sportType === 'sport' && Store.get(FIRST_KEY, 0);
     if (expected) this.changeSport(expected);
+  }
+
+  /** Where other screens choose the sport of the whole list. */
+  private get place() {
+    return NavigationValueNotifier[this.sportType === 'sport' ? 'livePageIndex' : 'eLivePageIndex'];
   }
 
   get sportsStatus(): LineStatus {
@@ -81,8 +89,21 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
   };
 
+  /** Whoever has followed a link to a sport finds it, though nothing of it is played now. */
+  private withAsked(sports: readonly SportModel[]): readonly SportModel[] {
+    const { id = 0, index } = this.place.value;
+    const { alias } = getSportOptionFromId(id);
+    // What is chosen from the tabs has a position, too.
+    const isAsked = id > 0 && index === undefined && !this.options.gameLimit;
+    const isOther = isEsport(id) !== (this.sportType === 'eSport');
+    if (!isAsked || !alias || isOther || !sports.length || sports.some((sport) => sport.id === id))
+      return sports;
+    return [...sports, { id, alias, name: alias, gamesCount: 0, order: Number.MAX_SAFE_INTEGER }];
+  }
+
   private onSports(): void {
-    this.sports = keepEqual(this.sports, this.ordering.applyOrdering(this.sportFeed.sports));
+    const sports = this.withAsked(this.ordering.applyOrdering(this.sportFeed.sports));
+    this.sports = keepEqual(this.sports, sports);
     const [first] = this.pinned.first(this.sports, ({ id }) => id);
     const [usual] = this.pinned.first(this.sportFeed.sports, ({ id }) => id);
     if (usual && this.sportType === 'sport') Store.set(FIRST_KEY, usual.id);

@@ -35,7 +35,7 @@ it('comes back to the chosen sport, though that had no games while the page was 
   );
   const tennis = { id: 3, order: 3, game: 1 };
   act(() => orbel.feed('GET_LIVE_SPORTS', { sport: { 1: { id: 1, order: 1, game: 4 }, 3: tennis } }));
-  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 3 }));
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 3, index: 1 }));
   expect(provider.selectedSportId).toBe(3);
 
   news.close();
@@ -49,5 +49,12 @@ it('comes back to the chosen sport, though that had no games while the page was 
   }
   act(() => news.open());
   expect(provider.selectedSportId).toBe(3);
+
+  // A link may lead to one that isn't played now.
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 4 }));
+  expect([provider.selectedSportId, provider.tabs.at(-1)]).toMatchObject([4, { sportId: 4, gamesCount: 0 }]);
+  orbel.push('GET_LIVE_SPORTS', { sport: { 4: { id: 4, order: 2, game: 1 } } });
+  act(() => vi.advanceTimersByTime(100));
+  expect([provider.selectedSportId, provider.tabs[1]]).toMatchObject([4, { sportId: 4, gamesCount: 1 }]);
   vi.useRealTimers();
 });

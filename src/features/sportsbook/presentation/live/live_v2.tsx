@@ -1,8 +1,15 @@
 import type { ComponentType } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
-import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
+import { useTr } from '@/components/use_tr';
+import {
+  NavigationValueNotifier,
+  type NavigationValueNotifierType,
+} from '@/navigation/navigation_value_notifier';
+import { EmptyGameList } from '../../shared/games_list/empty_game_list';
 import { GamesOfSports, type GamesOfSportsProps } from '../../shared/games_list/games_of_sports';
 import type { GamesProvider } from '../../shared/games_provider';
+import { openPrematch } from '../../shared/open_sport';
 import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
 import { LiveGamesProvider } from '../live_games_provider';
 import styles from './live_v2.module.css';
@@ -18,13 +25,26 @@ export interface LiveV2Props extends Pick<GamesOfSportsProps, 'ActionBar' | 'isB
 export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Props) {
   const provider = useProvider(LiveGamesProvider, (games) => games);
   const choose = useSharedSport(provider, navigationType);
+  const tr = useTr();
+  const { sportType } = provider;
+  const openComing = () => {
+    const { selectedSportId: id } = provider;
+    NavigationValueNotifier.setValue(sportType === 'sport' ? 'prematchIndex' : 'ePrematchIndex', { id });
+    if (sportType === 'sport') void openPrematch('All');
+    else NavigationValueNotifier.setValue('eSportIndex', { index: 1 });
+  };
   return (
     <div className={styles.live}>
       <GamesOfSports
         {...list}
         provider={provider}
         onSport={choose}
-        ActionBar={provider.sportType === 'sport' ? ActionBar : undefined}
+        ActionBar={sportType === 'sport' ? ActionBar : undefined}
+        empty={
+          <EmptyGameList showImage={!list.isBlock}>
+            <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={openComing} />
+          </EmptyGameList>
+        }
       >
         <Games provider={provider} />
       </GamesOfSports>

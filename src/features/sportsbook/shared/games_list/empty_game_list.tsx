@@ -1,14 +1,23 @@
+import type { ReactNode } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
 
+interface EmptyGameListProps {
+  showImage?: boolean;
+  /** The way on. */
+  children?: ReactNode;
+}
+
 /** In place of a list without games. */
-export function EmptyGameList({ showImage = true }: { showImage?: boolean }) {
+export function EmptyGameList({ showImage = true, children }: EmptyGameListProps) {
   const tr = useTr();
   return (
     <EmptySection
       title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
       description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
       picture={showImage ? 'no_results' : undefined}
-    />
+    >
+      {children}
+    </EmptySection>
   );
 }
