@@ -19,7 +19,10 @@ const isKept = ({ item }: FormElement) =>
  */
 export const registrationDraft = {
   write(form: Form, contactChannel: number): void {
-    const kept = allElements(form).filter((element) => isKept(element) && element.value !== '');
+    // A calling code has followed the country also where no number is typed yet.
+    const kept = allElements(form).filter(
+      (element) => isKept(element) && (element.value !== '' || element.phoneCode),
+    );
     const values = kept.map(({ key, value, typedNumber, phoneCode }) => [
       key,
       { value, typedNumber, ...phoneCode },

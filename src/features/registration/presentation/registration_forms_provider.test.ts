@@ -162,6 +162,13 @@ it('still knows after a reload how a number was typed, for a country that keeps 
   expect(form.getRequestData().phone).toBe('39061234567');
 });
 
+it('still has the calling code of the chosen country after a reload, before any number is typed', async () => {
+  (await open()).form.choose('country_code:country', { value: 'at' });
+  const { form } = await open();
+  form.choose('phone:phone', { value: '06641234567' });
+  expect(form.getRequestData()).toMatchObject({ country_code: 'at', phone: '436641234567' });
+});
+
 it('keeps what stands in a form of one step, and sends it with its city', async () => {
   const { form, of } = await open();
   form.items = [new Map(form.items.flatMap((step) => [...step]))];

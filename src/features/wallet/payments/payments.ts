@@ -141,7 +141,8 @@ export class Payments extends ChangeNotifier {
     }
     // Whoever has gone to another tab reads it there, once that finds it in the books, or has done so already.
     if (step.is === 'done' && sent.type === 'deposit' && document.visibilityState === 'hidden') {
-      void this.keep({ changed: readStored(asElsewhere).filter(({ id }) => id === sent.id) });
+      const known = readStored(asElsewhere).find(({ id }) => id === sent.id) ?? asElsewhere(sent);
+      void this.keep({ changed: [known] });
       return { is: 'toldElsewhere' };
     }
     reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
