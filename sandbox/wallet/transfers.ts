@@ -1,4 +1,5 @@
 import type { Wallet } from '../core/books';
+import { isOrvane } from '../core/documents';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readSum } from '../core/sums';
@@ -15,8 +16,8 @@ export function enterTransfers({ orbel, accounts }: Sandbox): void {
     const sum = readSum(amount, player.profile.currency);
     if (!from || !to || from === to || !sum) throw new Refusal(WRONG_AMOUNT);
     if (sum > accounts.available(player, from)) throw new Refusal(NO_BALANCE);
-    // What isn't played yet goes first, since players move money to play with it. It still has to be played there.
-    const unplayed = Math.min(sum, accounts.unplayed(player, from));
+    // Where each balance has deposits of its own, what isn't played yet goes first: it is moved to be played there.
+    const unplayed = isOrvane() ? Math.min(sum, accounts.unplayed(player, from)) : 0;
     accounts.letGo(player, unplayed, from);
     if (unplayed) accounts.mustPlay(player, unplayed, to);
     accounts.move(player, money(-sum), from, { kind: 'Transfer' });
