@@ -47,7 +47,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
   });
 
   // The share service: it makes a picture of what it gets, and a page that leads back to the client.
-  const shared: { title: string; lines: string[]; back: string }[] = [];
+  const shared: { title: string; lines: string[]; isRtl: boolean; back: string }[] = [];
   routes.set('image-creator', async ([kind, action], request, origin) => {
     const share = shared[Number(kind)];
     if (share)
@@ -55,6 +55,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     const body = await readJson(request);
     const own = (body.share ?? {}) as Json;
     const betslip = (body.ticket ?? body.betslip ?? {}) as Json;
+    const isRtl = (body.configs as Json | undefined)?.rtl === true;
     const lines = listOf(betslip.events).flatMap((event) => {
       const legs = listOf(event.childrenEvents);
       const pick = legs.length ? [] : [event.marketName, event.eventName];
@@ -62,30 +63,40 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
       return [
         [event.team1Name, event.team2Name, ...pick, odds],
         ...legs.map(({ marketName, eventName }) => [marketName, eventName]),
-      ].map((words) => words.filter(Boolean).join(' · '));
+      ].map((words) =>
+        words
+          .filter(Boolean)
+          .map(isRtl ? inOrder : String)
+          .join(' · '),
+      );
     });
     const isBet = kind === 'share-bet';
     const title = isBet ? `Bet ${betslip.id}` : `Booking ${own.bookId}`;
-    const added = { title, lines, back: String(isBet ? own.link : own.bookingLink) };
+    const added = { title, lines, isRtl, back: String(isBet ? own.link : own.bookingLink) };
     const link = encodeURIComponent(`${origin}/image-creator/${shared.push(added) - 1}`);
     if (isBet) return { link };
     return { shareTemplateLink: link, imageLink: Buffer.from(draw(added).content).toString('base64') };
   });
 
-  const draw = ({ title, lines }: { title: string; lines: string[] }) => {
+  const draw = ({ title, lines, isRtl }: { title: string; lines: string[]; isRtl: boolean }) => {
     const site = (documents.settings.app as Json).siteName;
-    const rows = [String(site), title, ...lines].map(
-      (line, index) =>
-        `<text x="24" y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${inMarkup(line)}</text>`,
-    );
-    const height = 64 + rows.length * 32;
     // The longest line is whole.
     const width = Math.max(600, 48 + 10 * Math.max(...lines.map((line) => line.length)));
+    const start = isRtl ? `x="${width - 24}" direction="rtl"` : 'x="24"';
+    const rows = [String(site), title, ...lines].map(
+      (line, index) =>
+        `<text ${start} y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${inMarkup(line)}</text>`,
+    );
+    const height = 64 + rows.length * 32;
     return picture(
       `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="${width}" height="${height}" fill="#14323f"/>${rows.join('')}</svg>`,
     );
   };
 }
+
+/** From right to left each part of a line stays whole, and the home side's goals stand at the right, as it does. */
+const inOrder = (part: unknown): string =>
+  `\u2068${String(part).replace(/^(\d+)-(\d+)$/, '\u2067$1\u200f-\u200f$2\u2069')}\u2069`;
 
 const webAddress = (text: string) => (/^https?:/.test(text) ? text : '/');
 

@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
 import { readBetStatus, readHistory } from '@/bets/record/read_bet';
+import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
-import { securityKeys } from '../shared/share_service';
+import { postShare, securityKeys } from '../shared/share_service';
 import { shareBetRequest } from './bet_share_request';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -39,6 +40,14 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
 it('names the currency in which a friend has bet', () => {
   const bet = readBetStatus({ Id: 7, Amount: 2000, Currency: 'JPY' });
   expect(bet && shareBetRequest(bet).configs).toMatchObject({ currencyName: 'JPY' });
+});
+
+it('sends names without the marks that keep a line in order on the screen', () => {
+  const post = vi.spyOn(RequestSystem, 'post').mockResolvedValue({ ok: true } as never);
+  void postShare('share-bet', {
+    ticket: ticketOf({ events: [{ selection_id: 1, game_id: 1, base: '-0.5' }] }),
+  });
+  expect(post.mock.lastCall?.[1]).toMatchObject({ ticket: { events: [{ eventName: ' (-0.5)' }] } });
 });
 
 it('signs each request for its own moment and bet', () => {

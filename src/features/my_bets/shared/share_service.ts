@@ -15,17 +15,22 @@ import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
 import { OddsFormat } from '@/values/odds_format';
-import { capitalize, decode } from '@/values/text';
+import { capitalize, decode, withoutOrder } from '@/values/text';
 
 /** Where the pictures of bets are made, if not beside the client. */
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';
 
-/** Sends what is to be drawn. Addresses in the answer are percent-encoded. */
+/**
+ * Sends what is to be drawn, as plain text: the service orders it by itself, and would draw the marks that do so here.
+ * Addresses in the answer are percent-encoded.
+ */
 export const postShare = (
   kind: 'share-bet' | 'share-booking',
   request: JsonMap,
 ): Promise<ApiResult<JsonMap>> =>
-  RequestSystem.post(`${HOST}/image-creator/${kind}/`, request, { decoder: asMap });
+  RequestSystem.post(`${HOST}/image-creator/${kind}/`, JSON.parse(withoutOrder(JSON.stringify(request))), {
+    decoder: asMap,
+  });
 
 export const linkIn = (answer: JsonMap | undefined, key: string): string => decode(asText(answer?.[key]));
 
