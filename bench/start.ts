@@ -43,6 +43,6 @@ export async function measureStart() {
   await sandbox.stop();
   return [
     { what: 'opening the page to a session, ms', value: median(toSession), 'at most': '' },
-    { what: "first load of the client's files, KB", value: Math.round(bytes / 1024), 'at most': 190 },
+    { what: "first load of the client's files, KB", value: Math.round(bytes / 1024), 'at most': 188 },
   ];
 }

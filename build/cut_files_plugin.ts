@@ -4,7 +4,7 @@ import type { Plugin } from 'vite';
  * What most players open first. The login page needs what runs beside all pages, and the first refusal the texts of all
  * errors.
  */
-const NEXT = ['running', 'next', 'common', 'login', 'orbel_errors_translations'];
+const NEXT = ['running', 'errors', 'next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**
@@ -27,10 +27,12 @@ export const cutFiles = (): Plugin => {
               // Each takes along what it needs and those before it don't have. So no two ever need each other.
               groups: [
                 // The view waits for documents that `start` asks for, so that comes first, and stays small.
-                { name: 'start', test: /src\/start\.ts/, priority: 6 },
-                { name: 'view', test: /src\/main\.tsx/, priority: 5 },
+                { name: 'start', test: /src\/start\.ts/, priority: 7 },
+                { name: 'view', test: /src\/main\.tsx/, priority: 6 },
                 // What stands above the first prices.
-                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 4 },
+                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 5 },
+                // With the signs of currencies, which are first needed there.
+                { name: 'errors', test: /orbel_errors_translations\.ts/, priority: 4 },
                 { name: 'running', test: /running_features\.ts/, priority: 3 },
                 // The slip, and the tables of what can be opened: wanted right after the first price.
                 {

@@ -6,7 +6,7 @@ const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
 /** Beside the code: what stands above the first prices, and the letters of most languages. */
 const ALSO_FIRST = /\/(top_of_home|inter_latin)-/;
 /** Gzipped. Each KB more is a wait for every player. */
-const MOST_KB = 190;
+const MOST_KB = 188;
 
 /** Refuses a build whose start has got another feature, or has grown: every player would wait for that. */
 export const firstFile = (): Plugin => ({

@@ -1,6 +1,6 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { Viewer } from '@/core/cms/audience';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -272,7 +272,7 @@ export class UserProvider extends ChangeNotifier {
     this.record = this.login = this.pending = this.reasonToExpect = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
-    SessionUserData.currency = PartnerConfig.currency;
+    SessionUserData.currency = PartnerBasics.currency;
     this.closeStandingSession();
     endPlayer(isElsewhere);
     this.otherTabs.release();
@@ -389,7 +389,7 @@ export class UserProvider extends ChangeNotifier {
     this.record = new UserRecord(this.orbel, userId, {
       onRecord: (user) => {
         this.hasStranger = false;
-        SessionUserData.currency = user.currency || PartnerConfig.currency;
+        SessionUserData.currency = user.currency || PartnerBasics.currency;
         this.isSwitchingSession = false;
         this.keepName(user);
         show(user);

@@ -1,6 +1,7 @@
 import { Config } from '@/core/config/config';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getRegion } from '@/core/config/get_region';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { MenuHelper } from './menu_helper';
 import type { UserModel, UserWalletModel } from './user_model';
@@ -44,7 +45,7 @@ export interface WalletChoice {
 
 /** In which there may be further wallets. */
 const offeredCurrencies = (): ReadonlySet<string> =>
-  new Set(PartnerConfig.supportsChildClient ? PartnerConfig.multiWalletCurrencies.filter(Boolean) : []);
+  new Set(PartnerBasics.supportsChildClient ? PartnerConfig.multiWalletCurrencies.filter(Boolean) : []);
 
 /** The partner no longer offers the further wallet that is in use: money leaves it, and none goes in. */
 export const hasWalletEnded = ({ ownerId, currency }: UserModel): boolean =>

@@ -1,3 +1,4 @@
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { roundPrice } from '@/core/config/price';
 import { groupBy } from '@/values/group_by';
@@ -108,6 +109,6 @@ function sumOfLines(odds: readonly number[], minFold: number, maxFold: number, l
   return overFolds(minFold, Math.min(maxFold, odds.length), (size) =>
     linesCount > MOST_ROUNDED_LINES
       ? sumOfProducts(odds, size)
-      : sumOfRoundedProducts(odds, size, roundPrice, PartnerConfig.priceDecimals),
+      : sumOfRoundedProducts(odds, size, roundPrice, PartnerBasics.priceDecimals),
   );
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { SessionManager } from '../session/session_manager';
 import { SessionUserData } from '../session/session_user_data';
 import { CMSConfig } from './cms_config';
+import { PartnerBasics } from './partner_basics';
 import { PartnerConfig } from './partner_config';
 import { TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
 
@@ -14,13 +15,12 @@ beforeEach(() => {
 
 it('rounds by the usual rule once a session says nothing else, and not at all before', async () => {
   expect(PartnerConfig).toMatchObject({
-    priceDecimals: 2,
     priceRoundMethod: 1,
     multiplePossiblewinRoundMethod: 1,
   });
   vi.resetModules();
   const { PartnerConfig: early } = await import('./partner_config');
-  expect(early).toMatchObject({ priceDecimals: 2, priceRoundMethod: 0, multiplePossiblewinRoundMethod: 0 });
+  expect(early).toMatchObject({ priceRoundMethod: 0, multiplePossiblewinRoundMethod: 0 });
 });
 
 it('gives the stakes of the session currency', () => {
@@ -40,10 +40,9 @@ it('takes whole numbers as amounts, and loses no more than the value that is wro
   });
   expect(PartnerConfig).toMatchObject({
     maxPayout: 5000,
-    priceDecimals: 2,
-    supportedCurrencies: ['EUR', 'USD'],
     taxAmountRanges: [{ from: 1, to: 0, type: 0, entireAmount: false, percent: 12.5 }],
   });
+  expect(PartnerBasics).toMatchObject({ priceDecimals: 2, partnerCurrencies: ['EUR', 'USD'] });
   expect(logged).toHaveBeenCalledTimes(3);
 });
 

@@ -5,7 +5,6 @@ import { SessionUserData } from '../session/session_user_data';
 import { CMSConfig } from './cms_config';
 import { Config } from './config';
 import { partnerDocument } from './feature_settings';
-import { currentFlavor } from './flavor';
 import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
 import {
   aDecimalCount,
@@ -20,7 +19,6 @@ import {
   recordOf,
   type SettingValues,
   setting,
-  text,
 } from './settings';
 import { SmsRestrictionEnum } from './sms_restrictions';
 
@@ -47,7 +45,6 @@ const SETTINGS = {
   liveMaxStakeByCurrency: map('live_max_stake', aNumber),
   oddsRaisedPercent: number('odds_raised_percent'),
   counterOfferAvailable: int('is_counter_offer_available'),
-  priceDecimals: setting('price_decimals', aDecimalCount, 2),
   priceRoundMethod: int('price_round_method', 1),
   multiplePriceDecimals: setting('multiple_price_decimals', aDecimalCount, 2),
   multiplePossiblewinRoundMethod: int('multiple_possiblewin_round_method', 1),
@@ -55,13 +52,7 @@ const SETTINGS = {
   inHouseBetBuilderEnabled: flag('bet_builder_ih_enabled'),
   excludeBoostedSelectionsFromBonuses: flag('exclude_boosted_selections_from_bonuses'),
 
-  // Currencies and wallets
-  currency: text('currency'),
-  partnerCurrencies: list('supported_currencies', aText),
   multiWalletCurrencies: list('mult_wallet_currencies', aText),
-  regCurns: list('reg_curns', aText),
-  supportsChildClient: flag('supports_child_client'),
-  childClientDefaultCurrency: text('child_client_default_currency'),
 
   // Confirmations and restrictions
   smsRestrictions: list('sms_restrictions', anInt),
@@ -86,20 +77,20 @@ const SETTINGS = {
 const FOOTBALL = 1;
 
 /** A wrong value costs its own setting, not the session. */
-const readPartner = (document: JsonMap) =>
-  readSettings(SETTINGS, document, (problem) => log('PartnerConfig', problem));
+const readPartner = () =>
+  readSettings(SETTINGS, partnerDocument.value, (problem) => log('PartnerConfig', problem));
 
 const ofSessionCurrency = (stakes: Readonly<Record<string, number>>) => stakes[SessionUserData.currency] ?? 0;
 
-/** The partner's rules for bets, taxes, currencies and confirmations. They come anew with every session. */
+/** Until a session says how to round, prices stay as they are. */
+const UNROUNDED = { priceRoundMethod: 0, multiplePossiblewinRoundMethod: 0 };
+
+/** The partner's rules for bets, taxes, wallets and confirmations. They come anew with every session. */
 export const PartnerConfig = {
-  ...readPartner({}),
-  // Until a session says how to round, prices stay as they are.
-  priceRoundMethod: 0,
-  multiplePossiblewinRoundMethod: 0,
+  ...readPartner(),
+  ...(partnerDocument.version === 0 && UNROUNDED),
 
   setFromMap(document: JsonMap): void {
-    Object.assign(PartnerConfig, readPartner(document));
     partnerDocument.value = document;
   },
 
@@ -111,18 +102,6 @@ export const PartnerConfig = {
   },
   get liveMaxStake(): number {
     return ofSessionCurrency(PartnerConfig.liveMaxStakeByCurrency);
-  },
-  get supportedCurrencies(): string[] {
-    const { hiddenCurrencies } = currentFlavor();
-    return PartnerConfig.partnerCurrencies.filter((code) => !hiddenCurrencies.includes(code));
-  },
-  /** Those that a new player may choose. */
-  get registrationCurrencies(): readonly string[] {
-    const { regCurns, supportedCurrencies, supportsChildClient, childClientDefaultCurrency } = PartnerConfig;
-    if (regCurns.length) return regCurns;
-    return supportsChildClient
-      ? supportedCurrencies.filter((code) => code !== childClientDefaultCurrency)
-      : supportedCurrencies;
   },
 
   get isCounterOfferAvailable(): boolean {
@@ -163,3 +142,5 @@ export const PartnerConfig = {
     return allowedConfirmTypes.length > 0 && Array.isArray(chosen) && chosen.includes(restriction);
   },
 };
+
+partnerDocument.addListener(() => Object.assign(PartnerConfig, readPartner()));

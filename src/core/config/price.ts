@@ -1,6 +1,7 @@
 import { roundPriceBy } from '@/values/round';
+import { PartnerBasics } from './partner_basics';
 import { PartnerConfig } from './partner_config';
 
 /** A combined price, by the partner's rule. */
 export const roundPrice = (price: number): number =>
-  roundPriceBy(PartnerConfig.priceRoundMethod, price, PartnerConfig.priceDecimals);
+  roundPriceBy(PartnerConfig.priceRoundMethod, price, PartnerBasics.priceDecimals);

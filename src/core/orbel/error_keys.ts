@@ -1,16 +1,21 @@
+import type { JsonMap } from '../json';
+import { tr } from '../language/tr';
 import { log } from '../log';
 
 export const DEFAULT_ERROR = 'ORBEL_ERRORS.DEFAULT';
 
-let keys: ReadonlyMap<string | null, string> | undefined;
+let texts: typeof import('./orbel_errors_translations') | undefined;
 
 /** From an error's code or name to the key of its text. Unknown until the first error: most starts see none. */
-export const errorKeys = () => keys;
+export const errorKeys = () => texts?.OrbelErrorsTranslations.table;
+
+/** What the player reads of an error. `data`: the answer's. */
+export const errorText = (key: string, data: JsonMap): string => texts?.errorText(key, data) ?? tr(key);
 
 /** Without them, errors have one text for all. */
 export async function loadErrorKeys(): Promise<void> {
   try {
-    keys = (await import('./orbel_errors_translations')).OrbelErrorsTranslations.table;
+    texts = await import('./orbel_errors_translations');
   } catch (error) {
     log('OrbelSocket', 'the texts of errors could not be loaded', error);
   }

@@ -1,7 +1,6 @@
 import { asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
-import { getCurrencySymbol } from '../session/session_currency';
-import { DEFAULT_ERROR, errorKeys } from './error_keys';
+import { DEFAULT_ERROR, errorKeys, errorText } from './error_keys';
 
 export interface CustomOrbelAnswer {
   /** "0" for a message without one: subscription updates. */
@@ -82,17 +81,6 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   },
 ];
 
-const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
-
-/** Without the limits, their text would show its placeholders. */
-function textOf({ key }: Finding, data: JsonMap): string {
-  if (key !== STAKE_LIMITS) return tr(key);
-  const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
-  if (min == null || max == null) return tr(textKey('default'));
-  const symbol = getCurrencySymbol();
-  return tr(key, { minValue: `${min} ${symbol}`, maxValue: `${max} ${symbol}` });
-}
-
 /** Classifies one message. Whatever its shape, its sender gets an answer: a dropped one is waited for for ever. */
 export function handlingError(message: JsonMap): CustomOrbelAnswer {
   const data = message.data;
@@ -103,7 +91,7 @@ export function handlingError(message: JsonMap): CustomOrbelAnswer {
     rid: String(message.rid ?? '0'),
     data: isMap(data) ? data : { data: data ?? null },
     error: first !== undefined,
-    errorText: first ? textOf(first, asMap(data)) : '',
+    errorText: first ? errorText(first.key, asMap(data)) : '',
     errorCode: findings.find((finding) => finding.code !== undefined)?.code ?? 'null',
   };
 }

@@ -1,7 +1,7 @@
 import { Config } from '../config/config';
 import { LocalConfigRepository } from '../config/config_repositories';
-import { CurrenciesConfig } from '../config/currencies_config';
-import { PartnerConfig } from '../config/partner_config';
+import { partnerDocument } from '../config/feature_settings';
+import { PartnerBasics } from '../config/partner_basics';
 import { asText, isMap, type JsonMap } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { tr } from '../language/tr';
@@ -9,7 +9,6 @@ import { locator } from '../locator';
 import { ValueNotifier } from '../notifier';
 import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
-import { KeptAnswer } from './kept_answer';
 import { type Orbel, OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import {
@@ -25,7 +24,7 @@ export const OrbelSocket = new OrbelHub({
   onNoSession: () => locator.get(LocalConfigRepository).lookForBackEnd(),
   sessionRequest: () =>
     createSessionQuery(Config.PARTNER_ID, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
-  signOfLifeRequest: () => getCurrenciesConfigQuery([PartnerConfig.currency]),
+  signOfLifeRequest: () => getCurrenciesConfigQuery([PartnerBasics.currency]),
   openSession,
 });
 
@@ -40,24 +39,11 @@ let sid = '';
 function openSession(data: JsonMap): boolean {
   if (!isMap(data.partner_config)) return false;
   sid = asText(data.sid);
-  PartnerConfig.setFromMap(data.partner_config);
+  partnerDocument.value = data.partner_config;
   // A currency that came with a login outlives the connection.
-  SessionUserData.currency ||= PartnerConfig.currency;
+  SessionUserData.currency ||= PartnerBasics.currency;
   return true;
 }
-
-/** Until better rates arrive, those in use stay in force. */
-const currencies = new KeptAnswer(
-  OrbelSocket,
-  () => {
-    const codes = PartnerConfig.partnerCurrencies;
-    return codes.length ? getCurrenciesConfigQuery(codes) : null;
-  },
-  (data) => data,
-  'everybody',
-);
-currencies.addListener(() => currencies.data && CurrenciesConfig.setFromAnswer(currencies.data));
-void currencies.load();
 
 OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {
   if (rid === 'CREATE_SESSION' && error && !PASSING_ERRORS.has(errorCode)) {

@@ -1,6 +1,6 @@
 import { type FractionalPrices, formatOdds } from '@/values/format_odds';
 import { OddsFormat } from '@/values/odds_format';
-import { PartnerConfig } from '../config/partner_config';
+import { PartnerBasics } from '../config/partner_basics';
 import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
 import { KeptAnswer } from '../orbel/kept_answer';
@@ -62,7 +62,7 @@ export class OddsFormatProvider extends ChangeNotifier {
 
   getFormattedOdd(price: number, isCombined = false): string {
     const { oddsFormatCode, fractionalPrices } = this;
-    return formatOdds(price, oddsFormatCode, PartnerConfig.priceDecimals, fractionalPrices, isCombined);
+    return formatOdds(price, oddsFormatCode, PartnerBasics.priceDecimals, fractionalPrices, isCombined);
   }
 
   private updateOddsFormatCode(code: number): void {

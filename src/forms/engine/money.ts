@@ -1,5 +1,5 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { spaceThousands } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
@@ -17,7 +17,7 @@ export const currencyOf = (form: Form): string =>
 /** The least or the most that may be typed there: the partner has written it in their own currency. */
 export const limitIn = (amount: number, currency: string): number =>
   CurrenciesConfig.convertToSessionCurrency(amount, {
-    fromCurrency: PartnerConfig.currency,
+    fromCurrency: PartnerBasics.currency,
     toCurrency: currency,
   });
 

@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics, registrationCurrencies, supportedCurrencies } from '@/core/config/partner_basics';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -50,7 +50,7 @@ export const phoneCodeOptions = (): Options =>
   }));
 
 export const currencyOptions = (): Options =>
-  PartnerConfig.registrationCurrencies.map((code) => {
+  registrationCurrencies().map((code) => {
     const upper = code.toUpperCase();
     const known = CurrencyEnum.fromIso(upper);
     return {
@@ -89,7 +89,7 @@ export function currencyOfCountry(countryCode: string): string | undefined {
   const currency = hasAutoSetCurrency()
     ? autoSetCurrency(countryCode)
     : CountryEnum.fromCountryCode(countryCode)?.currencyCode;
-  const { regCurns, supportedCurrencies } = PartnerConfig;
-  const allowed = regCurns.length ? regCurns : supportedCurrencies;
+  const { regCurns } = PartnerBasics;
+  const allowed = regCurns.length ? regCurns : supportedCurrencies();
   return currency && allowed.some((code) => isSame(code, currency)) ? currency : undefined;
 }

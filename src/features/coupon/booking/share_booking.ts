@@ -1,7 +1,7 @@
 import { builderLegsByGame } from '@/bets/bet_builder_odds';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import {
@@ -113,7 +113,7 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
     events: used.flatMap(shareEvents),
     betType: isSingles ? 1 : main?.betType.type,
     sysVal: isSingles ? 1 : main?.maxFold,
-    totalOdds: !isSingles && (main?.odds.odds ?? 0).toFixed(PartnerConfig.priceDecimals),
+    totalOdds: !isSingles && (main?.odds.odds ?? 0).toFixed(PartnerBasics.priceDecimals),
     stake: whole(sum(figures.map(({ stake, taxedStake }) => (taxOnStake ? taxedStake : stake)))),
     taxOnStake: orFalse(taxOnStake),
     totalStake: whole(sum(figures.map(({ stake }) => stake))),

@@ -2,6 +2,7 @@ import Big from 'big.js';
 import type { BonusItemModel } from '@/bets/bonus_items';
 import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SlipRules } from '../settings';
 import { numberOf } from './bet_draft';
@@ -22,7 +23,7 @@ export interface StakeRules {
 /** The least total stake of a counter offer, in the player's currency. */
 export const minimumOffer = (): number =>
   CurrenciesConfig.convertToSessionCurrency(SlipRules.minimumOfferCount, {
-    fromCurrency: PartnerConfig.currency,
+    fromCurrency: PartnerBasics.currency,
   });
 
 /** The balance doesn't cover the stake. Said where the deposit button is, not at the field. */

@@ -7,7 +7,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -95,7 +95,7 @@ function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }
       {distanceText && prize ? ' - ' : ''}
       {prize ? `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ` : ''}
       {prize ? (
-        <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol(PartnerConfig.currency || undefined)}`}</Figures>
+        <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol(PartnerBasics.currency || undefined)}`}</Figures>
       ) : null}
     </Text>
   );

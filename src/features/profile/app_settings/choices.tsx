@@ -1,5 +1,5 @@
 import { CountryFlag } from '@/components/flags/flag';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { LanguageChangeHelper } from '@/core/language/language_change_helper';
 import { LanguageSystem, type LocaleKeys } from '@/core/language/language_system';
 import { NetworkTranslationLoader } from '@/core/language/network_translation_loader';
@@ -67,7 +67,7 @@ export function chooseOddsFormat(): Promise<void> {
   const items = oddFormats().map(({ code, titleKey }) => ({
     value: code,
     title: tr(titleKey),
-    end: formatOdds(EXAMPLE, code, PartnerConfig.priceDecimals, fractionalPrices),
+    end: formatOdds(EXAMPLE, code, PartnerBasics.priceDecimals, fractionalPrices),
   }));
   const { oddsFormatCode } = settings().settings;
   return choose<number>({ title: tr('SETTINGS.ODDS_FORMAT.TITLE'), items, chosen: oddsFormatCode }, (code) =>

@@ -1,4 +1,4 @@
-import { PartnerConfig } from '@/core/config/partner_config';
+import { registrationCurrencies } from '@/core/config/partner_basics';
 import { partnerRulesCome } from '@/core/config/partner_rules';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
@@ -170,7 +170,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const data = this.getRequestData();
     const username = phoneAsUsername(this.items, data);
-    const currencies = PartnerConfig.registrationCurrencies;
+    const currencies = registrationCurrencies();
     const { currency } = SessionUserData;
     const request = {
       currency_name: currencies.includes(currency) ? currency : (currencies[0] ?? currency),

@@ -1,5 +1,5 @@
 import { Config } from '@/core/config/config';
-import { PartnerConfig } from '@/core/config/partner_config';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import {
   aFlag,
   anInt,
@@ -151,7 +151,7 @@ export const readPaymentSystems = (data: unknown): readonly PaymentSystemModel[]
 /** In the player's currency. What is no money holds for every currency: 1000 € are no limit for yen. */
 export function getInfoByCurrency(
   { info }: PaymentSystemModel,
-  currency = SessionUserData.currency || PartnerConfig.currency,
+  currency = SessionUserData.currency || PartnerBasics.currency,
 ): PaymentInfoModel {
   const [first = NO_INFO] = Object.values(info);
   const { withdrawProcessTime, withdrawProcessTimeType } = first;
