@@ -53,10 +53,11 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal();
   else if (state === 'arrived') {
     const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');
-    await MainNavigator.showAlert(title, { style: 'constructive', subTitle: what });
+    await MainNavigator.showAlert(title, { isUnasked: true, style: 'constructive', subTitle: what });
   } else {
     const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
     await MainNavigator.showAlert(tr(`${texts}.TITLE`), {
+      isUnasked: true,
       style: 'destructive',
       subTitle: `${what}. ${tr(`${texts}.SUB_TITLE`)}`,
     });

@@ -9,6 +9,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 export function tellClosed(): Promise<void> {
   breakMark.set();
   return MainNavigator.showAlert(tr('LOGGED_OUT.CLOSED.TITLE'), {
+    isUnasked: true,
     subTitle: tr('LOGGED_OUT.CLOSED.SUB_TITLE'),
   });
 }
