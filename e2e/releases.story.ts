@@ -1,25 +1,7 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { Body, PAGE_HEADERS } from '../sandbox/core/http';
-import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
-
-const read = (file: string) => readFileSync(new URL(`../dist/${file}`, import.meta.url), 'utf8');
-
-/** The same client under another version's name, in place of the one before. It keeps no more of its files than it must. */
-function publish(sandbox: Sandbox, version: string, headers = PAGE_HEADERS): void {
-  const [, built = ''] = /name="version" content="(\w+)"/.exec(read('index.html')) ?? [];
-  const routes = [
-    ['', 'index.html', 'text/html'],
-    ['sw.js', 'sw.js', 'text/javascript'],
-  ] as const;
-  for (const [path, file, type] of routes) {
-    const text = read(file)
-      .replaceAll(built, version)
-      .replace(/(const FILES = \["[^"]+")[^\]]+/, '$1');
-    sandbox.routes.set(path, () => new Body(text, type, headers));
-  }
-}
+import { publish } from './publish';
 
 /** Until the version that the host has now is in force, and is what the next start shows. */
 const takeOver = (page: Page) =>
@@ -62,7 +44,7 @@ test('a page goes on with the files of its version, whatever is published meanwh
       (await navigator.serviceWorker.ready).active?.postMessage('readHeaders');
       return (await caches.match('/', { cacheName: 'three' }))?.headers.get('referrer-policy');
     });
-  publish(sandbox, 'three', { ...PAGE_HEADERS, 'referrer-policy': 'origin' });
+  publish(sandbox, 'three', { headers: { ...PAGE_HEADERS, 'referrer-policy': 'origin' } });
   await expect.poll(policy).toBe('origin');
   sandbox.routes.set('', () => new Body('Back soon', 'text/html', { 'referrer-policy': 'no-referrer' }));
   await policy();

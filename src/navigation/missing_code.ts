@@ -1,6 +1,5 @@
-import { fetchWithin } from '@/core/http/fetch_within';
 import { TabStore } from '@/core/storage/tab_store';
-import { version } from '@/platform/service_worker';
+import { hasHostAnother, version } from '@/platform/service_worker';
 import { pause } from '@/values/pause';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { toAddress } from './page_address';
@@ -11,19 +10,8 @@ import { isPage, pageStack } from './page_stack';
  * only a part of it on the device then meets code that can't be had any more: a new start brings all of the newer one.
  */
 
-const LIMIT_MS = 5_000;
 /** The browser's history then leads back to what has just been opened. */
 const HISTORY_MS = 100;
-
-async function hasHostAnother(): Promise<boolean> {
-  try {
-    const page = await fetchWithin(LIMIT_MS, '/', { cache: 'no-store' }, (answer) => answer.text());
-    const [, there = version] = /name="version" content="(\w+)"/.exec(page) ?? [];
-    return there !== version;
-  } catch {
-    return false;
-  }
-}
 
 /** A payment, a game, what was typed: pages of others can't say whether there is something to lose. */
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;

@@ -1,26 +1,48 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { installNewerVersion } from './newer_version';
 
+const reload = vi.fn();
+const replace = vi.fn();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('location', { reload, replace });
+  vi.stubGlobal('fetch', async () => new Response('<meta name="version" content="newer" />'));
+});
+
 afterEach(() => {
+  vi.clearAllMocks();
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
+
+function findWorker(state: 'installed' | 'redundant'): EventTarget {
+  const waiting = Object.assign(new EventTarget(), { state, postMessage: () => {} });
+  const getRegistration = async () => ({ waiting, update: async () => {} });
+  const serviceWorker = Object.assign(new EventTarget(), { controller: {}, getRegistration });
+  vi.stubGlobal('navigator', { serviceWorker });
+  return serviceWorker;
+}
 
 it.each([
   ['waits for it', 1],
   ['has left', 0],
 ])('reloads for a newer version that is late where the player %s: %i times', async (_, times) => {
-  vi.useFakeTimers();
-  const reload = vi.fn();
-  const waiting = Object.assign(new EventTarget(), { state: 'installed', postMessage: () => {} });
-  const getRegistration = async () => ({ waiting, update: async () => {} });
-  const serviceWorker = Object.assign(new EventTarget(), { controller: {}, getRegistration });
-  vi.stubGlobal('navigator', { serviceWorker });
-  vi.stubGlobal('location', { reload });
+  const serviceWorker = findWorker('installed');
   const page = new AbortController();
   void installNewerVersion(page.signal);
   await vi.advanceTimersByTimeAsync(60_000);
   if (!times) page.abort();
   serviceWorker.dispatchEvent(new Event('controllerchange'));
   expect(reload).toHaveBeenCalledTimes(times);
+});
+
+it.each([
+  ['whose worker has to wait', 'installed'],
+  ['that can’t be stored', 'redundant'],
+] as const)('gets a newer version %s from its host', async (_, state) => {
+  findWorker(state);
+  void installNewerVersion(new AbortController().signal);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(replace).toHaveBeenCalledExactlyOnceWith('/index.html');
 });

@@ -1,5 +1,6 @@
+import { log } from '@/core/log';
 import { pause } from '@/values/pause';
-import { lineIsQuiet, workerAtStart } from './service_worker';
+import { hasHostAnother, lineIsQuiet, workerAtStart } from './service_worker';
 
 /** A page that is never at rest asks all the same. */
 const REST_LIMIT_MS = 10_000;
@@ -21,17 +22,16 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
   if (!serviceWorker?.controller) return null;
   const registration = await serviceWorker.getRegistration();
   await registration?.update();
+  // The one that waits can be this page's own, which has come past the older worker.
+  if (!(await hasHostAnother())) return null;
   const { controller } = serviceWorker;
   // One that has taken over since waits for a start only.
   const next = workerAtStart && controller !== workerAtStart ? controller : null;
   return registration?.waiting ?? registration?.installing ?? next;
 }
 
-/**
- * The page reloads as soon as the newer version is in force, also minutes later, unless the player `hasLeft`: they could be
- * in the midst of a payment. Answers only when it takes long.
- */
-export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
+/** The newer worker takes over, and the page reloads with it. Ends without that where it can't be installed, or has to wait. */
+async function takeOver(hasLeft: AbortSignal): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker)) || hasLeft.aborted) return;
   const { serviceWorker } = navigator;
@@ -43,5 +43,17 @@ export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   serviceWorker.addEventListener('controllerchange', () => location.reload(), { signal: hasLeft });
   await Promise.race([lineIsQuiet(), pause(REST_LIMIT_MS)]);
   worker.postMessage('takeOver');
+  await pause(TAKE_OVER_MS);
+}
+
+/**
+ * The page reloads as soon as the newer version is in force, also minutes later, unless the player `hasLeft`: they could be
+ * in the midst of a payment. Answers only when it can't be had.
+ */
+export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
+  await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
+  if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
+  // The older worker was given work just then, and stays for minutes. At this address it lets the host answer.
+  location.replace('/index.html');
   await pause(TAKE_OVER_MS);
 }

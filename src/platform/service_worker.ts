@@ -1,4 +1,5 @@
 import { afterFirstPrice } from '@/core/first_price';
+import { fetchWithin } from '@/core/http/fetch_within';
 import { log } from '@/core/log';
 import { pause } from '@/values/pause';
 
@@ -6,12 +7,24 @@ const TAKE_OVER_MS = 10_000;
 /** So long nothing has arrived: the player has what they asked for. */
 const QUIET_MS = 2_000;
 const LIMIT_MS = 30_000;
+const PAGE_MS = 5_000;
 
 /** Of the version that this page is of; null on a first visit. */
 export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
 
 /** Of this page, and so of the files that it asks for. */
 export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
+
+/** Whether the host has another version than this page's. False also where nobody can say. */
+export async function hasHostAnother(): Promise<boolean> {
+  try {
+    const page = await fetchWithin(PAGE_MS, '/', { cache: 'no-store' }, (answer) => answer.text());
+    const [, there = version] = /name="version" content="(\w+)"/.exec(page) ?? [];
+    return there !== version;
+  } catch {
+    return false;
+  }
+}
 
 /**
  * The best moment for a take-over: all that the page asks for goes through the older worker, and where that is given work

@@ -1,10 +1,8 @@
-import { readFileSync } from 'node:fs';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
-import { isInForce } from '../../../e2e/version_in_force';
-import { Body } from '../../../sandbox/core/http';
+import { publish } from '../../../e2e/publish';
 
-test('a version that is too old gives way to the newer one, and only where there is one', async ({
+test('a version that is too old gives way to the newer one, also while its worker is busy, and only where there is one', async ({
   page,
   sandbox,
 }) => {
@@ -18,15 +16,16 @@ test('a version that is too old gives way to the newer one, and only where there
 
   // Would this page still find the newer version, the next one would have it already.
   await page.goto('about:blank');
-  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
-  const newer = worker.replace(/VERSION = '/, "VERSION = 'newer");
-  sandbox.routes.set('sw.js', () => new Body(newer, 'text/javascript'));
+  publish(sandbox, 'newer');
   await page.goto('/');
   await expect(page.getByText('Version 99.0.0')).toBeVisible();
   await page.goBack();
+  // Until it has its answer, browsers keep the older worker.
+  sandbox.httpFaults.set('slow', 0);
+  await page.evaluate(() => Object.assign(new Image(), { src: '/slow/picture' }).src);
   await page.getByRole('button', { name: 'Update' }).tap();
   await expect(home).toBeVisible();
-  await expect.poll(() => isInForce(page, 'newer')).toBe(true);
+  await expect(page.locator('meta[name=version]')).toHaveAttribute('content', 'newer');
 });
 
 test('poker that goes on in another tab keeps no version in use that is too old', async ({
@@ -40,12 +39,8 @@ test('poker that goes on in another tab keeps no version in use that is too old'
   await logIn(page, sandbox);
   await page.goto('/');
   await page.evaluate(() => navigator.serviceWorker.ready);
-  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
   const isPlaying = page.locator('iframe').waitFor();
-  sandbox.routes.set('sw.js', async () => {
-    await isPlaying;
-    return new Body(worker.replace(/VERSION = '/, "VERSION = 'newer"), 'text/javascript');
-  });
+  publish(sandbox, 'newer', { after: isPlaying });
   await page.reload();
   await page.getByRole('button', { name: 'Poker', exact: true }).tap();
   await isPlaying;
@@ -60,17 +55,13 @@ test('a newer version is offered once the player is at rest, and not over what t
   sandbox.documents.edition.versions = { min: '0.0.0', current: '99.0.0' };
   await page.goto('/');
   await page.evaluate(() => navigator.serviceWorker.ready);
-  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
   let answer = () => {};
-  const isAsked = new Promise((ask) => {
-    const isAnswered = new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    sandbox.routes.set('sw.js', async () => {
-      ask(true);
-      await isAnswered;
-      return new Body(worker.replace(/VERSION = '/, "VERSION = 'newer"), 'text/javascript');
-    });
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  publish(sandbox, 'newer', { after: isAnswered });
+  const isAsked = new Promise((resolve) => {
+    sandbox.server.on('request', ({ url }) => url === '/sw.js' && resolve(true));
   });
   await page.reload();
   await isAsked;

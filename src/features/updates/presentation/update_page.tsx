@@ -27,7 +27,7 @@ export function UpdatePageWrapper({ hasPop }: PageProps<'UpdatePageWrapper'>) {
     setState('loading');
     waiting.current?.abort();
     waiting.current = new AbortController();
-    await installNewerVersion(waiting.current.signal).catch(() => {});
+    await installNewerVersion(waiting.current.signal);
     setState('failed');
   };
   const button = tr(state === 'failed' ? `${TEXTS}.RETRY_BUTTON` : `${TEXTS}.UPDATE_BUTTON`);
@@ -61,7 +61,7 @@ export function UpdatePageWrapper({ hasPop }: PageProps<'UpdatePageWrapper'>) {
               {tr(state === 'failed' ? `${TEXTS}.ERROR` : `${TEXTS}.DOWNLOAD_UPDATE`)}
             </Text>
             <Text as="p" style="bodyR14_20" color="textSoft">
-              {tr(state === 'failed' ? `${TEXTS}.OTHER_TABS` : `${TEXTS}.PLEASE_WAIT`)}
+              {tr(state === 'failed' ? `${TEXTS}.SOMETHING_WRONG` : `${TEXTS}.PLEASE_WAIT`)}
             </Text>
             {state === 'loading' && <Spinner size={32} />}
           </div>

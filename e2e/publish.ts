@@ -1,0 +1,34 @@
+import { readFileSync } from 'node:fs';
+import { Body, PAGE_HEADERS } from '../sandbox/core/http';
+import type { Sandbox } from '../sandbox/core/sandbox';
+
+const read = (file: string) => readFileSync(new URL(`../dist/${file}`, import.meta.url), 'utf8');
+
+interface Release {
+  headers?: Record<string, string>;
+  /** Its worker is answered no sooner. */
+  after?: Promise<unknown>;
+}
+
+/** The same client under another version's name, in place of the one before. It keeps no more of its files than it must. */
+export function publish(
+  sandbox: Sandbox,
+  version: string,
+  { headers = PAGE_HEADERS, after }: Release = {},
+): void {
+  const [, built = ''] = /name="version" content="(\w+)"/.exec(read('index.html')) ?? [];
+  const routes = [
+    ['', 'index.html', 'text/html'],
+    ['index.html', 'index.html', 'text/html'],
+    ['sw.js', 'sw.js', 'text/javascript'],
+  ] as const;
+  for (const [path, file, type] of routes) {
+    const text = read(file)
+      .replaceAll(built, version)
+      .replace(/(const FILES = \["[^"]+")[^\]]+/, '$1');
+    sandbox.routes.set(path, async () => {
+      if (path === 'sw.js') await after;
+      return new Body(text, type, headers);
+    });
+  }
+}
