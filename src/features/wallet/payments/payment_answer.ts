@@ -36,7 +36,7 @@ export type PaymentOutcome =
   | { is: 'refused'; text: string; code: string }
   /** The answer was lost. The payment is being looked up. */
   | { is: 'unknown' }
-  /** The money has come, and the player isn't here: the tab that they look at next tells them. */
+  /** It is done, and the player isn't here: the tab that they look at next tells them. */
   | { is: 'toldElsewhere' }
   /** The back-end asks for more before it goes on. */
   | { is: 'form'; fields: unknown }

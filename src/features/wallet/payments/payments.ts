@@ -140,7 +140,7 @@ export class Payments extends ChangeNotifier {
       return this.forget(sent, { is: 'step', step, payment: sent });
     }
     // Whoever has gone to another tab reads it there, once that finds it in the books, or has done so already.
-    if (step.is === 'done' && sent.type === 'deposit' && document.visibilityState === 'hidden') {
+    if (step.is === 'done' && document.visibilityState === 'hidden') {
       const known = readStored(asElsewhere).find(({ id }) => id === sent.id) ?? asElsewhere(sent);
       void this.keep({ changed: [known] });
       return { is: 'toldElsewhere' };
