@@ -133,7 +133,7 @@ it('knows where the partner keeps its pictures', async () => {
   expect(CMSLogosConfig).toMatchObject({ loader: '/media/loader.svg', logo: '' });
 });
 
-it('asks for the logos until they are there, but not for ever where there are none', async () => {
+it('asks for the logos ever more rarely until they are there, and no more where there are none', async () => {
   vi.useFakeTimers();
   const logos = '/cms/api/public/v1/partners/4/logos';
   Config.updateConfig({ cms: { base_url: '/cms' } });
@@ -147,6 +147,12 @@ it('asks for the logos until they are there, but not for ever where there are no
   answers[logos] = { data: { loader: { src: '/late.svg' } } };
   await askedIn(30_000);
   expect([CMSLogosConfig.loader, await askedIn(60_000)]).toEqual([expect.stringMatching(/late/), 0]);
+
+  stored.clear();
+  delete answers[logos];
+  await new CmsConfigRepository(requests, box).getCmsLogosConfig();
+  await askedIn(600_000);
+  expect(await askedIn(6 * 3_600_000)).toBeLessThan(10);
 
   stored.clear();
   answers[logos] = 404;

@@ -5,6 +5,9 @@ import { keepTrying } from '../keep_trying';
 import { log } from '../log';
 import { HiveService } from '../storage/hive_service';
 
+/** Some networks swallow a service for good. */
+const LONGEST_PAUSE_MS = 3_600_000;
+
 interface ConfigDocument {
   /** Its place in the store. */
   key: string;
@@ -15,7 +18,7 @@ interface ConfigDocument {
   check?(document: JsonMap): unknown;
   /** What of it is stored; all of it, unless this says otherwise. */
   keep?(document: JsonMap): JsonMap;
-  /** The client starts without it, and asks until it is there, or every address has refused it. */
+  /** The client starts without it, and asks ever more rarely until it is there, or every address has refused it. */
   canBeLate?: boolean;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
@@ -53,7 +56,7 @@ export abstract class DocumentRepository {
     }
     const fresh = await this.fetch(document);
     if (fresh) document.apply?.(fresh);
-    else if (document.canBeLate) void keepTrying(() => this.demand(document));
+    else if (document.canBeLate) void keepTrying(() => this.demand(document), LONGEST_PAUSE_MS);
     return fresh;
   }
 
