@@ -135,9 +135,10 @@ async function inChromium(page: Page): Promise<Engine> {
     open: (address) => page.goto(address),
     run: (script) => page.evaluate(script),
     async touch([first, ...rest]) {
-      await finger('touchStart', first);
+      const down = finger('touchStart', first);
       for (const place of rest) await finger('touchMove', place);
-      await finger('touchEnd');
+      // Without a wait for a tap: on a busy machine it would be a long press, which opens nothing.
+      await Promise.all([down, finger('touchEnd')]);
     },
     write: (text) => page.keyboard.type(text),
   };

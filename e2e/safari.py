@@ -160,7 +160,7 @@ def touch(path):
             put(Gdk.EventType.TOUCH_UPDATE, places.pop(0))
             return True
         # A finger that lifts as it moves flings the page, and this port then goes past where it should snap to.
-        GLib.timeout_add(REST_MS if len(path) > 1 else 0, lift)
+        GLib.timeout_add(REST_MS, lift)
 
     def lift():
         put(Gdk.EventType.TOUCH_END, path[-1])
@@ -173,7 +173,11 @@ def touch(path):
 
     places = path[1:]
     put(Gdk.EventType.TOUCH_BEGIN, path[0])
-    GLib.timeout_add(FRAME_MS, move)
+    if places:
+        GLib.timeout_add(FRAME_MS, move)
+    else:
+        # At once: with a pause that a busy machine makes longer, a tap would be a long press, which opens nothing.
+        lift()
 
 
 def write(text):
