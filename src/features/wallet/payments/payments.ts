@@ -15,8 +15,15 @@ import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
-import { asElsewhere, type SentPayment } from './sent_payment';
-import { onStoredElsewhere, type PaymentChange, readStored, store, withChange } from './stored_payments';
+import type { SentPayment } from './sent_payment';
+import {
+  hasEnded,
+  onStoredElsewhere,
+  type PaymentChange,
+  readStored,
+  store,
+  withChange,
+} from './stored_payments';
 import { tellPayment } from './tell_payment';
 
 export type NewPayment = Pick<
@@ -141,8 +148,9 @@ export class Payments extends ChangeNotifier {
     }
     // Whoever has gone to another tab reads it there, once that finds it in the books, or has done so already.
     if (step.is === 'done' && document.visibilityState === 'hidden') {
-      const known = readStored(asElsewhere).find(({ id }) => id === sent.id) ?? asElsewhere(sent);
-      void this.keep({ changed: [known] });
+      const told = readStored().find((one) => one.id === sent.id && hasEnded(one));
+      if (told) void this.keep({ changed: [told] });
+      else this.change(sent.id, { state: 'pending', isHidden: false });
       return { is: 'toldElsewhere' };
     }
     reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
