@@ -62,11 +62,11 @@ export function isLeftOver({ name, at, x, y, box }: Tap, last: PastTap | undefin
   );
 }
 
-/** How many of the buttons there now have come from their last places by scrolling alone, and how many in some way. */
+/** How many of the buttons in reach have come from their last places by scrolling alone, and how many in some way. */
 export function countScrolled(last: Places, now: Places, scrolled: number) {
   // One can stand on a page twice.
   const before = groupBy(last, ({ name }) => name);
-  const all = now.filter(({ name }) => before.has(name));
+  const all = now.filter(({ name, isCovered }) => !isCovered && before.has(name));
   const along = all.filter(({ name, box }) =>
     before.get(name)?.some((one) => isNear(one.box, box, 1, scrolled)),
   );

@@ -72,8 +72,10 @@ const own = addPrice('B');
 beforeAll(() => {
   vi.useFakeTimers();
   vi.stubGlobal('visualViewport', null);
-  list.dataset.front = 'true';
-  document.body.appendChild(document.createElement('main')).append(list);
+  // A slip, with more prices on the page beneath than it has itself.
+  const prices = '<button data-id="0"></button>'.repeat(9);
+  document.body.innerHTML = `<main><div data-front>${prices}</div></main><div data-front><button data-act="place bet">`;
+  document.body.lastElementChild?.prepend(list);
   guardTaps();
   return () => vi.useRealTimers();
 });
@@ -138,6 +140,9 @@ it.each<[string, boolean, () => unknown]>([
   await vi.advanceTimersByTimeAsync(1_000);
   const take = vi.fn();
   own.addEventListener('click', take, { once: true });
+  const press = vi.fn();
+  list.onpointerdown = press;
   await act();
+  expect(press.mock.calls.length > 0, 'shown as pressed').toBe(isTaken);
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

@@ -86,7 +86,9 @@ export function guardTaps(): void {
       box: button.getBoundingClientRect(),
       isCovered: isShut || !reached?.contains(button),
     }));
-    const scrolled = scrolledAround(buttons.at(-1));
+    const inReach = buttons.filter((_, i) => !places[i]?.isCovered);
+    // Most of them stand in one list, so the middle one does.
+    const scrolled = scrolledAround(inReach[inReach.length >> 1]);
     if (front !== page) answeredBy = at + ANSWER_MS;
     if (isMoving || scrolled) {
       const { along, all } = countScrolled(last, places, scrolled);
@@ -182,6 +184,8 @@ export function guardTaps(): void {
         // What lies over everything stands in no page, and nobody saw what is beneath.
         places: isOverEverything(event.target) ? [] : last,
       };
+      // A button that dims says that it was tapped.
+      if (!finger.isMeant) event.stopPropagation();
     },
     options,
   );

@@ -1,4 +1,5 @@
 import { afterFrame } from '@/components/after_frame';
+import { pageStack } from '../page_stack';
 import { takeFocus } from './take_focus';
 
 /** A finger that was on its way needs as long to stop. */
@@ -20,7 +21,11 @@ const noteTouch = (event: Event) => {
 for (const touch of ['click', 'keydown'])
   addEventListener(touch, noteTouch, { capture: true, passive: true });
 
-const isJustTouched = () => performance.now() - touchedAt < ANSWER_MS;
+/** Whether what opens or closes now answers a touch. A slow phone needs longer than that to show it. */
+let isAnswer = false;
+pageStack.events.subscribe(() => {
+  isAnswer = performance.now() - touchedAt < ANSWER_MS;
+});
 
 /**
  * As a `ref` of whatever lies over the page: it takes the focus, and for a moment no fingers, which were meant for what
@@ -30,7 +35,7 @@ const isJustTouched = () => performance.now() - touchedAt < ANSWER_MS;
 export function comeUp(dialog: HTMLElement | null): void {
   if (!dialog) return;
   takeFocus(dialog);
-  const isUnasked = dialog.dataset.unasked || !isJustTouched();
+  const isUnasked = dialog.dataset.unasked || !isAnswer;
   dialog.dataset.resting = 'true';
   const wake = () => delete dialog.dataset.resting;
   // From when it can be seen.
@@ -39,7 +44,7 @@ export function comeUp(dialog: HTMLElement | null): void {
 
 /** The second tap on what has closed a dialog mustn't go to what lay beneath: while the dialog leaves, that spot is held. */
 export function holdSpot(layer: HTMLElement | null): void {
-  if (!layer || !spot || !isJustTouched()) return;
+  if (!layer || !spot || !isAnswer) return;
   const held = layer.appendChild(document.createElement('div'));
   const [left, top] = [spot.x - FINGER_PX, spot.y - FINGER_PX].map((px) => `${px}px`);
   const size = `${2 * FINGER_PX}px`;
