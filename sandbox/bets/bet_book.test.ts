@@ -72,7 +72,7 @@ const [first, second, third] = [0, 1, 2].map((index) => () => games[index] as Of
 ];
 
 it('pays what the client has promised, for bets of every type', () => {
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   SessionUserData.currency = 'EUR';
   const bonusRules = rules().map(readSportBonusRule);
   const random = new Random(7);
@@ -154,7 +154,7 @@ it.each([
   ['each band', { tax_type: 3, tax_amount_ranges: bands }],
 ])('keeps back what the client has told, by %s', (_, tax) => {
   Object.assign(partner, tax);
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   const random = new Random(3);
   for (let round = 0; round < 100; round++) {
     const betType = random.pick([BetTypeEnum.single, BetTypeEnum.chain]);
@@ -182,7 +182,7 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
   const profitBands = [{ from: 20, to: 0, percent: 10, type: 1 }];
   const tax = { is_bonus_bet_taxed: true, tax_type: 1, tax_percent: 10 };
   Object.assign(partner, tax);
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   const home = pick(first(), 'P1');
   world.setPrice(home.id, 2.5);
   book.bonusesOf(anna).push({ id: 7, amount: 5 });
@@ -193,7 +193,7 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
   expect(book.possibleTax(free)).toBe(0);
 
   Object.assign(partner, { tax_type: 3, tax_percent: 0, tax_amount_ranges: profitBands });
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   const legs = games.slice(0, 4).map((game) => pick(game, 'P1'));
   for (const { id } of legs) world.setPrice(id, 2);
   const odds = betOdds({
@@ -212,7 +212,7 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
 });
 
 it('pays a boost of 12.5 % as the client has promised', () => {
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   const home = pick(first(), 'P1');
   world.setPrice(home.id, 2.5);
   book.bonusesOf(anna).push({ id: 7, amount_percent: 12.5 });
@@ -228,7 +228,7 @@ it('pays places by the terms that the client has read, and takes no bet on a pla
   const races = createWorld({ seed: 5, live: 0, coming: 300, markets: [8, 8] });
   races.freeze(true);
   const raceBook = new BetBook(races, accounts, () => partner);
-  PartnerConfig.setFromMap(partner);
+  PartnerConfig.setFromMap({ ...partner });
   const terms = { AcceptTypeId: -1, IsVidazAzi: true, EachWay: true };
   const winners = [...races.games.values()].flatMap(({ markets }) => markets[0]?.events ?? []);
   const favourite = winners.find(({ type }) => type === 'Favourite');
