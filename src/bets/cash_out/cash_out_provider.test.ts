@@ -21,6 +21,7 @@ it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap,
   ['refused for a part, since a rule was quicker', 4, true, SOLD, { result: 'refused' }],
   ['lost', null, false, SOLD, { result: 'done' }],
   ['lost, and the bet was edited', null, false, EDITED, { result: 'replaced' }],
+  ['lost for a part, and the bet was edited', 4, false, EDITED, { result: 'replaced' }],
   ['lost, and so is the bet', null, false, { outcome: 1 }, { result: 'notDone', isSettled: true }],
 ])('an order that is %s', async (_, partialAmount, isRefused, bet, expected) => {
   vi.useFakeTimers();

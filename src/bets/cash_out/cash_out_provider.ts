@@ -167,16 +167,17 @@ export class CashOutProvider extends ChangeNotifier {
 
   private async lookUp(sent: Sent): Promise<CashOutOutcome> {
     const { betId, before } = sent;
+    let isPartDone = false;
     const outcome = await this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
       const [bet] = readHistory(asList(data.bets));
-      const isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
+      isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
       if (bet?.outcome === 'cashedOut' || isPartDone)
         return { found: { result: 'done', amount: null }, isSure: true };
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     });
-    const isWhole = outcome.result === 'done' && before === null;
-    return isWhole && (await this.isReplaced(betId)) ? { result: 'replaced' } : outcome;
+    if (outcome.result !== 'done' || isPartDone) return outcome;
+    return (await this.isReplaced(betId)) ? { result: 'replaced' } : outcome;
   }
 }
 

@@ -159,11 +159,18 @@ it('offers to have a stake above the limits looked at', async () => {
 
   // The bookmaker would take it at any odds, and these are others than the player has read.
   orbel.answer('CREATE_BETS', {}, 2200);
+  for (const [price, problem] of [
+    [1.1, 'COUPON.PLACING.ODDS_MOVED'],
+    [0, 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS'],
+  ]) {
+    orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price } } } } } } } } });
+    await soon();
+    alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
+    await soon();
+    expect(placing.problem).toBe(problem);
+  }
   orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 1.1 } } } } } } } } });
   await soon();
-  alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
-  await soon();
-  expect(placing.problem).toBe('COUPON.PLACING.ODDS_MOVED');
 
   // Gone over to another wallet, in another tab: what was agreed to is another sum there.
   await placeMultiple('90');

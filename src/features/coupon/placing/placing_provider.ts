@@ -23,6 +23,7 @@ import {
 import { type BetItemModel, toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
+import { verdictText } from '../domain/verdict';
 import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { sayOutcome, sayUnknown, whyNotPlaced } from '../shared/say_outcome';
@@ -194,8 +195,11 @@ export class PlacingProvider extends ChangeNotifier {
       const now = selectedEvents.find((own) => selectionKey(own) === selectionKey(read));
       return now !== undefined && isStillOffered(read, now, oddsAcceptMode);
     };
-    if (bets.every(({ selections }) => selections.every(isAsRead))) void this.initiatePlaceBet(bets, true);
-    else this.say(tr('COUPON.PLACING.ODDS_MOVED'), bets);
+    if (bets.every(({ selections }) => selections.every(isAsRead)))
+      return void this.initiatePlaceBet(bets, true);
+    const isAsked = ({ slot }: BetItemModel) => bets.some((bet) => bet.slot === slot);
+    const [verdict] = this.stakes.bets.filter(isAsked).flatMap((bet) => bet.selectionsVerdict ?? []);
+    this.say(verdict ? verdictText(tr, verdict) : tr('COUPON.PLACING.ODDS_MOVED'), bets);
   }
 
   /** Used elsewhere, or run out meanwhile, one would be refused again and again. */

@@ -56,7 +56,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
         </div>
         {first.lacksOdds ? (
           <span className={styles.lacking}>
-            <Icon name="warning" size={16} />
+            <Icon name="warning" size={16} label={tr('COUPON.NO_ODDS_TOGETHER')} />
           </span>
         ) : first.isPriceOpen ? (
           <SkeletonBlock width={48} height={16} className={styles.waiting} />

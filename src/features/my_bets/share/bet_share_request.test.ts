@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
 import { readBetStatus, readHistory } from '@/bets/record/read_bet';
+import { Success } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
 import { postShare, securityKeys } from '../shared/share_service';
@@ -43,7 +44,7 @@ it('names the currency in which a friend has bet', () => {
 });
 
 it('sends names without the marks that keep a line in order on the screen', () => {
-  const post = vi.spyOn(RequestSystem, 'post').mockResolvedValue({ ok: true } as never);
+  const post = vi.spyOn(RequestSystem, 'post').mockResolvedValue(new Success({}));
   void postShare('share-bet', {
     ticket: ticketOf({ events: [{ selection_id: 1, game_id: 1, base: '-0.5' }] }),
   });

@@ -41,9 +41,11 @@ export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Prop
         onSport={choose}
         ActionBar={sportType === 'sport' ? ActionBar : undefined}
         empty={
-          <EmptyGameList showImage={!list.isBlock}>
-            <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={openComing} />
-          </EmptyGameList>
+          list.isBlock ? undefined : (
+            <EmptyGameList>
+              <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={openComing} />
+            </EmptyGameList>
+          )
         }
       >
         <Games provider={provider} />
