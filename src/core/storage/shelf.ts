@@ -4,6 +4,8 @@ import { log } from '../log';
 
 /** Some browsers forget to answer. */
 const READ_MS = 3_000;
+/** Whoever asks one that has just forgotten it: else a start would wait once for each document. */
+const NEXT_READ_MS = 200;
 
 const taken = new Map<string, unknown>();
 let disk: UseStore | undefined;
@@ -13,16 +15,23 @@ const open = (): UseStore => {
   return disk;
 };
 
+let isSilent = false;
+
+async function read(key: string): Promise<void> {
+  const value = await get<unknown>(key, open());
+  isSilent = false;
+  // What has been put there meanwhile is newer.
+  if (value !== undefined && !taken.has(key)) taken.set(key, value);
+}
+
 /** Large documents that outlive the client and are read one by one, so that those not needed cost the start nothing. */
 export const Shelf = {
   /** Undefined when there is none. Not to be changed: others get the same. */
   async get(key: string): Promise<unknown> {
     if (taken.has(key)) return taken.get(key);
     try {
-      const late = pause(READ_MS);
-      const value = await Promise.race([get<unknown>(key, open()), late]);
-      // What has been put there meanwhile is newer.
-      if (value !== undefined && !taken.has(key)) taken.set(key, value);
+      const isLate = await Promise.race([read(key), pause(isSilent ? NEXT_READ_MS : READ_MS, true)]);
+      if (isLate) isSilent = true;
     } catch (error) {
       log('Shelf', `could not read ${key}`, error);
     }

@@ -25,5 +25,7 @@ it('keeps settings for the run where the browser refuses them', () => {
     throw new DOMException('full', 'QuotaExceededError');
   });
   Store.set('session_uid', 'a1');
-  expect(Store.get('session_uid', '')).toBe('a1');
+  expect([Store.get('session_uid', ''), Store.isKept()]).toEqual(['a1', false]);
+  Store.delete('session_uid');
+  expect(Store.isKept()).toBe(true);
 });

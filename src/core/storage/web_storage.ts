@@ -49,6 +49,9 @@ export function webStorage<Value>(storage: () => Storage) {
 
     keys,
 
+    /** Whether all that was written outlives the page. */
+    isKept: (): boolean => unsaved.size === 0,
+
     rename(key: string, name: string): void {
       write(name, JSON.stringify(read(key)));
       remove(key);

@@ -1,6 +1,7 @@
 import type { LoginMoment } from '@/account/login_steps';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { Store } from '@/core/storage/store';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LocalAuthService } from '@/platform/local_auth_service';
@@ -8,10 +9,13 @@ import { PasscodeProvider } from './passcode_provider';
 
 const TEXTS = 'SETTINGS.SECURITY';
 
-/** Offers a passcode to who has just typed a password, where the partner has a page to take it off again. */
+/**
+ * Offers a passcode to who has just typed a password, where the partner has a page to take it off again. Not where the browser
+ * keeps nothing: neither the login nor the passcode would be there the next time.
+ */
 export async function offerLock({ road }: LoginMoment): Promise<void> {
   const { isOffered, isPasscodeSetup } = locator.get(PasscodeProvider);
-  if (road !== 'login' || !isOffered || isPasscodeSetup) return;
+  if (road !== 'login' || !isOffered || isPasscodeSetup || !Store.isKept()) return;
   const isBiometricSupported = await LocalAuthService.isDeviceSupporBiometric();
   const [title, subTitle] = isBiometricSupported
     ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)

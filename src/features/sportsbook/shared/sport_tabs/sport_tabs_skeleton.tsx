@@ -6,7 +6,7 @@ export const SportTabsSkeleton = () => (
   <SkeletonArea className={styles.strip}>
     {Array.from({ length: 8 }, (_, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: all alike
-      <SkeletonBlock key={i} width={76} height={71} radius={6} />
+      <SkeletonBlock key={i} width="4.75rem" height="calc(47px + 1.5rem)" radius={6} />
     ))}
   </SkeletonArea>
 );
