@@ -39,6 +39,44 @@ async function keepPace(page: Page): Promise<void> {
   page.goBack = (...way) => rest().then(() => goBack.apply(page, way));
 }
 
+/** Runs in each page before the client does. The guard of the client's buttons lets what it refuses go no further. */
+function noteRefusals(): void {
+  let [last, heard]: Event[] = [];
+  const listen = (target: EventTarget, hear: (event: Event) => void) =>
+    target.addEventListener('click', hear, { capture: true, passive: true });
+  listen(window, (event) => {
+    last = event;
+  });
+  listen(document, (event) => {
+    heard = event;
+  });
+  const wasRefused = () => {
+    const isSo = last !== heard && last?.defaultPrevented;
+    last = heard;
+    return isSo;
+  };
+  Object.assign(globalThis, { wasRefused });
+}
+
+const wasRefused = (page: Page) =>
+  page.evaluate(() => (globalThis as { wasRefused?(): boolean }).wasRefused?.()).catch(() => false);
+
+let isPatient = false;
+
+/** What has only just come up, or moved, takes no taps. Whoever sees that nothing has happened taps once more. */
+function beginToTapAgain(page: Page): void {
+  if (isPatient) return;
+  isPatient = true;
+  const locator: Locator = Object.getPrototypeOf(page.locator('*'));
+  for (const way of ['tap', 'click'] as const) {
+    const touch = locator[way];
+    locator[way] = async function (this: Locator, options) {
+      do await touch.call(this, options);
+      while (await wasRefused(this.page()));
+    };
+  }
+}
+
 /** Each story has a back-end of its own: it may stop time, cut connections and end games. */
 export const test = base.extend<{ world: Partial<WorldOptions>; sandbox: Sandbox; baseURL: string }>({
   /** Fewer games than a partner has, since they take longer to make than most stories. `test.use({ world: {} })` has all. */
@@ -56,6 +94,8 @@ export const test = base.extend<{ world: Partial<WorldOptions>; sandbox: Sandbox
       if (message.text().includes('Content Security Policy')) refused.push(message.text());
     });
     await keepPace(page);
+    await page.context().addInitScript(noteRefusals);
+    beginToTapAgain(page);
     await use(page);
     expect(refused).toEqual([]);
   },
