@@ -34,7 +34,8 @@ beforeEach(() => vi.clearAllMocks());
 afterEach(endPlayer);
 
 it('bets once at the price that holds now, however often it is tapped', async () => {
-  const replies = { ...price({ id: 7, price: 1.8 }), DO_QUICK_BET: PLACED };
+  // Some back-ends write numbers as texts.
+  const replies = { ...price({ id: '7', price: '1.8' }), DO_QUICK_BET: PLACED };
   const { orbel, coupon } = start(replies, { oddsAcceptMode: 2 });
   await Promise.all([placeQuickBet(coupon, TAP, 'Draw', orbel), placeQuickBet(coupon, TAP, 'Draw', orbel)]);
   const sent = orbel.asked('DO_QUICK_BET');

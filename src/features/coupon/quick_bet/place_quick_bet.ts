@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
-import { asMap, asNumber } from '@/core/json';
+import { asInt, asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -114,7 +114,7 @@ export async function placeQuickBet(
   };
   // Whoever was told that it takes long wants to know what has become of the stake.
   if (error) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
-  const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
+  const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
   if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
     const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
