@@ -29,7 +29,7 @@ import { useBackGuard, useClose } from '@/navigation/route_context';
 import { typeLabel } from '../domain/bet_figures';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { betName } from '../domain/bet_name';
-import { amountOf, minUnit, partProblem } from '../domain/cash_out_amounts';
+import { amountOf, isOfferAccepted, minUnit, partProblem } from '../domain/cash_out_amounts';
 import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
@@ -65,10 +65,6 @@ function say(outcome: CashOutOutcome): void {
       fail(translate(outcome.isSettled ? 'CASH_OUT.SETTLED' : 'CASH_OUT.NOT_DONE'));
   }
 }
-
-/** Whether the player's setting takes the one offer for the other. */
-const isAccepted = (mode: number, before: number | null, now: number | null): boolean =>
-  mode === 2 || (mode === 1 && (now ?? 0) >= (before ?? Number.POSITIVE_INFINITY));
 
 export interface CashOutSheetProps {
   bet: BetHistoryModel;
@@ -129,7 +125,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     else setOrdered(null);
     say(outcome);
   };
-  const tap = useSettled(offer, cashOut, (before) => isAccepted(mode, before, offer));
+  const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
 
   return (
     <div className={styles.sheet}>

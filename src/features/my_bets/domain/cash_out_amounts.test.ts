@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isRuleAmountValid, isRulePartValid, partProblem } from './cash_out_amounts';
+import { isOfferAccepted, isRuleAmountValid, isRulePartValid, partProblem } from './cash_out_amounts';
 
 it.each([
   ['', 'none'],
@@ -19,4 +19,12 @@ it('takes rules that are still to come true, and no more than the offer then', (
   expect([0, 0.01, 20, 20.01, null].map((part) => isRulePartValid(part, 20))).toEqual([
     ...[false, true, true, false, false],
   ]);
+});
+
+it.each([
+  ['a little more', 51, [true, true, true]],
+  ['much more', 95, [false, true, true]],
+  ['less', 49.99, [false, false, true]],
+])('a tap on an offer of 50 takes %s by the player’s setting', (_, now, expected) => {
+  expect([0, 1, 2].map((mode) => isOfferAccepted(mode, 50, now))).toEqual(expected);
 });

@@ -17,6 +17,19 @@ export function partProblem(text: string, offer: number): 'tooLittle' | 'tooMuch
   return amount > offer ? 'tooMuch' : null;
 }
 
+/** More than that is news of the match, which can change a player's mind. */
+const DRIFT = 1.05;
+
+/**
+ * Whether a tap that was meant for the offer `before` also takes the one there is `now`: by the player's setting, or since
+ * it is a little more. That of a live multiple moves several times a second, and could hardly be taken else.
+ */
+export function isOfferAccepted(mode: number, before: number | null, now: number | null): boolean {
+  if (mode === 2) return true;
+  if (before === null || now === null || now < before) return false;
+  return mode === 1 || now <= before * DRIFT;
+}
+
 /**
  * An offer that is there already would be taken at once, and the full win isn't cashed out. `offer`: null while betting is
  * paused, when nobody knows what the bet is worth.
