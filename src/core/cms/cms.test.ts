@@ -162,3 +162,21 @@ it('shows nothing of another language when a page is opened again', async () => 
   await loading;
   expect(content.data).toBe('ar');
 });
+
+it('asks once for what comes just before a session, and again in a later one', async () => {
+  const get = vi
+    .spyOn(RequestSystem, 'get')
+    .mockReset()
+    .mockImplementation(async () => new Success({ data: 'home', read: 'home' }) as never);
+  const orbel = new ScriptedOrbel();
+  orbel.inSession = false;
+  const content = new KeptContent(orbel, () => 'https://content.example/a', String);
+  content.addListener(() => {});
+  await content.load();
+  orbel.inSession = true;
+  orbel.reconnect();
+  expect(get).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  orbel.reconnect();
+  expect(get).toHaveBeenCalledTimes(2);
+});

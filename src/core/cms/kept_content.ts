@@ -8,6 +8,7 @@ import { contentOf } from './read_content';
 
 const FIRST_PAUSE_MS = 5_000;
 const LONGEST_PAUSE_MS = 60_000;
+const NEW_MS = 10_000;
 
 interface Options {
   /** For what the first screen shows: the copy of the last time stands at once, and without network. */
@@ -26,11 +27,13 @@ export class KeptContent<T> extends OfSession {
   private asked = '';
   /** Where `data` is from. */
   private source = '';
+  /** What has come just before a session serves for it, too: on a slow line that is all of the start. */
+  private newUntil = 0;
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
-    orbel: Orbel,
+    private readonly orbel: Orbel,
     private readonly address: () => string,
     /** Gets "data" of the answer, or all of an answer without it. What it throws counts as a failed request. */
     private readonly read: (data: unknown) => T,
@@ -45,8 +48,9 @@ export class KeptContent<T> extends OfSession {
   }
 
   protected askAgain(): void {
-    // What the first session finds on its way serves for it, too.
-    if (this.newest && this.asked !== this.address()) void this.load();
+    const isNew = performance.now() < this.newUntil && this.source === this.address();
+    // So does what it finds on its way.
+    if (this.newest && !isNew && this.asked !== this.address()) void this.load();
   }
 
   protected override growOld(): void {
@@ -96,6 +100,7 @@ export class KeptContent<T> extends OfSession {
     if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
     this.data = result.data.read;
     this.source = address;
+    this.newUntil = this.orbel.inSession ? 0 : performance.now() + NEW_MS;
     // Also when it says the same as before: only a reader knows what has changed.
     this.status = 'loaded';
     this.notifyListeners();
