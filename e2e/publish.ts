@@ -19,7 +19,7 @@ export function publish(
   const [, built = ''] = /name="version" content="(\w+)"/.exec(read('index.html')) ?? [];
   const routes = [
     ['', 'index.html', 'text/html'],
-    ['index.html', 'index.html', 'text/html'],
+    ['home', 'index.html', 'text/html'],
     ['sw.js', 'sw.js', 'text/javascript'],
   ] as const;
   for (const [path, file, type] of routes) {

@@ -44,5 +44,5 @@ it.each([
   findWorker(state);
   void installNewerVersion(new AbortController().signal);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(replace).toHaveBeenCalledExactlyOnceWith('/index.html');
+  expect(replace).toHaveBeenCalledExactlyOnceWith('/home');
 });

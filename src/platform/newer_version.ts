@@ -53,7 +53,7 @@ async function takeOver(hasLeft: AbortSignal): Promise<void> {
 export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
   if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
-  // The older worker was given work just then, and stays for minutes. At this address it lets the host answer.
-  location.replace('/index.html');
+  // The older worker was given work just then, and stays for minutes. It leaves all addresses but the first to the host.
+  location.replace('/home');
   await pause(TAKE_OVER_MS);
 }
