@@ -71,8 +71,9 @@ function beginToTapAgain(page: Page): void {
   for (const way of ['tap', 'click'] as const) {
     const touch = locator[way];
     locator[way] = async function (this: Locator, options) {
+      // No page hears of a trial.
       do await touch.call(this, options);
-      while (await wasRefused(this.page()));
+      while ((await wasRefused(this.page())) && !options?.trial);
     };
   }
 }

@@ -53,10 +53,13 @@ export function isMeant({ name, at, x, y, box: ownBox }: Tap, notes: readonly No
   });
 }
 
+export const isOneSpot = (one: { x: number; y: number }, other: { x: number; y: number }) =>
+  Math.abs(one.x - other.x) <= ONE_SPOT_PX && Math.abs(one.y - other.y) <= ONE_SPOT_PX;
+
 /** Whether the first of two quick taps on one spot has opened or uncovered the button that the second one finds there. */
-export function isLeftOver({ name, at, x, y, box }: Tap, last: PastTap | undefined): boolean {
-  if (!last || at - last.at > TWO_TAPS_MS || last.name === name) return false;
-  if (Math.abs(x - last.x) > ONE_SPOT_PX || Math.abs(y - last.y) > ONE_SPOT_PX) return false;
+export function isLeftOver(tap: Tap, last: PastTap | undefined): boolean {
+  const { name, at, box } = tap;
+  if (!last || at - last.at > TWO_TAPS_MS || last.name === name || !isOneSpot(tap, last)) return false;
   return !last.places.some(
     (place) => place.name === name && !place.isCovered && isNear(place.box, box(), ONE_SPOT_PX),
   );

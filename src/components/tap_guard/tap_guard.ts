@@ -4,6 +4,7 @@ import {
   FEW_PX,
   isLeftOver,
   isMeant,
+  isOneSpot,
   type Note,
   type PastTap,
   type Place,
@@ -19,6 +20,8 @@ const NOTES = 12;
 const ANSWER_MS = 200;
 /** As in the style sheet of `BlinkWell`: by then a button is known here. */
 const REST_MS = 600;
+/** No phone is busy for longer between a finger and its click. */
+const CLICK_MS = 3_000;
 /** Whatever they close has let go of the page beneath, also on a slow phone. */
 const CLOSED_MS = 1_000;
 
@@ -148,21 +151,19 @@ export function guardTaps(): void {
   addEventListener('wheel', ({ deltaX }) => deltaX && beginAnew(), options);
   addEventListener('pointercancel', beginAnew, options);
 
-  let finger: (PastTap & { isMeant: boolean }) | undefined;
-  let lastTap: typeof finger;
+  /** Each waits for its click. A busy phone tells of the next finger first. */
+  let fingers: (PastTap & { isMeant: boolean })[] = [];
+  let lastTap: PastTap | undefined;
   let down = { clientX: 0, clientY: 0 };
   const pull = ({ clientX, clientY }: typeof down) => {
     const across = Math.abs(clientX - down.clientX);
     if (across >= FEW_PX && across > Math.abs(clientY - down.clientY)) beginAnew();
   };
-  const lift = () => {
-    finger = undefined;
-  };
-  addEventListener('pointercancel', lift, options);
+  addEventListener('pointercancel', () => fingers.pop(), options);
   addEventListener('pointermove', (event) => event.buttons && pull(event), options);
   // What a finger has held still for a while moves on to its place as it lets go.
   addEventListener('touchend', ({ changedTouches: [touch] }) => touch && pull(touch), options);
-  const isMeantFor = (button: HTMLElement, { timeStamp: at, clientX: x, clientY: y }: PointerEvent) => {
+  const isMeantFor = (button: HTMLElement, { timeStamp: at, x, y }: PointerEvent) => {
     const tap = { name: nameOf(button), box: () => button.getBoundingClientRect(), at, x, y };
     if (isLeftOver(tap, lastTap)) return false;
     if (isMeant(tap, notes)) return true;
@@ -174,18 +175,17 @@ export function guardTaps(): void {
     'pointerdown',
     (event) => {
       const button = guardedAt(event.target);
+      const { timeStamp: at, x, y } = event;
       down = event;
-      finger = {
-        name: button ? nameOf(button) : '',
-        isMeant: !button || isMeantFor(button, event),
-        at: event.timeStamp,
-        x: event.clientX,
-        y: event.clientY,
-        // What lies over everything stands in no page, and nobody saw what is beneath.
-        places: isOverEverything(event.target) ? [] : last,
-      };
+      const name = button ? nameOf(button) : '';
+      const isMeant = !button || isMeantFor(button, event);
+      // What lies over everything stands in no page, and nobody saw what is beneath.
+      const places = isOverEverything(event.target) ? [] : last;
+      // Those that were held, or have slid off, get no click.
+      const waiting = fingers.filter((other) => at - other.at < CLICK_MS);
+      fingers = [...waiting, { name, isMeant, at, x, y, places }];
       // A button that dims says that it was tapped.
-      if (!finger.isMeant) event.stopPropagation();
+      if (!isMeant) event.stopPropagation();
     },
     options,
   );
@@ -193,8 +193,8 @@ export function guardTaps(): void {
     'click',
     (event) => {
       const button = guardedAt(event.target);
-      const tap = finger;
-      lift();
+      let tap = fingers.shift();
+      while (tap && fingers.length && !isOneSpot(tap, event)) tap = fingers.shift();
       // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
       if (button && event.detail && tap && !(tap.isMeant && tap.name === nameOf(button))) {
         event.stopPropagation();
