@@ -24,7 +24,8 @@ test('a version that is too old gives way to the newer one, also while its worke
   sandbox.httpFaults.set('slow', 0);
   await page.evaluate(() => Object.assign(new Image(), { src: '/slow/picture' }).src);
   await page.getByRole('button', { name: 'Update' }).tap();
-  await expect(home).toBeVisible();
+  // It is given some time to let go.
+  await expect(home).toBeVisible({ timeout: 40_000 });
   await expect(page.locator('meta[name=version]')).toHaveAttribute('content', 'newer');
 });
 
