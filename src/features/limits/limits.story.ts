@@ -42,7 +42,7 @@ test('a limit stops a deposit at once, and a higher one has to wait', async ({ p
   expect(player.profile.balance).toBe(20);
   await deposit('25');
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }).tap();
-  await expect(page.getByText('Your deposit has arrived')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Your deposit has arrived' })).toBeVisible();
 
   await openTab(page, 'Deposit limits');
   await expect(limits.getByText('5.00 €').first()).toBeVisible();

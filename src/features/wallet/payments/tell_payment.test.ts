@@ -47,3 +47,17 @@ it.each([
   expect(showAlert).toHaveBeenCalledTimes(isTold ? 2 : 0);
   pageStack.closeAll();
 });
+
+it('tells nothing twice to who has seen the card, and gone on before a busy phone could tell', async () => {
+  const [payment] = readPayments([{ state: 'arrived', player: '1' }]);
+  if (!payment) throw new Error('no payment');
+  accountId.value = '1';
+  void pageStack.open({ kind: 'page', name: 'WalletsPage', args: {} });
+  void pageStack.open({ kind: 'fullscreen', name: 'PaymentFrame', args: { id: '2' } });
+  const told = tellPayment(payment);
+  void pageStack.leave();
+  await null;
+  void pageStack.open({ kind: 'page', name: 'MyProfilePages', args: {} });
+  expect(await told).toBe(false);
+  pageStack.closeAll();
+});

@@ -41,14 +41,26 @@ const noPaymentPage = () =>
     look();
   });
 
+/** Once the form has closed, which does so together with its page and may lead back to the cards. */
+async function haveCardsBeenSeen(): Promise<boolean> {
+  let haveBeen = false;
+  const look = () => {
+    haveBeen ||= areCardsInSight();
+  };
+  look();
+  // Who sees them on a busy phone may have gone on before it comes back to this.
+  const stop = pageStack.addListener(look);
+  await pause(0);
+  stop();
+  return haveBeen;
+}
+
 /** How a payment has ended, for a player who is elsewhere by now. False: they see its card, or have left. */
 export async function tellPayment(payment: SentPayment): Promise<boolean> {
   const { type, state, player, system, amount, currency } = payment;
   await noPaymentPage();
-  // The form closes together with its page, and may lead back to the cards.
-  await pause(0);
-  if (player !== accountId.value) return false;
-  if (type === 'deposit' && areCardsInSight()) return false;
+  const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
+  if (hasCard || player !== accountId.value) return false;
   const what = `${moneyText(Number(amount), currency)} · ${system}`;
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal();
   else if (state === 'arrived') {
