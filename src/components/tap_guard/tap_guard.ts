@@ -176,16 +176,20 @@ export function guardTaps(): void {
     (event) => {
       const button = guardedAt(event.target);
       const { timeStamp: at, x, y } = event;
-      down = event;
-      const name = button ? nameOf(button) : '';
-      const isMeant = !button || isMeantFor(button, event);
-      // What lies over everything stands in no page, and nobody saw what is beneath.
-      const places = isOverEverything(event.target) ? [] : last;
+      const finger = {
+        name: button ? nameOf(button) : '',
+        isMeant: !button || isMeantFor(button, event),
+        at,
+        x,
+        y,
+        // What lies over everything stands in no page, and nobody saw what is beneath.
+        places: isOverEverything(event.target) ? [] : last,
+      };
       // Those that were held, or have slid off, get no click.
-      const waiting = fingers.filter((other) => at - other.at < CLICK_MS);
-      fingers = [...waiting, { name, isMeant, at, x, y, places }];
+      fingers = [...fingers.filter((other) => at - other.at < CLICK_MS), finger];
+      down = event;
       // A button that dims says that it was tapped.
-      if (!isMeant) event.stopPropagation();
+      if (!finger.isMeant) event.stopPropagation();
     },
     options,
   );

@@ -46,14 +46,12 @@ export function comeUp(dialog: HTMLElement | null): void {
 export function holdSpot(layer: HTMLElement | null): void {
   if (!layer || !spot || !isAnswer) return;
   const held = layer.appendChild(document.createElement('div'));
-  const [left, top] = [spot.x - FINGER_PX, spot.y - FINGER_PX].map((px) => `${px}px`);
-  const size = `${2 * FINGER_PX}px`;
   Object.assign(held.style, {
     position: 'absolute',
+    left: `${spot.x}px`,
+    top: `${spot.y}px`,
+    margin: `-${FINGER_PX}px`,
+    padding: `${FINGER_PX}px`,
     pointerEvents: 'auto',
-    left,
-    top,
-    width: size,
-    height: size,
   });
 }
