@@ -1,7 +1,7 @@
 import { groupBy } from '@/values/group_by';
 
 /** A tap this soon after the buttons have changed places was meant for what stood there before. */
-const LATE_TAP_MS = 400;
+export const LATE_TAP_MS = 400;
 /** Within this time, a second tap on one spot was meant for what the first has found there. */
 const TWO_TAPS_MS = 500;
 const ONE_SPOT_PX = 24;

@@ -128,6 +128,19 @@ it.each<[string, boolean, () => unknown]>([
     },
   ],
   [
+    'on what rises, as soon as that takes any',
+    true,
+    async () => {
+      list.dataset.resting = 'true';
+      tops.B += 100;
+      await vi.advanceTimersByTimeAsync(405);
+      delete list.dataset.resting;
+      await null;
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
     'on a phone so busy that it tells of the next finger before the click',
     true,
     () => {

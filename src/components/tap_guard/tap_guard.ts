@@ -5,6 +5,7 @@ import {
   isLeftOver,
   isMeant,
   isOneSpot,
+  LATE_TAP_MS,
   type Note,
   type PastTap,
   type Place,
@@ -127,6 +128,12 @@ export function guardTaps(): void {
     for (const { target } of changes)
       (target as Element).animate?.({ pointerEvents: ['none', 'none'] }, REST_MS);
   }).observe(document.body, { subtree: true, attributeFilter: ['data-act'] });
+
+  // What has come up took no taps until now: how it has risen doesn't matter.
+  new MutationObserver(() => {
+    const since = performance.now() - LATE_TAP_MS;
+    notes = notes.filter(({ at }) => at > since);
+  }).observe(document.body, { subtree: true, attributeFilter: ['data-resting'] });
 
   const options = { capture: true, passive: true };
   for (const news of ['scroll', 'transitionend', 'animationend']) addEventListener(news, noteSoon, options);
