@@ -2,6 +2,7 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 import type { WorldOptions } from '../sandbox/line/world';
+import { noteRefusals, wasRefused } from './refusals';
 
 export { expect } from '@playwright/test';
 
@@ -39,28 +40,6 @@ async function keepPace(page: Page): Promise<void> {
   page.goBack = (...way) => rest().then(() => goBack.apply(page, way));
 }
 
-/** Runs in each page before the client does. The guard of the client's buttons lets what it refuses go no further. */
-function noteRefusals(): void {
-  let [last, heard]: Event[] = [];
-  const listen = (target: EventTarget, hear: (event: Event) => void) =>
-    target.addEventListener('click', hear, { capture: true, passive: true });
-  listen(window, (event) => {
-    last = event;
-  });
-  listen(document, (event) => {
-    heard = event;
-  });
-  const wasRefused = () => {
-    const isSo = last !== heard && last?.defaultPrevented;
-    last = heard;
-    return isSo;
-  };
-  Object.assign(globalThis, { wasRefused });
-}
-
-const wasRefused = (page: Page) =>
-  page.evaluate(() => (globalThis as { wasRefused?(): boolean }).wasRefused?.()).catch(() => false);
-
 let isPatient = false;
 
 /** What has only just come up, or moved, takes no taps. Whoever sees that nothing has happened taps once more. */
@@ -73,7 +52,12 @@ function beginToTapAgain(page: Page): void {
     locator[way] = async function (this: Locator, options) {
       // No page hears of a trial.
       do await touch.call(this, options);
-      while ((await wasRefused(this.page())) && !options?.trial);
+      while (
+        (await this.page()
+          .evaluate(wasRefused)
+          .catch(() => false)) &&
+        !options?.trial
+      );
     };
   }
 }

@@ -155,7 +155,11 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   await tab(page, 'Live').tap();
   const bar = bottomBar(page);
   const inSight = () =>
-    page.evaluate(() => document.elementFromPoint(195, 400)?.closest('article')?.textContent);
+    page.evaluate(() => {
+      const at = (y: number) => document.elementFromPoint(195, y)?.closest('article')?.textContent;
+      // There can be the name of a competition.
+      return at(400) ?? at(460);
+    });
   await expect.poll(inSight).toBeTruthy();
   const first = await inSight();
 
@@ -177,6 +181,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   await expect(bar).not.toBeInViewport();
   await draw(page, 300, 330);
   await expect(bar).toBeInViewport({ ratio: 1 });
+  await expect.poll(isAtRest).toBe(true);
   const scrolledTo = await inSight();
   expect(scrolledTo).not.toBe(first);
   await tab(page, 'Menu').tap();

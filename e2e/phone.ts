@@ -5,6 +5,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 import { test as base } from './fixture';
+import { noteRefusals, wasRefused } from './refusals';
 
 type Point = readonly [x: number, y: number];
 
@@ -19,6 +20,7 @@ interface Engine {
 }
 
 const PATIENCE_MS = 20_000;
+const HEARD_MS = 2_000;
 const SWIPE_FRAMES = 12;
 
 /** Runs in the page: where a finger reaches the first thing that bears these words, once it is at rest. */
@@ -78,7 +80,21 @@ export class Phone {
   }
 
   async tap(selector: string, words?: RegExp): Promise<void> {
-    await this.engine.touch([await this.see(selector, words)]);
+    do {
+      const spot = await this.see(selector, words);
+      await this.evaluate(noteRefusals, null);
+      await this.engine.touch([spot]);
+    } while (await this.wasRefused());
+  }
+
+  /** What has only just come up, or moved, takes no taps. On a busy machine the page hears of one later. */
+  private async wasRefused(): Promise<boolean> {
+    for (const end = Date.now() + HEARD_MS; Date.now() < end; await sleep(20)) {
+      // It may have given way to another one.
+      const answer = await this.evaluate(wasRefused, null).catch(() => false);
+      if (answer !== null) return answer;
+    }
+    return false;
   }
 
   /** The second one comes down wherever the first has, whatever stands there by then. */
