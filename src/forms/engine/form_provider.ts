@@ -23,7 +23,7 @@ export type FormElementActionEnum = 'previous' | 'next';
 /** What the player changes of an element. */
 export type ElementChange = Pick<
   Partial<FormElement>,
-  'value' | 'phoneCode' | 'fileData' | 'additionalValues'
+  'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
 >;
 
 const filled = (data: FormData) =>

@@ -6,6 +6,7 @@ import { followChange } from './dependencies';
 import { readFormDocument } from './form_document';
 import { changeElement, type FormElement, findByName, makeForm, requestData } from './form_element';
 import {
+  behindCode,
   isForeignNumber,
   isWrittenAsAtHome,
   readPhone,
@@ -104,4 +105,15 @@ it.each([
   const chosen = { ...(findByName(form, 'country_code') as FormElement), value: country };
   form = followChange(changeElement(form, chosen.key, chosen), chosen);
   expect([requestData(form).phone, isWrittenAsAtHome(phone())]).toEqual([sent, isAsAtHome]);
+});
+
+it('gives a number the 0 back that a country chosen by mistake has taken from it', () => {
+  const fields = [{ name: 'phone', type: 'phone', value: '061234567' }];
+  const italy = { callingCode: '39', countryCode: 'it' };
+  const typed = {
+    ...(findByName(makeForm(readFormDocument([[fields]])), 'phone') as FormElement),
+    phoneCode: italy,
+  };
+  const inFrance = { ...typed, ...behindCode(typed, { callingCode: '33', countryCode: 'fr' }) };
+  expect([inFrance.value, behindCode(inFrance, italy).value]).toEqual(['61234567', '061234567']);
 });

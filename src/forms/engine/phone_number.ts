@@ -88,13 +88,14 @@ export function readPhone(element: FormElement, text: string): Pick<FormElement,
 export function behindCode(
   element: FormElement,
   phoneCode: FormElement['phoneCode'],
-): Pick<FormElement, 'value' | 'phoneCode'> {
-  const { typedNumber = '' } = element;
+): Pick<FormElement, 'value' | 'phoneCode' | 'typedNumber'> {
+  const { typedNumber: before = '' } = element;
   const value = String(element.value ?? '');
-  const isStillThat = withoutHomeZero(element, typedNumber) === value;
+  const isStillThat = withoutHomeZero(element, before) === value;
   const shown = isWrittenAsAtHome(element) ? withHomeZero(value) : value;
+  const typedNumber = isStillThat ? before : shown;
   const next = { ...element, phoneCode };
   // "+49 151…" was foreign before Germany was chosen.
-  const read = readPhone(next, isStillThat ? typedNumber : shown);
-  return { ...read, value: withoutHomeZero({ ...next, ...read }, String(read.value)) };
+  const read = readPhone(next, typedNumber);
+  return { ...read, value: withoutHomeZero({ ...next, ...read }, String(read.value)), typedNumber };
 }
