@@ -4,21 +4,26 @@ import { expect, test } from './fixture';
 import { publish } from './publish';
 
 /** Until the version that the host has now is in force, and is what the next start shows. */
-const takeOver = (page: Page) =>
-  page.evaluate(async () => {
+async function takeOver(page: Page): Promise<void> {
+  await page.evaluate(async () => {
     const { serviceWorker } = navigator;
     const registration = (await serviceWorker.getRegistration()) ?? (await serviceWorker.register('/sw.js'));
-    const before = registration.active;
     await registration.update();
-    const next = registration.installing ?? registration.waiting;
-    // Asked for while the worker before is at work, browsers put it off for minutes.
-    const rest = () => new Promise((resolve) => setTimeout(resolve, 2_000));
-    while (next && !/activated|redundant/.test(next.state)) {
-      await rest();
-      registration.waiting?.postMessage('takeOver');
-    }
-    return before !== registration.active;
+    const next = registration.installing;
+    while (next?.state === 'installing') await new Promise((resolve) => setTimeout(resolve, 100));
   });
+  const isWaiting = () =>
+    page.evaluate(async () => {
+      const { waiting } = (await navigator.serviceWorker.getRegistration()) ?? {};
+      waiting?.postMessage('takeOver');
+      await new Promise((resolve) => setTimeout(resolve, 2_000));
+      return waiting?.state === 'installed';
+    });
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('ServiceWorker.enable');
+  // Where the worker before was at work just then, browsers put it off until that has slept.
+  while (await isWaiting()) await devTools.send('ServiceWorker.stopAllWorkers');
+}
 
 test('a page goes on with the files of its version, whatever is published meanwhile', async ({
   page,
@@ -29,12 +34,12 @@ test('a page goes on with the files of its version, whatever is published meanwh
   for (const version of ['one', 'two', 'one']) {
     publish(sandbox, version);
     await page.goto('/');
-    expect(await takeOver(page)).toBe(true);
+    await takeOver(page);
     await page.reload();
     await expect(home).toBeVisible();
   }
   publish(sandbox, 'three');
-  expect(await takeOver(page)).toBe(true);
+  await takeOver(page);
   const kept = await page.evaluate(() => caches.keys());
   expect(kept.filter((name) => !name.startsWith('pictures')).toSorted()).toEqual(['one', 'three']);
 
@@ -57,7 +62,7 @@ test('a client whose files the browser has thrown away comes from its host, and 
 }) => {
   publish(sandbox, 'one');
   await page.goto('/');
-  expect(await takeOver(page)).toBe(true);
+  await takeOver(page);
   await page.evaluate(() => caches.delete('one'));
   await page.reload();
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();

@@ -24,10 +24,12 @@ async function openResult(page: Page, tab: string, { data, competition }: Return
   }).toPass({ intervals: [50] });
   await region.tap();
   await results.getByRole('button', { name: competition.data.name }).tap();
+  // The two may have met earlier the same day.
   await page
     .getByRole('article')
     .filter({ hasText: String(data.team1_name) })
     .filter({ hasText: String(data.team2_name) })
+    .first()
     .tap();
 }
 
