@@ -24,6 +24,27 @@ it('takes no tap that was meant for what stood there before, unless the player a
   expect(action).toHaveBeenCalledTimes(3);
 });
 
+it('compares with what the player has read, however many small steps lead away from it', () => {
+  const action = vi.fn();
+  const { result, rerender } = renderHook(
+    (offer: number) => useSettled(offer, action, (before) => offer >= before && offer <= before * 1.05),
+    { initialProps: 50 },
+  );
+  for (const [offer, times] of [
+    [52, 1],
+    [54, 1],
+    [56, 1],
+  ] as const) {
+    rerender(offer);
+    result.current();
+    expect(action).toHaveBeenCalledTimes(times);
+    vi.advanceTimersByTime(100);
+  }
+  vi.advanceTimersByTime(300);
+  result.current();
+  expect(action).toHaveBeenCalledTimes(2);
+});
+
 it('knows the price that was read, until the new one has stood for a moment', () => {
   const { result, rerender } = renderHook(useReadPrice, { initialProps: { id: 1, price: 2 } });
   rerender({ id: 1, price: 1.8 });

@@ -27,16 +27,21 @@ export function useReadPrice({ id, price }: Price): () => number {
   return read;
 }
 
-/** Runs `action` only once what is `shown` has stood for a moment, or has changed in a way that the player agrees to. */
+/** Runs `action` only if the player agrees to all that has changed of what is `shown` within the last moment. */
 export function useSettled<T>(
   shown: T,
   action: () => unknown,
-  isAgreed?: (before: T) => boolean,
+  isAgreed: (before: T) => boolean = () => false,
 ): () => unknown {
-  const since = useRef({ shown, at: Number.NEGATIVE_INFINITY });
+  const latest = useRef(shown);
+  const past = useRef<readonly { shown: T; until: number }[]>([]);
+  const recent = () => past.current.filter(({ until }) => performance.now() - until < CHANGE_OF_MIND_MS);
   useEffect(() => {
-    const { shown: before, at } = since.current;
-    if (before !== shown) since.current = { shown, at: isAgreed?.(before) ? at : performance.now() };
+    if (latest.current === shown) return;
+    past.current = [...recent(), { shown: latest.current, until: performance.now() }];
+    latest.current = shown;
   });
-  return () => (performance.now() - since.current.at < CHANGE_OF_MIND_MS ? undefined : action());
+  // Not only with the last one: many small steps lead far away from what was read.
+  return () =>
+    recent().every(({ shown: before }) => before === shown || isAgreed(before)) ? action() : undefined;
 }

@@ -202,25 +202,34 @@ it('keeps the number to pay with until the money has come, and has no card of wh
   expect(payments.shown('deposit')).toMatchObject([{ state: 'sent' }]);
 });
 
-it('tells of money that has come only where the player is looking', async () => {
-  const { orbel, payments } = start();
-  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  const sent = payments.send(deposit, request);
-  await pass(1);
-  orbel.answer('deposit_v2', { status: 'finish_status' });
-  expect(await sent).toEqual({ is: 'toldElsewhere' });
-  const look = async () => {
-    payments.lookNow();
-    await pass();
-    orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+it.each([
+  ['under its sum', 50],
+  ['less a fee', 49],
+])(
+  'tells of money that has moved only where the player is looking, once: the books have it %s',
+  async (_, amount) => {
+    const { orbel, payments } = start();
+    const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
     await pass(1);
-  };
-  await look();
-  expect(tell).not.toHaveBeenCalled();
-  visibility.mockRestore();
-  await look();
-  expect(tell).toHaveBeenCalledOnce();
-});
+    orbel.answer('withdraw_v2', { status: 'finish_status' });
+    expect(await sent).toEqual({ is: 'toldElsewhere' });
+    const one = { id: 3, amount, payment_system_name: 'Pay', date: Date.now() / 1000 };
+    const look = async () => {
+      payments.lookNow();
+      await pass();
+      if (orbel.asked('FIND_WITHDRAWALS').length)
+        orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+      await pass(1);
+    };
+    await look();
+    expect(tell).not.toHaveBeenCalled();
+    visibility.mockRestore();
+    await look();
+    await look();
+    expect(tell).toHaveBeenCalledOnce();
+  },
+);
 
 it('leads nobody else to the page of a player who has left', async () => {
   const { orbel, payments } = start();

@@ -54,6 +54,8 @@ export class Payments extends ChangeNotifier {
   private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
+  /** Carried out while the player wasn't here: they are told also where the books have another sum. */
+  private readonly untold = new Set<string>();
   private nextLookAt = 0;
   private pause = FIRST_PAUSE_MS;
   private isLooking = false;
@@ -150,7 +152,10 @@ export class Payments extends ChangeNotifier {
     if (step.is === 'done' && document.visibilityState === 'hidden') {
       const told = readStored().find((one) => one.id === sent.id && hasEnded(one));
       if (told) void this.keep({ changed: [told] });
-      else this.change(sent.id, { state: 'pending', isHidden: false });
+      else {
+        this.untold.add(sent.id);
+        this.change(sent.id, { state: 'pending', isHidden: false });
+      }
       return { is: 'toldElsewhere' };
     }
     reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
@@ -286,10 +291,14 @@ export class Payments extends ChangeNotifier {
           ({ system, ...one }) =>
             (system || type === 'withdrawal') && !known.includes(one.document) && isLater(payment, one),
         );
+      // Another tab may have told it while the books were on their way.
+      const isTold = this.find(payment.id)?.state === 'arrived';
       if (entry) {
         const { document, amount } = entry;
-        if (payment.state === 'arrived') this.change(payment.id, { document, amount });
+        if (isTold) this.change(payment.id, { document, amount });
         else if (isInSight) this.end(payment, { state: 'arrived', document, amount });
+      } else if (!isTold && isInSight && this.untold.delete(payment.id)) {
+        this.end(payment, { state: 'arrived' });
       } else if (type === 'deposit') {
         if (isOpen()) this.user.getUserData();
       } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt) && isInSight) {

@@ -13,8 +13,9 @@ function areCardsInSight(): boolean {
   return name === 'DepositTransferWrapper' || (name === 'WalletsPage' && page === 'deposit');
 }
 
-export const tellWithdrawal = () =>
+export const tellWithdrawal = (isUnasked = false) =>
   MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
+    isUnasked,
     style: 'constructive',
     subTitle: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT'),
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
@@ -62,7 +63,7 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
   if (hasCard || player !== accountId.value) return false;
   const what = `${moneyText(Number(amount), currency)} · ${system}`;
-  if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal();
+  if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(true);
   else if (state === 'arrived') {
     const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');
     await MainNavigator.showAlert(title, { isUnasked: true, style: 'constructive', subTitle: what });
