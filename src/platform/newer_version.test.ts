@@ -2,11 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { installNewerVersion } from './newer_version';
 
 const reload = vi.fn();
-const replace = vi.fn();
+const replaceState = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal('location', { reload, replace });
+  vi.stubGlobal('location', { reload });
+  vi.stubGlobal('history', { state: { depth: 1 }, replaceState });
   vi.stubGlobal('fetch', async () => new Response('<meta name="version" content="newer" />'));
 });
 
@@ -32,6 +33,7 @@ it.each([
   const page = new AbortController();
   void installNewerVersion(page.signal);
   await vi.advanceTimersByTimeAsync(60_000);
+  reload.mockClear();
   if (!times) page.abort();
   serviceWorker.dispatchEvent(new Event('controllerchange'));
   expect(reload).toHaveBeenCalledTimes(times);
@@ -44,5 +46,6 @@ it.each([
   findWorker(state);
   void installNewerVersion(new AbortController().signal);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(replace).toHaveBeenCalledExactlyOnceWith('/home');
+  expect(replaceState).toHaveBeenCalledExactlyOnceWith({ depth: 1 }, '', '/home');
+  expect(reload).toHaveBeenCalledOnce();
 });

@@ -54,6 +54,8 @@ export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
   if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
   // The older worker was given work just then, and stays for minutes. It leaves all addresses but the first to the host.
-  location.replace('/home');
+  // By a reload, or the back button would lead from there into this version again.
+  history.replaceState(history.state, '', '/home');
+  location.reload();
   await pause(TAKE_OVER_MS);
 }

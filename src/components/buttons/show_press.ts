@@ -7,6 +7,9 @@ const STILL_PX = 10;
 const REST_MS = 80;
 const FADE_MS = 100;
 
+/** Fingers whose tap won't count: a button that dims says that it was tapped. They may still scroll or pull something. */
+export const unmeant = new WeakSet<Event>();
+
 let start = { x: 0, y: 0 };
 /** Under the finger; none once that has moved away, and its release shows nothing. */
 let held: HTMLElement | null = null;
@@ -16,7 +19,8 @@ let rest: ReturnType<typeof setTimeout> | undefined;
  * Dims `element` under a finger that rests on it, and for a moment after a tap. Nothing is dimmed while the finger comes
  * down or leaves: the browser would work out the layers of the page before it hands on the tap.
  */
-export function showPress(element: HTMLElement, { type, clientX, clientY }: PointerEvent): void {
+export function showPress(element: HTMLElement, { type, clientX, clientY, nativeEvent }: PointerEvent): void {
+  if (unmeant.has(nativeEvent)) return;
   if (type === 'pointerdown') {
     start = { x: clientX, y: clientY };
     held = element;

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, it, vi } from 'vitest';
+import { unmeant } from '../buttons/show_press';
 import { isLeftOver, isMeant, type Note } from './places';
 import { guardTaps } from './tap_guard';
 
@@ -163,6 +164,33 @@ it.each<[string, boolean, () => unknown]>([
     },
   ],
   [
+    'on what has long taken the place of a button that was only held',
+    true,
+    async () => {
+      point('pointerdown', 50);
+      own.dataset.id = 'C';
+      await vi.advanceTimersByTimeAsync(1_500);
+      point('pointerdown', 50);
+      point('click', 50);
+      own.dataset.id = 'B';
+    },
+  ],
+  [
+    'on a price that was held before, and has only just come back',
+    false,
+    async () => {
+      Object.assign(tops, { A: 200, B: 300 });
+      await vi.advanceTimersByTimeAsync(1_000);
+      point('pointerdown', 50);
+      await vi.advanceTimersByTimeAsync(1_000);
+      Object.assign(tops, { A: 300, B: 200 });
+      await vi.advanceTimersByTimeAsync(500);
+      Object.assign(tops, { A: 200, B: 300 });
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
     'by a screen reader, after a finger has pulled another one',
     true,
     () => {
@@ -175,9 +203,10 @@ it.each<[string, boolean, () => unknown]>([
   await vi.advanceTimersByTimeAsync(1_000);
   const take = vi.fn();
   own.addEventListener('click', take, { once: true });
+  // Who begins to pull a strip there is heard.
   const press = vi.fn();
   own.onpointerdown = press;
   await act();
-  if (!isTaken) expect(press, 'shown as pressed').not.toHaveBeenCalled();
+  if (!isTaken) expect(unmeant.has(press.mock.lastCall?.[0]), 'shown as pressed').toBe(true);
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

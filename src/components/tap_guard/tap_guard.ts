@@ -1,4 +1,5 @@
 import { afterFrame } from '../after_frame';
+import { unmeant } from '../buttons/show_press';
 import {
   countScrolled,
   FEW_PX,
@@ -158,7 +159,7 @@ export function guardTaps(): void {
   addEventListener('wheel', ({ deltaX }) => deltaX && beginAnew(), options);
   addEventListener('pointercancel', beginAnew, options);
 
-  /** Each waits for its click. A busy phone tells of the next finger first. */
+  /** Each waits for its click, which some never get. A busy phone tells of the next finger first. */
   let fingers: (PastTap & { isMeant: boolean })[] = [];
   let lastTap: PastTap | undefined;
   let down = { clientX: 0, clientY: 0 };
@@ -192,11 +193,9 @@ export function guardTaps(): void {
         // What lies over everything stands in no page, and nobody saw what is beneath.
         places: isOverEverything(event.target) ? [] : last,
       };
-      // Those that were held, or have slid off, get no click.
       fingers = [...fingers.filter((other) => at - other.at < CLICK_MS), finger];
       down = event;
-      // A button that dims says that it was tapped.
-      if (!finger.isMeant) event.stopPropagation();
+      if (!finger.isMeant) unmeant.add(event);
     },
     options,
   );
@@ -204,8 +203,9 @@ export function guardTaps(): void {
     'click',
     (event) => {
       const button = guardedAt(event.target);
-      let tap = fingers.shift();
-      while (tap && fingers.length && !isOneSpot(tap, event)) tap = fingers.shift();
+      // The last one there: those before it were held, have slid off, or found the button disabled.
+      const tap = fingers.findLast((finger) => isOneSpot(finger, event)) ?? fingers.at(-1);
+      fingers = fingers.filter((finger) => finger !== tap);
       // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
       if (button && event.detail && tap && !(tap.isMeant && tap.name === nameOf(button))) {
         event.stopPropagation();

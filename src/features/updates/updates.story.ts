@@ -27,6 +27,10 @@ test('a version that is too old gives way to the newer one, also while its worke
   // It is given some time to let go.
   await expect(home).toBeVisible({ timeout: 40_000 });
   await expect(page.locator('meta[name=version]')).toHaveAttribute('content', 'newer');
+  await expect(page).toHaveURL('/');
+  // Not into the older version.
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });
 
 test('poker that goes on in another tab keeps no version in use that is too old', async ({
