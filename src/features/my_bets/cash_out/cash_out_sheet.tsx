@@ -35,22 +35,22 @@ import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
 
-function sayPaid(done: string, amount: number | null): void {
+function sayPaid(done: string, amount: number | null, currency?: string): void {
   const look = { type: 'success', isOutcome: true } as const;
   if (amount === null) MainNavigator.showToast(done, look);
-  else MainNavigator.showToast(moneyText(amount), { ...look, title: done });
+  else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
 }
 
-/** Also said when the sheet has been left meanwhile. */
-function say(outcome: CashOutOutcome): void {
+/** Also said when the sheet has been left meanwhile, or the wallet, whose `currency` it was. */
+function say(outcome: CashOutOutcome, currency: string): void {
   const title = translate('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
   const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
   switch (outcome.result) {
     case 'done':
-      sayPaid(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), outcome.amount);
+      sayPaid(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), outcome.amount, currency);
       break;
     case 'soldBefore':
-      sayPaid(translate('CASH_OUT.SOLD_BEFORE'), outcome.amount);
+      sayPaid(translate('CASH_OUT.SOLD_BEFORE'), outcome.amount, currency);
       break;
     case 'replaced':
       fail(translate('CASH_OUT.REPLACED'));
@@ -117,13 +117,14 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     if (offer === null) return;
     const partialAmount = isPartial ? amountOf(text) : null;
     const place = isPartial ? 'bottom_sheet_input' : 'bottom_sheet_full';
-    MainAnalytic.cashoutClick(SessionUserData.currency, place, partialAmount ?? offer);
+    const { currency } = SessionUserData;
+    MainAnalytic.cashoutClick(currency, place, partialAmount ?? offer);
     setOrdered(offer);
     const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
     setSeen(offer);
     if (['done', 'soldBefore', 'replaced'].includes(outcome.result)) close();
     else setOrdered(null);
-    say(outcome);
+    say(outcome, currency);
   };
   const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
 

@@ -1,0 +1,36 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import { readHistory } from '@/bets/record/read_bet';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { moneyText } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { Route } from '@/navigation/page_stack';
+import { RouteContext } from '@/navigation/route_context';
+import type { BetHistoryProvider } from '../domain/bet_history_provider';
+import { CashOutSheet } from './cash_out_sheet';
+
+it('tells what was paid in the money of the wallet that it went to', async () => {
+  SessionUserData.currency = 'EUR';
+  const [bet] = readHistory([{ id: 7, outcome: 0, type: 1, amount: 50, cash_out: 95, events: [] }]);
+  if (!bet) throw new Error('no bet');
+  const history = Object.assign(new ChangeNotifier(), { status: 'loaded', betById: () => bet });
+  vi.spyOn(locator.get(CashOutProvider), 'cashOut').mockImplementation(async () => {
+    // Another tab has gone over to another wallet.
+    SessionUserData.currency = 'JPY';
+    return { result: 'done', amount: 95 };
+  });
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined as never);
+  render(
+    <RouteContext value={{ id: 1 } as Route}>
+      <CashOutSheet bet={bet} history={history as unknown as BetHistoryProvider} />
+    </RouteContext>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: 'COUPON.CASH_OUT.CASH_OUT' }));
+  await vi.waitFor(() => expect(toast).toHaveBeenCalled());
+  expect(toast.mock.lastCall?.[0]).toBe(moneyText(95, 'EUR'));
+});
