@@ -59,7 +59,7 @@ it('a tap on a button from which an alert has just gone was meant for that', () 
   expect(isMeant(tap, [{ at: 900, places }])).toBe(false);
 });
 
-const list = document.createElement('div');
+const list = document.createElement('dialog');
 const tops = { A: 200, B: 250 };
 const addPrice = (id: keyof typeof tops) => {
   const price = list.appendChild(document.createElement('button'));
@@ -101,6 +101,18 @@ it.each<[string, boolean, () => unknown]>([
     async () => {
       tops.B = 300;
       await vi.advanceTimersByTimeAsync(100);
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
+    'in a list that has moved by itself, and a running counter out of sight',
+    false,
+    async () => {
+      tops.B += 50;
+      await vi.advanceTimersByTimeAsync(390);
+      document.querySelector('main')?.toggleAttribute('data-resting', true);
+      await null;
       point('pointerdown', 50);
       point('click', 50);
     },

@@ -130,8 +130,9 @@ export function guardTaps(): void {
       (target as Element).animate?.({ pointerEvents: ['none', 'none'] }, REST_MS);
   }).observe(document.body, { subtree: true, attributeFilter: ['data-act'] });
 
-  // What has come up took no taps until now: how it has risen doesn't matter.
-  new MutationObserver(() => {
+  // What has come up took no taps until now: how it has risen doesn't matter. Counters out of sight rest, too.
+  new MutationObserver((changes) => {
+    if (!changes.some(({ target }) => target instanceof HTMLDialogElement)) return;
     const since = performance.now() - LATE_TAP_MS;
     notes = notes.filter(({ at }) => at > since);
   }).observe(document.body, { subtree: true, attributeFilter: ['data-resting'] });
