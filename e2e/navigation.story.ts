@@ -55,7 +55,7 @@ test('what opens in the moment of a reload leads nobody out of the client', asyn
 });
 
 test('the back button still closes pages after a foreign page has filled the history', async ({ page }) => {
-  const open = (name: string) => page.evaluate((address) => location.assign(address), `#/${name}`);
+  const open = (name: string) => page.goto(`${sandbox.origin}/#/${name}`);
   await page.goto(sandbox.origin);
   await open('SettingsPage');
   const settings = page.getByRole('heading', { name: 'Settings' });
@@ -76,7 +76,7 @@ test('the back button still closes pages after a foreign page has filled the his
   await open('KitPage');
   const kit = page.getByRole('heading', { name: 'Kit' });
   await expect(kit).toBeVisible();
-  await page.evaluate(() => history.back());
+  await page.goBack();
   await expect(kit).toBeHidden();
 });
 

@@ -36,7 +36,7 @@ test('a swiped price is on the slip, and the bet is placed', async ({ page, sand
   const first = (await card.textContent()) ?? '';
 
   // Whatever the partner promotes meanwhile, the card that the player looks at stays in front.
-  const game = games.find(({ data }) => first.includes(String(data.team1_name)));
+  const game = games.find(({ data }) => first.includes(`${data.team1_name}${data.team2_name}`));
   const setPromoted = (promoted: boolean) => {
     if (game) game.data.promoted = promoted;
     sandbox.control.get('setPrice')?.({ selection: game?.markets[0]?.events[0]?.id, price: 1.5 });
