@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, odds, test } from './fixture';
 import { logIn } from './log_in';
+import { promote } from './promote';
 
 type Point = readonly [x: number, y: number];
 
@@ -43,7 +44,8 @@ const ways: Record<string, Way> = {
     },
   },
   'the cards have moved on by themselves': {
-    async open(page) {
+    async open(page, sandbox) {
+      promote(sandbox);
       await page.goto('/');
       const recommended = page.getByRole('region', { name: 'Recommended matches' });
       await recommended.scrollIntoViewIfNeeded();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, odds, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
+import { promote } from '../../../e2e/promote';
 
 test('the home page follows what the partner writes: its order, its stories and its offers', async ({
   page,
@@ -94,6 +95,7 @@ test('down the page are matches to bet on, competitions, and what every partner 
   sandbox,
 }) => {
   sandbox.world.freeze(true);
+  promote(sandbox);
   // Else the cards move on under the finger.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');

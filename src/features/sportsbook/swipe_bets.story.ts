@@ -1,18 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
-import type { Sandbox } from '../../../sandbox/core/sandbox';
-
-/** Three matches that the partner promotes, whatever chance had chosen, and a race, which nobody can swipe. */
-function promote({ world }: Sandbox) {
-  const all = [...world.games.values()];
-  for (const { data } of all) data.promoted = false;
-  const race = all.find(({ data }) => data.sport_id === 31);
-  const games = all.filter(({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2');
-  const chosen = games.slice(0, 3);
-  for (const { data } of race ? [...chosen, race] : chosen) data.promoted = true;
-  return chosen;
-}
+import { promote } from '../../../e2e/promote';
 
 async function swipe(page: Page, side: 'left' | 'right') {
   const devTools = await page.context().newCDPSession(page);
