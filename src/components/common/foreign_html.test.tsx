@@ -64,7 +64,7 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
       html={`<p style="color: #333">Play <i style="color: black">well</i>,
         <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>
         <p style="background: #fff3cd">Gold <a href="/gold">rules</a></p>
-        <p style="background: #111">Night</p><p style="background: #ffffff33">Veil</p>`}
+        <p style="background: #111">Night <b style="background: white">by <u style="color: navy">day</u></b></p><p style="background: #ffffff33">Veil</p>`}
       onLink={() => {}}
     />,
   );
@@ -73,7 +73,14 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
   expect(['well', 'and', 'long'].map(colorOf)).toEqual(['', 'rgb(51, 51, 51)', 'navy']);
   expect(screen.getByText(/Play/).style.color).toBe('');
   // On a ground that was written alone, ours may be the same.
-  expect(['Gold', 'rules', 'Night', 'Veil'].map(colorOf)).toEqual(['black', 'inherit', 'white', '']);
+  expect(['Gold', 'rules', 'Night', 'by', 'day', 'Veil'].map(colorOf)).toEqual([
+    'black',
+    'inherit',
+    'white',
+    'black',
+    'navy',
+    '',
+  ]);
 });
 
 it('shows films of others in frames that can do nothing to the client, and leads to the rest', async () => {

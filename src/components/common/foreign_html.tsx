@@ -71,28 +71,40 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
-/** One that the page shows through is none. */
-const hasGround = (element: HTMLElement) =>
+/** Whether an element has a background colour of its own. One that the page shows through is none. */
+const hasGroundColor = (element: HTMLElement) =>
   element.hasAttribute('bgcolor') ||
-  /url|gradient/.test(element.style.backgroundImage) ||
   /^(?!transparent|inherit|initial|unset|none|rgba.*, 0(\.[0-4]\d*)?\)$)./.test(
     element.style.backgroundColor,
   );
 
+const hasGround = (element: HTMLElement) =>
+  hasGroundColor(element) || /url|gradient/.test(element.style.backgroundImage);
+
+const inkOf = (element: HTMLElement) => element.style.color || element.getAttribute('color');
+
+const childrenOf = (box: ParentNode) => [...(box.children as HTMLCollectionOf<HTMLElement>)];
+
+/** A white card on a dark ground: it would take over the white words. */
+const cardsWithoutInk = (element: HTMLElement): HTMLElement[] =>
+  inkOf(element)
+    ? []
+    : [...(hasGroundColor(element) ? [element] : []), ...childrenOf(element).flatMap(cardsWithoutInk)];
+
 /**
  * The same text serves the partner's own website, which is mostly white. A colour that was `written` for that one holds
- * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one.
+ * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one, and those that lie on them.
  */
 function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement[] {
-  return [...(box.children as HTMLCollectionOf<HTMLElement>)].flatMap((element) => {
+  return childrenOf(box).flatMap((element) => {
     if (isPlain) {
       element.style.backgroundColor = '';
       element.removeAttribute('bgcolor');
     }
-    const color = element.style.color || element.getAttribute('color') || written;
+    const color = inkOf(element) || written;
     const keeps = !isPlain && hasGround(element);
     element.style.color = keeps ? color : '';
-    if (keeps) return color ? [] : [element];
+    if (keeps) return color ? [] : [element, ...childrenOf(element).flatMap(cardsWithoutInk)];
     element.removeAttribute('color');
     return fitColors(element, isPlain, color);
   });
