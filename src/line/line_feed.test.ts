@@ -32,6 +32,12 @@ it('keeps a part in sight until the next is here, with its prices locked when th
   feed.change(request('THURSDAY'));
   orbel.answer('THURSDAY', {}, 3);
   expect([...shown(), feed.isChanging]).toEqual(['error', false]);
+
+  // Nor is it one that there was nothing.
+  feed.change(request('FRIDAY'));
+  orbel.feed('FRIDAY', {});
+  feed.change(request('SATURDAY'));
+  expect(shown()).toEqual(['loading']);
   feed.dispose();
   expect([...orbel.held.values()]).toEqual([]);
 });

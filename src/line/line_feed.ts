@@ -76,7 +76,9 @@ export class LineFeed extends LineHelper {
 
   /** Shows this part of the line as soon as it is here. Until then the one before stays, soon without its prices. */
   change(request: OrbelRequest): void {
-    if (this.state !== 'loaded') return this.open(request);
+    // "Nothing found" would stand there as the answer to this request.
+    const isEmpty = !this.games.length && !this.sports.length;
+    if (this.state !== 'loaded' || isEmpty) return this.open(request);
     this.subscription?.dispose();
     this.isChanging = true;
     this.lockSoon();
