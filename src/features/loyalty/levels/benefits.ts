@@ -5,7 +5,7 @@ import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { LoyaltyGroup } from '../shared/loyalty_groups';
+import { type LoyaltyGroup, levelName } from '../shared/loyalty_groups';
 
 /** What players get on some of the levels. */
 export interface BenefitModel {
@@ -86,7 +86,7 @@ export function levelNames(
     .toSorted((one, other) => one.order - other.order);
   const [first, last] = [own[0], own.at(-1)];
   if (!first || !last || !levels.some(({ id }) => id === lpMinId)) return null;
-  return { minLvl: first.alias, maxLvl: last.alias };
+  return { minLvl: levelName(groups, first), maxLvl: levelName(groups, last) };
 }
 
 /** What players get on any level of a group. */

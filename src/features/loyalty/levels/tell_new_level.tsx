@@ -1,7 +1,7 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { LoyaltyGroups, standingOf } from '../shared/loyalty_groups';
+import { LoyaltyGroups, levelName, standingOf } from '../shared/loyalty_groups';
 import { LevelPicture } from './level_picture';
 
 /** Congratulates who has climbed. Nobody is told of a level that they have lost. */
@@ -15,7 +15,7 @@ export async function tellNewLevel(oldId: number, newId: number): Promise<void> 
   if (!now || (before && before.level.order >= now.level.order)) return;
   const { group, level } = now;
   await MainNavigator.showAlert(tr('LEFT_DRAWER.LOYALTY_PROGRAM'), {
-    subTitle: tr('LOYALTY_V2.NEW_LVL_ALERT', { newLvl: level.alias }),
+    subTitle: tr('LOYALTY_V2.NEW_LVL_ALERT', { newLvl: levelName(groups, level) }),
     subTitleWidget: (
       <LevelPicture src={group.picture} color={group.color} place={groups.indexOf(group)} size={72} />
     ),

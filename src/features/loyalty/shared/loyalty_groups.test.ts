@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type LoyaltyGroup, standingOf } from './loyalty_groups';
+import { type LoyaltyGroup, levelName, standingOf } from './loyalty_groups';
 
 const group = (title: string, ...ids: number[]): LoyaltyGroup => ({
   title,
@@ -18,4 +18,6 @@ it('knows what comes after a level, also in the next group', () => {
     undefined,
   ]);
   expect(standingOf(groups, 9)?.group.title).toBe('Silver');
+  const last = (all: readonly LoyaltyGroup[]) => all.at(-1)?.levels.map((level) => levelName(all, level));
+  expect([last(groups), last([group('Gold', 3, 4)])]).toEqual([['Silver 1'], ['1', '2']]);
 });

@@ -55,6 +55,14 @@ locator.register(
   'client',
 );
 
+/** "12", or "Silver 3" where the partner counts the levels of each group anew. */
+export function levelName(groups: readonly LoyaltyGroup[], level: LoyaltyLevel): string {
+  const names = groups.flatMap(({ levels }) => levels.map(({ alias }) => alias));
+  if (new Set(names).size === names.length) return level.alias;
+  const group = groups.find(({ levels }) => levels.some(({ id }) => id === level.id));
+  return `${group?.title ?? ''} ${level.alias}`.trim();
+}
+
 export interface LoyaltyStanding {
   group: LoyaltyGroup;
   level: LoyaltyLevel;
