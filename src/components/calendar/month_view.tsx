@@ -20,11 +20,13 @@ interface MonthViewProps {
   isChosen: (day: Date) => boolean;
   /** Where a day lies in a chosen period. */
   bandOf?: (day: Date) => 'start' | 'inside' | 'end' | undefined;
+  /** Days that look out of reach, and can still be tapped. */
+  isFaint?: (day: Date) => boolean;
   onTap: (day: Date) => void;
 }
 
 /** One month of days, with ways to all others between `first` and `last`. */
-export function MonthView({ first, last, initial, isChosen, bandOf, onTap }: MonthViewProps) {
+export function MonthView({ first, last, initial, isChosen, bandOf, isFaint, onTap }: MonthViewProps) {
   const tr = useTr();
   /** The day that the keyboard comes to. Its month is shown. */
   const [day, setDay] = useState(() => within(initial, first, last));
@@ -81,6 +83,7 @@ export function MonthView({ first, last, initial, isChosen, bandOf, onTap }: Mon
             aria-pressed={isChosen(date)}
             aria-current={date.toDateString() === today.toDateString() ? 'date' : undefined}
             data-band={bandOf?.(date)}
+            data-faint={isFaint?.(date)}
             tabIndex={isSameDay(date, day) ? 0 : -1}
             label={formatDate(date, 'EEEE, d MMMM y', locale)}
             isEnabled={date >= first && date <= last}

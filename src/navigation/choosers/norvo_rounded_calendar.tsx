@@ -13,10 +13,13 @@ const OLDEST = 120;
 /** A month to each side of the day that was tapped first: lists aren't asked for longer. */
 const monthsAway = (day: Date, by: -1 | 1) => new Date(day.getFullYear(), day.getMonth() + by, day.getDate());
 
+/** Whether a period from `start` can't reach `day`. */
+const isTooFar = (start: Date, day: Date) => day < monthsAway(start, -1) || day > monthsAway(start, 1);
+
 /** Where a tap on `day` leads. A third tap, and one too far away, begins anew. */
 export function tapPeriod(chosen: Partial<Period>, day: Date): Partial<Period> {
   const { start, end } = chosen;
-  if (!start || end || day < monthsAway(start, -1) || day > monthsAway(start, 1)) return { start: day };
+  if (!start || end || isTooFar(start, day)) return { start: day };
   return day < start ? { start: day, end: start } : { start, end: day };
 }
 
@@ -58,6 +61,7 @@ export function NorvoRoundedCalendar({ title, chosen: initial }: { title: string
         initial={end ?? start ?? today}
         isChosen={(day) => isSameDay(day, start) || isSameDay(day, end)}
         bandOf={bandOf}
+        isFaint={(day) => start !== undefined && !end && isTooFar(start, day)}
         onTap={(day) => choose(tapPeriod({ start, end }, day))}
       />
     </CalendarFrame>
