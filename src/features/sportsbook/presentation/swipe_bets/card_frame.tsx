@@ -73,6 +73,7 @@ const Versus = () => (
 );
 
 function Score({ game }: { game: GameCardModel }) {
+  useTr();
   const isLive = game.isLive && !isNotStarted(game);
   return (
     <div className={styles.score}>

@@ -6,6 +6,7 @@ import { lazyModule } from '@/components/icons/lazy_module';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
@@ -93,21 +94,24 @@ const Score = ({ game }: { game: GameCardModel }) => (
   </div>
 );
 
-const Duel = ({ game }: { game: GameCardModel }) => (
-  <div className={styles.duel}>
-    {sidesOf(game).map(({ teamId, name, isAway }) => (
-      <div key={teamId} className={styles.side} data-away={isAway}>
-        <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
-        <Text style="bodyS14_16" maxLines={2} dir="auto" className={styles.team}>
-          {name}
+function Duel({ game }: { game: GameCardModel }) {
+  useTr();
+  return (
+    <div className={styles.duel}>
+      {sidesOf(game).map(({ teamId, name, isAway }) => (
+        <div key={teamId} className={styles.side} data-away={isAway}>
+          <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
+          <Text style="bodyS14_16" maxLines={2} dir="auto" className={styles.team}>
+            {name}
+          </Text>
+        </div>
+      ))}
+      <div className={styles.when}>
+        <Text style="bodyM12_16" color="textSoft">
+          {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
         </Text>
+        <Text style="headingB20_24">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
       </div>
-    ))}
-    <div className={styles.when}>
-      <Text style="bodyM12_16" color="textSoft">
-        {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
-      </Text>
-      <Text style="headingB20_24">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
     </div>
-  </div>
-);
+  );
+}
