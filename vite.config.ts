@@ -24,7 +24,8 @@ function plainName(name: string, path: string): string {
   const known = styleSheets.get(sheet) ?? file;
   if (known !== file) throw new Error(`${file} has the name of another style sheet: ${known}`);
   styleSheets.set(sheet, file);
-  return `${sheet}_${name}`;
+  // A dot would end the name of the class.
+  return `${sheet.replaceAll('.', '_')}_${name}`;
 }
 
 export default defineConfig({

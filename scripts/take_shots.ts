@@ -1,6 +1,6 @@
 import { readdirSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
 import { startWithKit, type Ways } from '../e2e/kit_client';
 import { logIn } from '../e2e/log_in';
 import type { Sandbox } from '../sandbox/core/sandbox';
@@ -114,6 +114,12 @@ const speak = (page: Page, language: string) =>
 
 const withoutWay: string[] = [];
 
+/** One picture that can't be taken doesn't cost the others. */
+const save = (name: string, from: Page | Locator) =>
+  from
+    .screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' })
+    .catch((error) => console.log(`There is no picture of ${name}: ${error}`));
+
 async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promise<void> {
   const show = (name: string) => page.evaluate((address) => location.assign(address), `#/${name}`);
   const open = async (name: string) => {
@@ -134,7 +140,7 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
     if (lang) await speak(page, lang);
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
     if (name !== 'HomePage' && (await depth()) === 0) withoutWay.push(name);
-    else await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
+    else await save(name, page);
     // Going by 0 would be a reload.
     await page.evaluate(() => history.state?.depth && history.go(-history.state.depth));
     // Some ask before they are left.
@@ -151,7 +157,7 @@ async function takeControls(page: Page, names: Iterable<string>): Promise<void> 
     // All of it, however long.
     await page.setViewportSize({ ...phone, height: phone.height + Math.ceil(height) });
     await page.waitForTimeout(PAUSE_MS);
-    await control.screenshot({ path: `${SHOTS}kit_${name}.png` });
+    await save(`kit_${name}`, control);
   }
 }
 
@@ -164,7 +170,7 @@ const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
 const kit = await openClient(browser, sandbox);
 await hasLoaded(kit);
-await kit.screenshot({ path: `${SHOTS}start.png` });
+await save('start', kit);
 await kit.goto('/dev/kit');
 const links = kit.getByRole('navigation', { name: 'Pages' }).getByRole('link');
 await links.first().waitFor();
