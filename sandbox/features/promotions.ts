@@ -11,7 +11,7 @@ const TERMS = `<p>Bet 20 € on sports in a day, and a free bet of 10 € waits 
 <h2>How it works</h2>
 <ol><li>Opt in below.</li><li>Bet 20 € or more in a day, on <a href="/tennis">any live match</a> or any other.</li>
 <li>Use the free bet within five days.</li></ol>
-<table><tbody><tr><td>Your bets</td><td>20.00 €</td></tr><tr><td>Free bet</td><td>10.00 €</td></tr></tbody></table>`;
+<table><tbody><tr><td>Your bets</td><td style="text-align: end"><b>20.00 €</b></td></tr><tr><td>Free bet</td><td style="text-align: end"><b>10.00 €</b></td></tr></tbody></table>`;
 
 const NO_BONUSES = 2495;
 const CLAY = 'CLAY';

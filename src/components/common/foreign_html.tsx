@@ -34,11 +34,12 @@ function fold(text: DocumentFragment): void {
 
 const isTitle = (node: Node) => node instanceof Element && node.matches('.spoiler-title, .spoiler');
 
-/** Wide tables scroll for themselves. */
+/** Wide tables scroll for themselves. One in another is there for the layout: its cells are no rows of facts. */
 function frameTables(text: DocumentFragment): void {
   for (const table of text.querySelectorAll('table')) {
     const box = document.createElement('div');
     box.className = styles.table ?? '';
+    box.dataset.rows = String(!table.querySelector('table') && !table.parentElement?.closest('table'));
     table.replaceWith(box);
     box.append(table);
   }

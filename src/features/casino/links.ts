@@ -5,9 +5,9 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import type { PageArgs, PageName } from '@/navigation/pages';
 import { casinoProduct } from './browser/casino_product';
-import { openSlots } from './lobby/open_slots';
 import { CasinoGameTypesEnum } from './shared/game_model';
 import { openCasinoGameById } from './shared/open_casino_game';
+import { openSlots } from './shared/open_slots';
 
 const ALL = 'all';
 

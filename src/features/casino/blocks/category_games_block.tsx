@@ -7,10 +7,10 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
 import { casinoProduct } from '../browser/casino_product';
-import { openSlots } from '../lobby/open_slots';
 import { CasinoUrls } from '../shared/casino_urls';
 import { readGames } from '../shared/catalogue';
 import { type CasinoGameModel, CasinoGameTypesEnum } from '../shared/game_model';
+import { openSlots } from '../shared/open_slots';
 import { GamesRow } from './games_row';
 
 /** What the lists are called that partners put on their pages, by category. */

@@ -12,11 +12,11 @@ import {
   type NavigationValueNotifierType,
   TabNavigationIndexModel,
 } from '@/navigation/navigation_value_notifier';
-import { areSlotsAsked } from '../lobby/open_slots';
 import { type CasinoTexts, PagedGames } from '../shared/casino_games_grid';
 import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesSearch } from '../shared/games_search';
+import { areSlotsAsked } from '../shared/open_slots';
 import { SearchCasino } from '../shared/search_casino';
 import { holdBar, pinBar, useKeptPlaces } from '../shared/use_kept_places';
 import { CasinoCategoryTabs } from './casino_category_tabs';

@@ -14,6 +14,7 @@ import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { CasinoGamesGrid } from '@/features/casino/shared/casino_games_grid';
+import { openSlots } from '@/features/casino/shared/open_slots';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -146,7 +147,9 @@ function NoFavorites({ kind }: { kind: keyof typeof IDS | 'CASINO' }) {
       description={hasStars ? undefined : tr(`${texts}.DESCRIPTION`)}
       picture="favorite"
     >
-      {kind !== 'CASINO' && (
+      {kind === 'CASINO' ? (
+        <NorvoButton text={tr(`${texts}.BUTTON`)} onTap={() => openSlots()} />
+      ) : (
         <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
       )}
     </EmptySection>

@@ -15,7 +15,8 @@ import { containsHtml, type MessageModel } from '../domain/message_model';
 import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
-function MessageListView({ type }: { type: Type<MessageList> }) {
+/** `texts`: the keys of what it says without messages. */
+function MessageListView({ type, texts }: { type: Type<MessageList>; texts: string }) {
   const tr = useTr();
   const provider = useProvider(type, (own) => own);
   return (
@@ -31,8 +32,8 @@ function MessageListView({ type }: { type: Type<MessageList> }) {
       empty={
         <EmptySection
           picture="no_results"
-          title={tr('MESSAGES.EMPTY_PAGE.TITLE')}
-          description={tr('MESSAGES.EMPTY_PAGE.SUB_TITLE')}
+          title={tr(`${texts}.TITLE`)}
+          description={tr(`${texts}.SUB_TITLE`)}
         />
       }
     >
@@ -61,9 +62,9 @@ function MessageListView({ type }: { type: Type<MessageList> }) {
   );
 }
 
-export const Inbox = () => <MessageListView type={InboxMessagesProvider} />;
+export const Inbox = () => <MessageListView type={InboxMessagesProvider} texts="MESSAGES.EMPTY_PAGE" />;
 
-export const Sent = () => <MessageListView type={SentMessageProvider} />;
+export const Sent = () => <MessageListView type={SentMessageProvider} texts="MESSAGES.EMPTY_SENT" />;
 
 function MessageWidget({ message, onTap }: { message: MessageModel; onTap: () => void }) {
   const tr = useTr();
