@@ -42,6 +42,10 @@ export const readMaxFreeBetPayout = (map: JsonMap): MaxFreeBetPayoutModel => ({
   maxPercent: asNumber(map.MaxPercent, null),
 });
 
+/** The largest stake that it works on: any, but for a boost with a limit. */
+export const mostBoosted = (bonus: BonusItemModel | null | undefined): number =>
+  (bonus?.switcherType === 'profitBoosterSwitcher' && bonus.maxBetAmount) || Number.POSITIVE_INFINITY;
+
 /** The bonus's limit in words; null when it has none. */
 export function bonusWarning(bonus: BonusItemModel): string | null {
   const [limit, key] =

@@ -2,7 +2,7 @@ import Big from 'big.js';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { TaxTypeEnum } from '@/core/config/partner_enums';
 import { BetTypeEnum } from '../bet_types';
-import type { BonusItemModel } from '../bonus_items';
+import { type BonusItemModel, mostBoosted } from '../bonus_items';
 import type { BetOdds } from './bet_odds';
 import { accumulatorBonus, bonusRuleOf, type SportBonusRuleModel } from './sport_bonus_rules';
 import { BetslipMonetaryFormatter, getCalculatedWin, type WinResult } from './tax';
@@ -57,7 +57,7 @@ function bonusOf(
 
 function boostPercentOf(bonus: BonusItemModel | null, stake: number): number {
   if (bonus?.switcherType !== 'profitBoosterSwitcher') return 0;
-  return bonus.maxBetAmount === 0 || stake <= bonus.maxBetAmount ? bonus.amountPercent : 0;
+  return stake <= mostBoosted(bonus) ? bonus.amountPercent : 0;
 }
 
 /** The most that a bet with a bonus pays; 0 for no limit. */

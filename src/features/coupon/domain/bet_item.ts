@@ -22,7 +22,7 @@ import {
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
 import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
-import { checkOffer, checkStake, minimumOffer } from './stake_rules';
+import { checkOffer, checkStake, leastStake, minimumOffer } from './stake_rules';
 import type { SwitcherTypeEnum } from './switcher_types';
 import {
   containsBonuses,
@@ -49,6 +49,8 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   isBonusOpen: boolean;
   /** Other odds than those on offer are asked for. */
   isCounterOffer: boolean;
+  /** The least that can be typed as its stake. */
+  leastStake: number;
   /** Why these selections, or this stake, can't be placed. */
   selectionsVerdict: Verdict | null;
   stakeVerdict: Verdict | null;
@@ -205,7 +207,7 @@ export function stakeBet(
     stakesCount: odds.stakesCount,
     balance: getBalanceFromBetSwitchers(parameters, on, editBet !== null),
     isBonusFunds,
-    isCounterOffer,
+    leastOffer: isCounterOffer ? minimumOffer(parameters) : 0,
     bonus,
     oldBetAmount,
   };
@@ -225,6 +227,7 @@ export function stakeBet(
     ...priced,
     draft,
     calculation,
+    leastStake: leastStake(rules),
     stakeVerdict,
     selectionsVerdict,
     predefined,
@@ -241,10 +244,6 @@ export function stakeBet(
       ),
   };
 }
-
-/** The least that can be typed as its stake. */
-export const leastStake = ({ isCounterOffer }: BetItemModel, minBetStakes: number): number =>
-  isCounterOffer ? minimumOffer() : minBetStakes;
 
 export const toBetDto = (
   bet: BetItemModel,

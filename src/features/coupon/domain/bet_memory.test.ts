@@ -62,6 +62,7 @@ const draft = (stake: string, fields: Partial<BetDraft> = {}): BetDraft => ({
   stake,
   ...fields,
 });
+const BOOST = 'profitBoosterSwitcher' as const;
 const FROM_BONUS = { switchers: new Set(['bonusBalanceSwitcher'] as const) };
 
 let memory: BetMemory;
@@ -219,6 +220,19 @@ it.each<[string, own: BetDraft, other: BetDraft, bonus: number, first: number | 
   const drafts = new Map(selections.map((each, i) => [`single:${selectionKey(each)}`, i ? other : own]));
   const bets = memory.getBets([single], selections, drafts, around(selections, { parameters }));
   expect(bets.map((bet) => roomFor(bet, bets, parameters))).toEqual(expected);
+});
+
+it('stakes at most what a profit boost works on', () => {
+  const boost = { id: 1, expirationDate: 0, betTypes: [], amountPercent: 10, switcherType: BOOST };
+  const selections = games(1);
+  const own = draft('', { switchers: new Set([BOOST]), bonusId: 1 });
+  const drafts = new Map(selections.map((each) => [`single:${selectionKey(each)}`, own]));
+  const room = (maxBetAmount: number) => {
+    const bonuses = { ...NO_BONUSES, profitBoosterSwitcher: [{ ...boost, maxBetAmount }] };
+    const bets = memory.getBets([single], selections, drafts, around(selections, { bonuses }));
+    return bets.map((bet) => roomFor(bet, bets, player));
+  };
+  expect([room(20), room(0)]).toEqual([[20], [50]]);
 });
 
 it('sends no bet whose balance has too little once the bets before it are paid', () => {

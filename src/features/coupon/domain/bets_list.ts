@@ -1,4 +1,5 @@
 import Big from 'big.js';
+import { mostBoosted } from '@/bets/bonus_items';
 import type { Funds } from '@/bets/placing/bet_dto';
 import type { BetItemModel } from './bet_item';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
@@ -68,7 +69,8 @@ export function roomFor(bet: BetItemModel, bets: Bets, parameters: BettingParame
   );
   const isForMain = less(parameters.balance, sumStakes(before).balance) >= left.sportBonus;
   if (isForMain && fundsOf(bet.on) === null) left.sportBonus = 0;
-  return getBalanceFromBetSwitchers(left, bet.on, bet.editBet !== null);
+  const room = getBalanceFromBetSwitchers(left, bet.on, bet.editBet !== null);
+  return room === null ? null : Math.min(room, mostBoosted(bet.bonus));
 }
 
 /** What the player pays for the bets, from whichever balance. */

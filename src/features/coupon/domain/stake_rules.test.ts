@@ -30,19 +30,23 @@ const boost: ProfitBoosterItemModel = {
   maxBetAmount: 20,
 };
 const LEAST = 'COUPON.VALIDATION.MIN_BET_ERROR';
+const LEAST_OF_EACH = 'COUPON.VALIDATION.MIN_SUB_BET_ERROR';
 
 it.each<[string, string, Partial<StakeRules>, object | null]>([
   ['a sum that binary fractions miss', '0.1', { stakesCount: 8 }, null],
   ['below the minimum', '0.79', {}, { key: LEAST, amount: 0.8 }],
   ['no number', '5,', {}, { key: LEAST }],
-  [
-    'below the minimum of one line',
-    '0.09',
-    { stakesCount: 20 },
-    { key: 'COUPON.VALIDATION.MIN_SUB_BET_ERROR' },
-  ],
+  ['below the minimum of one line', '0.09', { stakesCount: 20 }, { key: LEAST_OF_EACH, amount: 0.1 }],
+  ['whose lines are too little together', '0.13', { stakesCount: 6 }, { key: LEAST_OF_EACH, amount: 0.14 }],
+  ['whose lines are just enough', '0.14', { stakesCount: 6 }, null],
   ['added to a placed bet', '0.05', { stakesCount: 4, oldBetAmount: 1 }, null],
-  ['a small offer', '4.99', { isCounterOffer: true }, { key: LEAST, amount: 5 }],
+  [
+    'added to one worth too little',
+    '0.05',
+    { stakesCount: 6, oldBetAmount: 0.4 },
+    { key: LEAST, amount: 0.8 },
+  ],
+  ['a small offer', '4.99', { leastOffer: 5 }, { key: LEAST, amount: 5 }],
   ['above the boost', '21', { bonus: boost }, { key: 'COUPON.BET_AMOUNT_LARGER_THEN_PROFIT_BOOST' }],
   ['above the balance', '51', {}, { key: 'COUPON.QUICK_BET2.NOT_ENOUGH_DIALOG.SUB_TITLE' }],
   ['above it with all its lines', '10', { stakesCount: 6 }, { key: expect.stringContaining('NOT_ENOUGH') }],

@@ -6,13 +6,12 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { OddsFormat } from '@/values/odds_format';
 import { numberOf } from '../domain/bet_draft';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
-import { type BetItemModel, leastStake } from '../domain/bet_item';
+import type { BetItemModel } from '../domain/bet_item';
 import { spacedTitle } from '../domain/spaced_title';
 import { checkOffer, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
@@ -34,8 +33,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const stakes = useProvider(StakesProvider, (own) => own);
   const isMaxLoading = useProvider(StakesProvider, (own) => own.isMaxLoading(bet.slot));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
-  const { slot, draft, odds, stakeVerdict, editBet } = bet;
-  const least = leastStake(bet, PartnerConfig.minBetStakes);
+  const { slot, draft, odds, leastStake: least, stakeVerdict, editBet } = bet;
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
     : least > 0
