@@ -1,13 +1,15 @@
 import { SMALLEST_SYSTEM } from '@/bets/bet_generation_functions';
 import type { EachWayTerms } from '@/line/each_way';
 import type { SelectionKey } from './bet_event_details';
-import type { SwitcherTypeEnum } from './switcher_types';
+import type { BalanceSwitcher, SwitcherTypeEnum } from './switcher_types';
 
 /** What the player has set for one bet. Nothing but the player changes it. */
 export interface BetDraft {
   /** As typed, on each line. */
   stake: string;
   switchers: ReadonlySet<SwitcherTypeEnum>;
+  /** The balance that the player has chosen, which waits while a bonus pays. Without one, whichever suffices does. */
+  balance?: BalanceSwitcher | undefined;
   /** The free bet or the profit boost that was picked. */
   bonusId: number | null;
   /** How many selections each line of a system has. */

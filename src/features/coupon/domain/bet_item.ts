@@ -29,6 +29,7 @@ import {
   fundsOf,
   type SwitchersOn,
   selectedBonus,
+  switchersLeft,
   usesBonusFunds,
   visibleSwitchers,
 } from './switchers';
@@ -163,15 +164,15 @@ const findWorseTerms = (selections: Selections, { terms }: Pick<BetDraft, 'terms
  */
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,
-  draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers' | 'terms'>,
+  draft: Pick<BetDraft, 'switchers' | 'balance' | 'bonusId' | 'offers' | 'terms'>,
   { parameters, bonuses, editBet, isBoosted, predefined }: BetSurroundings,
   isForBonus = false,
 ) {
   const { betType, selections, minFold, maxFold } = bet;
   const switched = { betType, selections, isEditing: editBet !== null, isReadyMade: predefined !== null };
   const switchers = visibleSwitchers(switched, parameters, bonuses);
-  const isOn = (type: SwitcherTypeEnum) =>
-    draft.switchers.has(type) || (isForBonus && type === 'bonusBalanceSwitcher');
+  const set = switchersLeft(draft, switchers);
+  const isOn = (type: SwitcherTypeEnum) => set.has(type) || (isForBonus && type === 'bonusBalanceSwitcher');
   const on: SwitchersOn = new Set(switchers.filter(isOn));
   const offers = selections.map((selection) => offerOf({ on, draft }, selection));
   const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted?.(selection)));

@@ -90,10 +90,10 @@ export class BetMemory {
     const { parameters, bonuses, conflicts, editBet, isBoosted, predefined } = around;
     const { selections, maxFold, minFold } = bet;
     const slot = isForBonus ? `${bet.slot} from the bonus` : bet.slot;
-    const { switchers, bonusId, offers, terms, stake } = draft;
+    const { switchers, balance, bonusId, offers, terms, stake } = draft;
     const inputs = [
       ...selections,
-      ...[minFold, maxFold, switchers, bonusId, offers, terms],
+      ...[minFold, maxFold, switchers, balance, bonusId, offers, terms],
       ...[parameters, bonuses, editBet, isBoosted, predefined],
     ];
     const priced = this.priced.of(slot, inputs, () => priceBet(bet, draft, around, isForBonus));

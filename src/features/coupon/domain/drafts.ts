@@ -2,6 +2,7 @@ import type { BetSlot } from '@/bets/bet_generation_functions';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { selectionKey } from './bet_event_details';
 import type { Selections } from './selection_list';
+import { payFrom } from './switchers';
 
 /** What the player has set for each bet of the slip. */
 export type Drafts = ReadonlyMap<BetSlot, BetDraft>;
@@ -25,14 +26,21 @@ export function draftsFor(selections: Selections, drafts: Drafts): Drafts {
   );
 }
 
+/** Nothing is staked, and no bonus used. The balance that the player has chosen goes on paying. */
+export const emptied = (draft: BetDraft): BetDraft => ({
+  ...draft,
+  stake: EMPTY_DRAFT.stake,
+  bonusId: EMPTY_DRAFT.bonusId,
+  switchers: payFrom(draft.balance),
+});
+
 /** What is left once these bets are placed. Their bonuses have gone, and the stakes that those should have paid. */
 export function draftsWithout(placed: readonly BetSlot[], drafts: Drafts): Drafts {
   const used = new Set(placed.map((slot) => drafts.get(slot)?.bonusId ?? null));
-  const { stake, switchers, bonusId } = EMPTY_DRAFT;
   const isUsed = (draft: BetDraft) => draft.bonusId !== null && used.has(draft.bonusId);
   return new Map(
     [...drafts]
       .filter(([slot]) => !placed.includes(slot))
-      .map(([slot, draft]) => [slot, isUsed(draft) ? { ...draft, stake, switchers, bonusId } : draft]),
+      .map(([slot, draft]) => [slot, isUsed(draft) ? emptied(draft) : draft]),
   );
 }

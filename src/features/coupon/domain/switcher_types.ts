@@ -22,12 +22,12 @@ const info = (alert: string) => ({ title: `${alert}_TITLE`, subTitle: `${alert}_
 
 export const BONUSES = ['freeBetSwitcher', 'profitBoosterSwitcher'] as const;
 export const BONUS_FUNDS = ['bonusMoneySwitcher', 'bonusBalanceSwitcher'] as const;
+const BALANCES = ['targetBalanceSwitcher', ...BONUS_FUNDS] as const;
+export type BalanceSwitcher = (typeof BALANCES)[number];
+export const isBalance = (type: unknown): type is BalanceSwitcher =>
+  (BALANCES as readonly unknown[]).includes(type);
 /** They say what the bet is paid with. */
-export const PAYS: ReadonlySet<SwitcherTypeEnum> = new Set([
-  'targetBalanceSwitcher',
-  ...BONUSES,
-  ...BONUS_FUNDS,
-]);
+export const PAYS: ReadonlySet<SwitcherTypeEnum> = new Set([...BALANCES, ...BONUSES]);
 
 /** In the order in which a bet shows them. */
 export const SwitcherTypeEnum: Readonly<Record<SwitcherTypeEnum, SwitcherRow>> = {

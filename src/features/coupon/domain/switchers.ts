@@ -6,9 +6,10 @@ import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
 import type { Funds } from '@/bets/placing/bet_dto';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
+import type { BetDraft } from './bet_draft';
 import type { BettingParametersModel } from './betting_parameters';
 import type { Selections } from './selection_list';
-import { BONUS_FUNDS, BONUSES, SwitcherTypeEnum } from './switcher_types';
+import { type BalanceSwitcher, BONUS_FUNDS, BONUSES, isBalance, SwitcherTypeEnum } from './switcher_types';
 
 export type SwitchersOn = ReadonlySet<SwitcherTypeEnum>;
 
@@ -27,6 +28,23 @@ export function flipSwitcher(on: SwitchersOn, changed: SwitcherTypeEnum, value: 
     else if (value && SwitcherTypeEnum[changed].linkedSwitchers.includes(type)) next.add(type);
   }
   return next;
+}
+
+/** Bonuses and better odds say themselves what pays. Without them it is the balance that the player has chosen, if any. */
+export function payFrom(balance: BalanceSwitcher | undefined, on: SwitchersOn = new Set()): SwitchersOn {
+  if ([...BONUSES, 'counterOfferSwitcher' as const].some((type) => on.has(type))) return on;
+  const others = [...on].filter((type) => !isBalance(type));
+  return new Set(balance ? [...others, balance] : others);
+}
+
+/** What is set once better odds can't be asked for any more, as after kick-off: they had the main balance pay. */
+export function switchersLeft(
+  { switchers, balance }: Pick<BetDraft, 'switchers' | 'balance'>,
+  visible: readonly SwitcherTypeEnum[],
+): SwitchersOn {
+  const offer = 'counterOfferSwitcher';
+  if (!switchers.has(offer) || visible.includes(offer)) return switchers;
+  return payFrom(balance, new Set([...switchers].filter((type) => type !== offer)));
 }
 
 export interface SwitchedBet {

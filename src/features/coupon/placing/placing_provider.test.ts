@@ -10,6 +10,7 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
+import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { SlipEdition } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
@@ -365,6 +366,37 @@ it('turns the bonus balance off with one tap, also where it had turned itself on
   expect(isOn()).toBe(true);
   stakes.onSingleSwitcherChange(slot, 'bonusBalanceSwitcher', false);
   expect(isOn()).toBe(false);
+});
+
+it('has the balance pay that the player has chosen, whatever else they have tried', async () => {
+  const parameters = { ...account.parameters, balance: 5, isBonusAllowed: true, sportBonus: 50 };
+  Object.assign(account, { parameters });
+  load();
+  await choose(1);
+  const slot = stakes.bets[0]?.slot ?? '';
+  const isFromBonus = () => {
+    stakes.updateBetInputValue(slot, '20');
+    return stakes.bets[0]?.on.has('bonusBalanceSwitcher');
+  };
+  const attempt = (type: SwitcherTypeEnum, end = type) => {
+    stakes.onSingleSwitcherChange(slot, type, true);
+    stakes.onSingleSwitcherChange(slot, end, end !== type);
+    return isFromBonus();
+  };
+  // Nobody has chosen yet.
+  expect([isFromBonus(), attempt('counterOfferSwitcher'), attempt('freeBetSwitcher')]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  stakes.onSingleSwitcherChange(slot, 'targetBalanceSwitcher', true);
+  expect([attempt('freeBetSwitcher'), attempt('profitBoosterSwitcher', 'eachWaySwitcher')]).toEqual([
+    false,
+    false,
+  ]);
+  load();
+  await choose();
+  expect(isFromBonus()).toBe(false);
 });
 
 it('takes no bet of another wallet for its own, after a reload', async () => {

@@ -119,7 +119,12 @@ export class PlacingProvider extends ChangeNotifier {
   /** Sent before a reload: the slip shows the bets as they were. */
   private resume({ outcome }: UnderWay): void {
     // In the currency of another wallet they would be other sums.
-    if (!this.isElsewhere) this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
+    if (!this.isElsewhere) {
+      const drafts = this.sent.map(({ slot, draft }) => {
+        return [slot, { ...draft, balance: this.stakes.draftOf(slot).balance }] as const;
+      });
+      this.stakes.setDrafts(new Map(drafts));
+    }
     this.keep(this.sent);
     void outcome.then((result) => this.finish(result, []));
   }
@@ -138,7 +143,7 @@ export class PlacingProvider extends ChangeNotifier {
     // Before it is free on the slip, where it would be edited again.
     if (outcome.result === 'placed' && sent.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.keep([]);
-    this.stakes.hold([]);
+    this.stakes.release();
     if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
     else if (!isHere) {
       // Nothing goes on in another wallet: there, the stake is another sum, and the edited bet is none.

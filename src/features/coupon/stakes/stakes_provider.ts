@@ -16,6 +16,7 @@ import { walletNumber } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { eachWayTermsOf } from '@/line/each_way';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { ChosenBalances } from '../data/chosen_balances';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
@@ -23,10 +24,10 @@ import { BetMemory } from '../domain/bet_memory';
 import { asSent, type Bets, roomFor } from '../domain/bets_list';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
-import { type Drafts, draftsFor, draftsWithout } from '../domain/drafts';
+import { type Drafts, draftsFor, draftsWithout, emptied } from '../domain/drafts';
 import { type Conflicts, findConflicts, isUncombinable, type Selections } from '../domain/selection_list';
-import type { SwitcherTypeEnum } from '../domain/switcher_types';
-import { flipSwitcher } from '../domain/switchers';
+import { isBalance, type SwitcherTypeEnum } from '../domain/switcher_types';
+import { flipSwitcher, payFrom } from '../domain/switchers';
 import { CouponProvider } from '../shared/coupon_provider';
 import { BettingAccount } from './betting_account';
 import { BoostedMarks } from './boosted_marks';
@@ -48,7 +49,7 @@ const limitKeyOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
 export class StakesProvider extends ChangeNotifier {
   bets: Bets = [];
   conflicts: Conflicts = new Map();
-  drafts: Drafts = new Map();
+  drafts: Drafts = ChosenBalances.load();
   /** What keeps the slip from the next accumulator bonus. */
   bonusHint: BonusHint | null = null;
   /** The bets whose largest stake is being asked for. */
@@ -110,9 +111,11 @@ export class StakesProvider extends ChangeNotifier {
     const isRefused = type === 'bonusBalanceSwitcher' && !value;
     const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
     const draft = this.draftOf(slot);
-    const switchers = flipSwitcher(draft.switchers, changed, isOn);
+    const kept = draft.balance === changed ? undefined : draft.balance;
+    const balance = isOn && isBalance(changed) ? changed : kept;
+    const switchers = payFrom(balance, flipSwitcher(draft.switchers, changed, isOn));
     const terms = type === 'eachWaySwitcher' ? EMPTY_DRAFT.terms : draft.terms;
-    this.changeDraft(slot, { switchers, terms, bonusId: bonus?.id ?? null });
+    this.changeDraft(slot, { switchers, balance, terms, bonusId: bonus?.id ?? null });
   }
 
   /** The player sees what each way pays. From then on, worse terms need their consent. */
@@ -185,9 +188,10 @@ export class StakesProvider extends ChangeNotifier {
     const isAnswered = this.bonusesKey !== '' && (data !== null || status === 'error');
     const areKnown = isAnswered || !this.canHaveBonuses;
     const lost = bets.filter(({ lacksBonus, draft }) => lacksBonus && (areKnown || draft.bonusId === null));
-    const { stake, switchers, bonusId } = EMPTY_DRAFT;
-    const drafts = lost.map(({ slot }) => {
-      return [slot, { ...this.draftOf(slot), stake, switchers, bonusId }] as const;
+    const drafts = lost.map(({ slot, switchers }) => {
+      const draft = this.draftOf(slot);
+      const isBalanceGone = draft.balance && !switchers.includes(draft.balance);
+      return [slot, emptied(isBalanceGone ? { ...draft, balance: undefined } : draft)] as const;
     });
     if (lost.length) this.drafts = new Map([...this.drafts, ...drafts]);
     return lost.length > 0;
@@ -197,6 +201,13 @@ export class StakesProvider extends ChangeNotifier {
   hold(sent: Bets): void {
     this.sent = sent;
     this.renew();
+  }
+
+  /** None is any more. What has paid those that come back was sent with them, and says nothing about the next try. */
+  release(): void {
+    this.sent = [];
+    const free = (draft: BetDraft) => ({ ...draft, switchers: payFrom(draft.balance, draft.switchers) });
+    this.setDrafts(new Map([...this.drafts].map(([slot, draft]) => [slot, free(draft)])));
   }
 
   /** These bets are placed. */
@@ -211,6 +222,7 @@ export class StakesProvider extends ChangeNotifier {
 
   setDrafts(drafts: Drafts): void {
     this.drafts = drafts;
+    ChosenBalances.save(drafts);
     this.renew();
   }
 

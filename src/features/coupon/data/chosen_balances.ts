@@ -1,0 +1,27 @@
+import { asList } from '@/core/json';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
+import { EMPTY_DRAFT } from '../domain/bet_draft';
+import type { Drafts } from '../domain/drafts';
+import { isBalance } from '../domain/switcher_types';
+import { payFrom } from '../domain/switchers';
+
+const KEY = `${OF_PLAYER}chosen_balances`;
+
+/** Which balance pays which bet. Stakes are typed anew after a reload, and no other balance pays them unasked. */
+export const ChosenBalances = {
+  save(drafts: Drafts): void {
+    const chosen = [...drafts].flatMap(([slot, { balance }]) => (balance ? [[slot, balance]] : []));
+    if (chosen.length) TabStore.set(KEY, chosen);
+    else TabStore.delete(KEY);
+  },
+
+  load: (): Drafts =>
+    new Map(
+      asList(TabStore.get(KEY, [])).flatMap((kept) => {
+        const [slot, balance] = asList(kept);
+        if (typeof slot !== 'string' || !isBalance(balance)) return [];
+        return [[slot, { ...EMPTY_DRAFT, balance, switchers: payFrom(balance) }] as const];
+      }),
+    ),
+};
