@@ -1,6 +1,6 @@
 import type { Accounts, Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
-import { cents, money, readSum, whole } from '../core/sums';
+import { cents, decimalsOf, money, readSum, whole } from '../core/sums';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
@@ -234,9 +234,10 @@ export class BetBook {
   possibleWin(bet: Bet): number {
     const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
     const { multiple_possiblewin_round_method: method, multiple_price_decimals: decimals } = this.partner();
-    // The usual method leaves it as it is.
-    if (Number(method ?? 1) === 1) return win;
-    return cents(Number(money(win).toFixed(Number(decimals ?? 2))), bet.player.profile.currency);
+    const { currency } = bet.player.profile;
+    // The usual method leaves it as it is, and no partner means bitcoins by whole units.
+    if (Number(method ?? 1) === 1 || decimalsOf(currency) > 2) return win;
+    return cents(Number(money(win).toFixed(Number(decimals ?? 2))), currency);
   }
 
   /** In cents: what would be kept back of it. */

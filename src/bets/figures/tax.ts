@@ -17,10 +17,14 @@ const { format } = BetslipMonetaryFormatter;
 
 const USUAL_METHOD = 1;
 
+/** Of a currency with more decimals than cents a whole unit can be a fortune: its wins stay as they are. */
+const MOST_ROUNDED_DECIMALS = 2;
+
 /** Some partners pay wins in whole units, or to other decimals than their currency has. */
 function roundWin(win: number): number {
-  const { multiplePossiblewinRoundMethod, multiplePriceDecimals } = PartnerConfig;
-  return multiplePossiblewinRoundMethod === USUAL_METHOD ? win : round(win, multiplePriceDecimals);
+  const { multiplePossiblewinRoundMethod: method, multiplePriceDecimals } = PartnerConfig;
+  const isExact = method === USUAL_METHOD || CurrenciesConfig.paidDecimals() > MOST_ROUNDED_DECIMALS;
+  return isExact ? win : round(win, multiplePriceDecimals);
 }
 
 export interface BetslipTaxInput {

@@ -115,6 +115,17 @@ it('brings back the stake of a system with a bet builder in it, which is one out
   expect(stakes.bets[0]?.draft.stake).toBe('5.00');
 });
 
+it.each(['5', ''])('brings back the size of a system with a stake of “%s”', async (stake) => {
+  start(1, 2, 3);
+  await choose(1, 2, 3, 4);
+  coupon.changeCouponTab('systemTab');
+  stakes.updateSystemDimension(3);
+  stakes.updateBetInputValue('system', stake);
+  replaceBookingEvents(booked());
+  await feed(1, 2, 3, 4);
+  expect(stakes.bets).toMatchObject([{ maxFold: 3, draft: { stake: stake && '5.00' } }]);
+});
+
 it('marks that a booked bet builder has other odds now than the player has read', async () => {
   PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
   start(1);

@@ -39,12 +39,13 @@ function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before
     // Until then nobody knows which of them are one outcome, and how many lines share the amount.
     if (!bet || bet.selections.some(({ isLoading }) => isLoading)) return true;
     const isTyped = bet.draft.stake !== (before.get(bet.slot)?.stake ?? '');
-    if (own.amount > 0 && !isTyped) {
-      // The size decides how many lines share the amount.
-      if (own.systemMinCount > 1 && own.systemMinCount !== bet.maxFold && bet.slot === 'system') {
-        stakes.updateSystemDimension(own.systemMinCount);
-        return true;
-      }
+    if (isTyped) return false;
+    // The size decides how many lines share the amount, and makes another bet also where there is none.
+    if (own.systemMinCount > 1 && own.systemMinCount !== bet.maxFold && bet.slot === 'system') {
+      stakes.updateSystemDimension(own.systemMinCount);
+      return true;
+    }
+    if (own.amount > 0) {
       const stake = new Big(own.amount).div(bet.odds.stakesCount).toNumber();
       stakes.updateBetInputValue(bet.slot, CurrenciesConfig.toPaid(stake));
     }

@@ -50,8 +50,13 @@ const sum = (amounts: readonly (number | null | undefined)[]): number =>
 const orFalse = (amount: number | null | undefined): string | false =>
   amount && amount > 0 ? whole(amount) : false;
 
+/** What is left of the stake where it is taxed: that alone can win. */
+const netStake = ({ calculation: { stake, taxedStake, winResult } }: BetItemModel): number =>
+  winResult?.taxOnStake ? taxedStake : stake;
+
 function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap {
-  const { stake, potentialWin, winResult } = bet.calculation;
+  const { potentialWin, winResult } = bet.calculation;
+  const stake = netStake(bet);
   const isSingle = bet.betType === BetTypeEnum.single;
   const price = selection.newPrice ?? selection.price ?? 0;
   const finalPayout = isSingle && orFalse(winResult?.finalPayout);
@@ -85,7 +90,7 @@ function shareLegs(legs: Selections, bet: BetItemModel): JsonMap {
     ...events[0],
     ...{ finalPayoutFormatted: false, finalPayout: false, taxOnProfitOrReturn: false },
     price: price.toFixed(2),
-    possibleWin: whole(bet.calculation.stake * price),
+    possibleWin: whole(netStake(bet) * price),
     betBuilderEvent: true,
     childrenEvents: events.map(({ marketName, eventName }) => ({ marketName, eventName, base: '' })),
   };
@@ -114,7 +119,7 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
     betType: isSingles ? 1 : main?.betType.type,
     sysVal: isSingles ? 1 : main?.maxFold,
     totalOdds: !isSingles && (main?.odds.odds ?? 0).toFixed(PartnerBasics.priceDecimals),
-    stake: whole(sum(figures.map(({ stake, taxedStake }) => (taxOnStake ? taxedStake : stake)))),
+    stake: whole(sum(used.map(netStake))),
     taxOnStake: orFalse(taxOnStake),
     totalStake: whole(sum(figures.map(({ stake }) => stake))),
     taxOnProfitOrReturn: orFalse(sum(results.map((result) => result?.taxAmount))),
