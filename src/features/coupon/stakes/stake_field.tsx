@@ -75,8 +75,8 @@ function OfferMeaning({ price, offer }: { price: number; offer: number }) {
   if (!isNeeded || !price) return null;
   return (
     <Text as="p" style="bodyM12_16" color="textSoft" className={styles.meaning}>
-      {tr('COUNTER_OFFER.IN_DECIMALS', { odds: String(price), own: now })}{' '}
-      {asked && tr('COUNTER_OFFER.ASKED', { own: asked })}
+      <span>{tr('COUNTER_OFFER.IN_DECIMALS', { odds: String(price), own: now })}</span>{' '}
+      {asked && <span>{tr('COUNTER_OFFER.ASKED', { own: asked })}</span>}
     </Text>
   );
 }

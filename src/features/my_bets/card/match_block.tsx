@@ -42,7 +42,8 @@ export function MatchBlock({ legs }: MatchBlockProps) {
         </ol>
         <OddText isCombined odd={odds} style="bodyS14_16" className={styles.end} />
       </div>
-      <LegScore leg={first} />
+      {/* What it tells of the result is about the leg that has decided. */}
+      <LegScore leg={legs.find((leg) => leg.outcome === outcome) ?? first} />
     </li>
   );
 }

@@ -76,7 +76,8 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
   const create = async () => {
     if (amount === null) return;
     const rule = { minAmount: amount, partialAmount: isPartial ? part : null };
-    if (!(await sendRule(bet.id, setBetAutoCashout(bet.id, rule)))) return;
+    const isSet = await sendRule(bet.id, setBetAutoCashout(bet.id, rule), 'AUTO_CASHOUT.ERROR_DESCRIPTION');
+    if (!isSet) return;
     close(true);
     MainNavigator.showToast(tr('AUTO_CASHOUT.RULE_CREATED'), {
       type: 'success',

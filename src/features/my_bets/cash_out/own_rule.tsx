@@ -27,7 +27,7 @@ export function OwnRule({ bet, rule }: { bet: BetHistoryModel; rule: AutoCashOut
   const close = useClose();
   const { minAmount, partialAmount } = rule;
   const remove = async () => {
-    if (await sendRule(bet.id, cancelBetAutoCashout(bet.id))) close();
+    if (await sendRule(bet.id, cancelBetAutoCashout(bet.id), 'AUTO_CASHOUT.NOT_REMOVED')) close();
   };
   const ask = () =>
     MainNavigator.showAlert(tr('AUTO_CASHOUT.CANCEL_QUESTION'), {

@@ -9,9 +9,13 @@ export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sides
 export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
   teamNameReplacer(marketName, team1, team2);
 
+/** With its line, unless the name says that. A team's own figures, as in "Vale 1921", say nothing of it. */
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
-  const name = scoreFromHome(teamNameReplacer(eventName, team1, team2));
-  return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
+  const name = teamNameReplacer(eventName, team1, team2);
+  const teams = [team1, team2].sort((a, b) => b.length - a.length);
+  const rest = teams.reduce((text, team) => text.replaceAll(team, ''), name);
+  const isSaid = !base || rest.includes(base);
+  return isSaid ? scoreFromHome(name) : `${scoreFromHome(name)} (${signedLine(base)})`;
 };
 
 /** Names in another script stay in one piece, and what follows them follows in the sentence's own direction. */

@@ -145,6 +145,13 @@ it('keeps an offer in sight that can’t be accepted without a connection, and s
 
 it.each<[string, () => unknown]>([
   ['once its time is up', () => vi.advanceTimersByTime(15_000)],
+  [
+    'that ran out while the phone slept',
+    () => {
+      vi.setSystemTime(Date.now() + 20_000);
+      vi.advanceTimersByTime(1_000);
+    },
+  ],
   ['in another wallet, where its stake is another sum', () => walletNumber.value++],
 ])('has no offer of the bookmaker stand %s', (_, happen) => {
   vi.useFakeTimers();

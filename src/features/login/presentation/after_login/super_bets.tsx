@@ -58,10 +58,15 @@ function showResult(status: unknown): void {
 function endInTime(offer: AbortController): void {
   const end = () => offer.abort();
   const stop = walletNumber.addListener(end);
-  const timer = setTimeout(end, secondsToAnswer() * SECOND_MS);
+  const [began, beganAt] = [performance.now(), Date.now()];
+  const timer = setInterval(() => {
+    // While a phone sleeps only its clock goes on, which in turn can be set back.
+    const passed = Math.max(performance.now() - began, Date.now() - beganAt);
+    if (passed >= secondsToAnswer() * SECOND_MS) end();
+  }, SECOND_MS);
   offer.signal.addEventListener('abort', () => {
     stop();
-    clearTimeout(timer);
+    clearInterval(timer);
   });
 }
 
