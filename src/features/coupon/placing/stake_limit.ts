@@ -5,16 +5,20 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import type { Bets } from '../domain/bets_list';
 
-/** The back-end limits a bet as a whole, and the field holds the stake of one line. Null where they are the same. */
+/**
+ * The back-end limits a bet as a whole. The field holds the stake of one line, or what is added to a placed bet. Null
+ * where they are the same.
+ */
 export function explainLimit({ data }: CustomOrbelAnswer, [bet, ...others]: Bets): string | null {
   const most = asNumber(asMap(asMap(data.Data).ErrorData).MaxAllowedBetStake);
   if (!bet || others.length) return null;
   const { stakesCount } = bet.odds;
-  const total = bet.calculation.totalAmount;
-  if (stakesCount < 2 || most <= 0 || total <= most) return null;
-  return tr('COUPON.PLACING.LIMIT_OF_ALL_LINES', {
+  const { stake: total } = bet.calculation;
+  const staked = bet.editBet?.oldBetAmount ?? 0;
+  if ((stakesCount < 2 && !staked) || most <= 0 || total <= most) return null;
+  return tr(staked ? 'COUPON.PLACING.LIMIT_WITH_PLACED' : 'COUPON.PLACING.LIMIT_OF_ALL_LINES', {
     total: moneyText(total),
     most: moneyText(most),
-    line: addCurrencySymbol(maxStakeText(most, { stakesCount })),
+    line: addCurrencySymbol(maxStakeText(most, { stakesCount, staked })),
   });
 }
