@@ -3,6 +3,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { moneyText } from '@/core/session/session_currency';
 import { convertDoubleToString } from '@/values/money';
 import type { BonusHint } from '../domain/bonus_hint';
 import { containsBonuses } from '../domain/switchers';
@@ -19,11 +20,17 @@ export function CouponFormParametersView() {
     StakesProvider,
     ({ bets }) => !bets.some((bet) => bet.betType.type === hint?.rule.betType && containsBonuses(bet.on)),
   );
+  // What is staked now would get none, however many selections it has.
+  const isTooLow = useProvider(StakesProvider, ({ bets }) =>
+    bets.some(({ betType, calculation: { stake } }) => {
+      return betType.type === hint?.rule.betType && stake > 0 && stake < (hint.rule.minBetStake ?? 0);
+    }),
+  );
   const isForTab = hint !== null && betTypes.some(({ type }) => type === hint.rule.betType);
-  return isForTab && isForMoney ? <Hint {...hint} /> : null;
+  return isForTab && isForMoney ? <Hint {...hint} isTooLow={isTooLow} /> : null;
 }
 
-function Hint({ rule, missing }: BonusHint) {
+function Hint({ rule, missing, isTooLow }: BonusHint & { isTooLow: boolean }) {
   const tr = useTr();
   const odds = useOddText(rule.minOdds);
   const percent = convertDoubleToString(rule.amountPercent);
@@ -33,7 +40,9 @@ function Hint({ rule, missing }: BonusHint) {
       <Text style="bodyM12_16" color={missing === null ? undefined : 'textSoft'}>
         {missing === null
           ? tr('COUPON.MULTIPLE_BONUS_LOW_ODD_WARNING')
-          : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
+          : isTooLow
+            ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(rule.minBetStake) })
+            : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
       </Text>
     </div>
   );

@@ -222,7 +222,6 @@ export class StakesProvider extends ChangeNotifier {
 
   setDrafts(drafts: Drafts): void {
     this.drafts = drafts;
-    ChosenBalances.save(drafts);
     this.renew();
   }
 
@@ -239,6 +238,7 @@ export class StakesProvider extends ChangeNotifier {
     this.bets = this.getBets();
     // One on its way has used its bonus.
     if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
+    ChosenBalances.save(this.drafts);
     this.notifyListeners();
   }
 
