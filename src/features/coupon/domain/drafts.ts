@@ -2,7 +2,8 @@ import type { BetSlot } from '@/bets/bet_generation_functions';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { selectionKey } from './bet_event_details';
 import type { Selections } from './selection_list';
-import { payFrom } from './switchers';
+import { isBalance, type SwitcherTypeEnum } from './switcher_types';
+import { flipSwitcher, payFrom } from './switchers';
 
 /** What the player has set for each bet of the slip. */
 export type Drafts = ReadonlyMap<BetSlot, BetDraft>;
@@ -25,6 +26,26 @@ export function draftsFor(selections: Selections, drafts: Drafts): Drafts {
       .map(([slot, draft]) => [slot, { ...draft, systemSize }]),
   );
 }
+
+/** After the player has flipped a switch. */
+export function switched(draft: BetDraft, type: SwitcherTypeEnum, value: boolean): BetDraft {
+  // Whoever won't have it pays from the main balance: with neither, the slip would turn it on again by itself.
+  const isRefused = type === 'bonusBalanceSwitcher' && !value;
+  const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
+  const kept = draft.balance === changed ? undefined : draft.balance;
+  const balance = isOn && isBalance(changed) ? changed : kept;
+  const switchers = payFrom(balance, flipSwitcher(draft.switchers, changed, isOn));
+  const terms = type === 'eachWaySwitcher' ? EMPTY_DRAFT.terms : draft.terms;
+  return { ...draft, switchers, balance, terms };
+}
+
+/** After bets have come back: what has paid them was sent with them, and says nothing about the next try. */
+export const released = (drafts: Drafts): Drafts =>
+  new Map(
+    [...drafts].map(([slot, draft]) => {
+      return [slot, { ...draft, switchers: payFrom(draft.balance, draft.switchers) }] as const;
+    }),
+  );
 
 /** Nothing is staked, and no bonus used. The balance that the player has chosen goes on paying. */
 export const emptied = (draft: BetDraft): BetDraft => ({

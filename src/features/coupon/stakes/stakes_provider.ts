@@ -24,10 +24,9 @@ import { BetMemory } from '../domain/bet_memory';
 import { asSent, type Bets, roomFor } from '../domain/bets_list';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
-import { type Drafts, draftsFor, draftsWithout, emptied } from '../domain/drafts';
+import { type Drafts, draftsFor, draftsWithout, emptied, released, switched } from '../domain/drafts';
 import { type Conflicts, findConflicts, isUncombinable, type Selections } from '../domain/selection_list';
-import { isBalance, type SwitcherTypeEnum } from '../domain/switcher_types';
-import { flipSwitcher, payFrom } from '../domain/switchers';
+import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { CouponProvider } from '../shared/coupon_provider';
 import { BettingAccount } from './betting_account';
 import { BoostedMarks } from './boosted_marks';
@@ -107,15 +106,7 @@ export class StakesProvider extends ChangeNotifier {
     value: boolean,
     bonus: BonusItemModel | null = null,
   ): void {
-    // Whoever won't have it pays from the main balance: with neither, the slip would turn it on again by itself.
-    const isRefused = type === 'bonusBalanceSwitcher' && !value;
-    const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
-    const draft = this.draftOf(slot);
-    const kept = draft.balance === changed ? undefined : draft.balance;
-    const balance = isOn && isBalance(changed) ? changed : kept;
-    const switchers = payFrom(balance, flipSwitcher(draft.switchers, changed, isOn));
-    const terms = type === 'eachWaySwitcher' ? EMPTY_DRAFT.terms : draft.terms;
-    this.changeDraft(slot, { switchers, balance, terms, bonusId: bonus?.id ?? null });
+    this.changeDraft(slot, { ...switched(this.draftOf(slot), type, value), bonusId: bonus?.id ?? null });
   }
 
   /** The player sees what each way pays. From then on, worse terms need their consent. */
@@ -203,11 +194,10 @@ export class StakesProvider extends ChangeNotifier {
     this.renew();
   }
 
-  /** None is any more. What has paid those that come back was sent with them, and says nothing about the next try. */
+  /** None is any more. */
   release(): void {
     this.sent = [];
-    const free = (draft: BetDraft) => ({ ...draft, switchers: payFrom(draft.balance, draft.switchers) });
-    this.setDrafts(new Map([...this.drafts].map(([slot, draft]) => [slot, free(draft)])));
+    this.setDrafts(released(this.drafts));
   }
 
   /** These bets are placed. */
