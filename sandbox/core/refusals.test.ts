@@ -32,7 +32,8 @@ function ask(command: string, params: Json, from = client): unknown {
 }
 
 const deposit = (amount: unknown) => ({ amount, service: 107, payer: { voucher: 'V-1' } });
-const withdrawal = (amount: unknown) => ({ amount, service: 109, payee: { iban: 'DE00' } });
+const IBAN = 'DE89 3704 0044 0532 0130 00';
+const withdrawal = (amount: unknown, iban = IBAN) => ({ amount, service: 109, payee: { iban } });
 const transfer = (amount: unknown) => ({ amount, from_product: 'Sport', to_product: 'Casino' });
 const document = (image_data: string) => ({ image_objects: [{ image_data, image_type: 3, name: 'a.jpg' }] });
 const timeOff = (time_to: string, day = 1) => ({
@@ -48,6 +49,7 @@ it.each<[string, Json, number]>([
   ['deposit_v2', deposit('20.001'), 2039],
   ['deposit_v2', deposit('100.01'), 2426],
   ['withdraw_v2', withdrawal('-10'), 2043],
+  ['withdraw_v2', withdrawal('20', 'IB89 3704 0044 0532 0130 00'), 2553],
   // The rest is on hold.
   ['withdraw_v2', withdrawal('70.01'), 2052],
   ['transfer', transfer('70.01'), 20],

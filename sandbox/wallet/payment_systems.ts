@@ -22,9 +22,16 @@ const iban = field('text', 'iban', 'FORM.FIELD.IBAN', {
   customAttrs: { prefillFromProfile: 'iban' },
   rules: {
     pattern: {
-      default: { mask: 'UU99 AAAA AAAA AAAA AAAA AA', regexp: '^[A-Z]{2}\\d{2}( [A-Z0-9]{1,4}){3,}$' },
+      default: {
+        mask: 'UU99 AAAA AAAA AAAA AAAA AAAA AAAA AAAA AA',
+        regexp: '^[A-Z]{2}\\d{2}( [A-Z0-9]{1,4}){3,}$',
+      },
     },
   },
+});
+const phone = field('text', 'phone', 'FORM.FIELD.PHONE', {
+  ...required,
+  rules: { pattern: { default: { mask: '+254 999 999999', regexp: '^\\+254 \\d{3} \\d{6}$' } } },
 });
 const email = field('email', 'email', 'FORM.FIELD.EMAIL', {
   ...required,
@@ -234,9 +241,11 @@ export const SYSTEMS: PaymentSystem[] = [
     name: 'mintling',
     display: 'mintling',
     deposits: 'page',
+    withdraws: 'waits',
     paymentGroup: [8],
     info: limits(1, 150),
     depositFormFields: [presets(5, 10, 20), amount, deposit],
+    withdrawFormFields: [amount, phone, withdraw],
     translations: texts('mintling'),
   },
   {

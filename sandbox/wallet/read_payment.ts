@@ -7,6 +7,7 @@ import type { findSystem } from './payment_systems';
 type System = ReturnType<typeof findSystem>;
 
 const TOO_LITTLE = { Deposit: 2039, Withdraw: 2043 };
+const WRONG_IBAN = 2553;
 const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
 
 /** The balance that a payment goes to, or comes from. */
@@ -20,6 +21,15 @@ export function feeOf(sum: number, system: System, player: Player): number {
   const [usual] = Object.values(system.info as Record<string, Json>);
   const { depositFee = 0 } = termsOf(system, player) ?? usual ?? {};
   return whole((sum * Number.parseFloat(String(depositFee))) / 100, player.profile.currency);
+}
+
+/** Its second pair of signs is made from all others. */
+export function requireIban(iban: unknown): void {
+  const text = String(iban).replaceAll(' ', '');
+  const digits = `${text.slice(4)}${text.slice(0, 4)}`.replace(/[A-Z]/g, (letter) =>
+    String(Number.parseInt(letter, 36)),
+  );
+  if (!/^\d+$/.test(digits) || BigInt(digits) % 97n !== 1n) throw new Refusal(WRONG_IBAN);
 }
 
 /** In cents. A system that names no limit in the player's currency, or one in words, has none. */

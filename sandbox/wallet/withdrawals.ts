@@ -7,7 +7,7 @@ import type { Sandbox } from '../core/sandbox';
 import { money, whole } from '../core/sums';
 import { isMap } from '../line/model';
 import { findSystem, secondStep } from './payment_systems';
-import { readPayment, walletOf } from './read_payment';
+import { readPayment, requireIban, walletOf } from './read_payment';
 
 interface Withdrawal extends Json {
   id: number;
@@ -96,6 +96,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
+    if (details.iban !== undefined) requireIban(details.iban);
     for (const purpose of [Purpose.withdraw, ...(system.smsConfirmation ? [Purpose.withdrawalPayment] : [])])
       requireCode({ documents, messages }, player, purpose, details.confirmation_code);
     const fee = isShutOut(player) ? 0 : feeOn(unplayed, player);

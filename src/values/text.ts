@@ -12,9 +12,9 @@ export const capitalize = (text: string): string =>
 /** A text as it is searched, without marks and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
 export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** A copied name brings along the marks that have ordered what stood around it, and nothing is called so. */
-export const withoutOrder = (text: string): string =>
-  text.replace(/[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g, '');
+/** Names and numbers are copied with marks that nobody sees: for the order of what stood around them, or where a line may break. */
+export const withoutMarks = (text: string): string =>
+  text.replace(/[\u00ad\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '');
 
 /** Fills the matches of `pattern` with `values` in turn; those without a value stay. */
 export function replacePlaceholders(text: string, values: readonly string[], pattern: RegExp): string {

@@ -38,6 +38,7 @@ export function CustomTextField({
   isLabelHidden = false,
   hint,
   format,
+  takes,
   isCut,
   isTakenWhole,
   tidy,
@@ -60,7 +61,7 @@ export function CustomTextField({
   const typing = useTextInput(
     value,
     onChanged,
-    { format, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    { format, takes, isCut, isTakenWhole, maxLength, tidy, onBlur },
     ref,
   );
   const hasError = !isValid && errorText !== '';

@@ -10,6 +10,8 @@ export const amountFormat: Format = (text) => {
   // Copied sums come with their currency, and with marks for the direction in which they are read.
   const bare = toLatinDigits(text)
     .replace(/[\s\p{Sc}\p{Cf}'’٬]/gu, '')
+    .replace(/^\p{L}+(?:\.(?=\d))?|\p{L}+\.?$/gu, '')
+    .replaceAll('،', ',')
     .replace('٫', '.');
   const group = GROUPED.exec(bare)?.[1];
   const number = group ? bare.replaceAll(group, '') : bare;
@@ -24,6 +26,7 @@ function decimalInput(decimals: () => number) {
     return { whole, fraction };
   };
   const rules: TypingRules = {
+    takes: (key) => /[\d.,،٫]/.test(toLatinDigits(key)),
     format(text, isDeleting) {
       const { whole, fraction } = split(text);
       // Whoever deletes the first digit of 1000 is about to write another one there.
@@ -43,9 +46,8 @@ function decimalInput(decimals: () => number) {
   return { ...rules, inputMode: 'decimal', enterKeyHint: 'done', autoComplete: 'off' } as const;
 }
 
-/** What a field for a sum is given where the player is about to choose its currency. */
-export const moneyInputIn = (currency: string) =>
-  decimalInput(() => CurrenciesConfig.currencyRounding(currency));
+/** What a field for a sum is given in forms. They say what is wrong with it, and so nothing is left out. */
+export const formMoneyInput = decimalInput(() => Number.POSITIVE_INFINITY);
 
 /** What every other field for a sum of money is given: stakes, payments, cash-outs. */
 export const moneyInput = decimalInput(CurrenciesConfig.paidDecimals);

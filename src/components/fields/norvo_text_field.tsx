@@ -38,6 +38,7 @@ export function NorvoTextField({
   label,
   hint,
   format,
+  takes,
   isCut,
   isTakenWhole,
   tidy,
@@ -59,7 +60,7 @@ export function NorvoTextField({
   const typing = useTextInput(
     value,
     onChanged,
-    { format, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    { format, takes, isCut, isTakenWhole, maxLength, tidy, onBlur },
     ref,
   );
 

@@ -6,6 +6,7 @@ import {
   useImperativeHandle,
   useRef,
 } from 'react';
+import { withoutMarks } from '@/values/text';
 
 /** Fields for e-mail addresses know no cursor, and fail when they are given one. */
 function setCursor(input: HTMLInputElement, place: number): void {
@@ -17,6 +18,8 @@ export type Format = (text: string, isDeleting: boolean) => string;
 
 export interface TypingRules {
   format?: Format;
+  /** Whether a key does anything. What is pasted or filled in is for `format` alone. */
+  takes?: (key: string) => boolean;
   /** Whether some of what was typed is left out, though the player may have meant it. */
   isCut?: (typed: string) => boolean;
   /** A tap selects all of it, so that the next key begins anew. A second tap sets the cursor. */
@@ -52,12 +55,29 @@ function refuse(input: HTMLInputElement): void {
   );
 }
 
+/** What has come in before the cursor. */
+function addedTo(text: string, front: string): string {
+  let same = 0;
+  while (same < front.length && front[same] === text[same]) same++;
+  return front.slice(same);
+}
+
+const lettersOf = (text: string) => text.replace(/[^\p{L}\d]/gu, '');
+
+/** Where `text` has as many letters and digits behind the cursor as `behind` has. */
+function placeBefore(behind: string, text: string): number {
+  let place = text.length;
+  while (place > 0 && lettersOf(text.slice(place)).length < lettersOf(behind).length) place--;
+  return place;
+}
+
 /** An input whose cursor stays where the player types, whatever `format` makes of the text. */
 export function useTextInput(
   text: string,
   onChanged: (text: string) => void,
   {
     format = (typed) => typed,
+    takes = () => true,
     isCut,
     isTakenWhole,
     maxLength = Infinity,
@@ -73,9 +93,10 @@ export function useTextInput(
   const placeIn = (next: string, typed: string, cursor: number, isDeleting: boolean): number => {
     const before = format(typed.slice(0, cursor), isDeleting);
     const behind = typed.slice(cursor);
+    if (before && next.startsWith(before)) return before.length;
     // What was put before the text, or taken from it, moves the cursor along.
-    const hasMoved = !before || !next.startsWith(before);
-    return hasMoved && next.endsWith(behind) ? next.length - behind.length : before.length;
+    if (next.endsWith(behind)) return next.length - behind.length;
+    return lettersOf(next).endsWith(lettersOf(behind)) ? placeBefore(behind, next) : before.length;
   };
 
   return {
@@ -88,15 +109,19 @@ export function useTextInput(
       onBlur?.(event);
     },
     onChange({ target }: ChangeEvent<HTMLInputElement>): void {
-      const typed = target.value;
+      const cursor = target.selectionStart ?? target.value.length;
+      const came = withoutMarks(target.value.slice(0, cursor));
+      const added = addedTo(text, came);
+      const front = added.length === 1 && !takes(added) ? came.slice(0, -1) : came;
+      const typed = front + withoutMarks(target.value.slice(cursor));
       const isDeleting = typed.length < text.length;
       let next = format(typed, isDeleting);
-      const before = placeIn(next, typed, target.selectionStart ?? typed.length, isDeleting);
+      const before = placeIn(next, typed, front.length, isDeleting);
       // Of what has just been typed or pasted, not of what stands behind it.
       const place = Math.max(0, before - Math.max(0, next.length - maxLength));
       if (place < before) next = next.slice(0, place) + next.slice(before);
       next = next.slice(0, maxLength);
-      if (next !== typed) {
+      if (next !== target.value) {
         // Written here and now, since a text that changes by itself sends the cursor to its end.
         target.value = next;
         setCursor(target, place);

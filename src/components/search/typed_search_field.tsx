@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { withoutOrder } from '@/values/text';
 import { CustomTextField } from '../fields/custom_text_field';
 import { ClearButton, SearchMark } from './search_marks';
 
@@ -15,7 +14,7 @@ interface TypedSearchFieldProps
 export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearchFieldProps) => (
   <CustomTextField
     value={text}
-    onChanged={(typed) => onChanged(withoutOrder(typed))}
+    onChanged={onChanged}
     label={hint}
     isLabelHidden
     hint={hint}

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Debounce } from '@/values/debounce';
-import { withoutOrder } from '@/values/text';
+import { withoutMarks } from '@/values/text';
 
 /**
  * What stands in a search field, told once the player has paused for `pauseMs`. Clearing it is told at once. A `value`
@@ -29,7 +29,7 @@ export function useSearchText(pauseMs: number, onChanged: (text: string) => void
   return {
     text,
     change(typed: string): void {
-      const next = withoutOrder(typed);
+      const next = withoutMarks(typed);
       setText(next);
       pause.start(() => report(next));
     },

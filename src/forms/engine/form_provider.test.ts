@@ -256,5 +256,17 @@ it('has its sums in the currency that is chosen in it', async () => {
     { name: 'amount', type: 'custom', value: '10', props: { amounts: { EUR: [10], JPY: [1000] } } },
   ]);
   form.fill('currency_name:currency', 'JPY');
-  expect(form.getRequestData()).toEqual({ currency_name: 'JPY', max_day_deposit: '9000', amount: '' });
+  expect(form.getRequestData()).toEqual({ currency_name: 'JPY', max_day_deposit: '9000.5', amount: '' });
+  const sum = 'max_day_deposit:number';
+  const errorOf = (text: string) => {
+    form.fill(sum, text);
+    return form.errorOf(sum);
+  };
+  expect(['9000.5', '1.000', '1000'].map(errorOf)).toEqual([
+    'FORM.ERROR.NO_DECIMALS',
+    'FORM.ERROR.THOUSANDS',
+    undefined,
+  ]);
+  form.fill('currency_name:currency', 'EUR');
+  expect(['9000.5', '1.000'].map(errorOf)).toEqual([undefined, 'FORM.ERROR.THOUSANDS']);
 });

@@ -2,8 +2,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { spaceThousands } from '@/values/money';
-import { RoundMode, round } from '@/values/round';
-import { type Form, type FormElement, findByType, mapForm } from './form_element';
+import { type Form, type FormElement, type FormMessage, findByType, mapForm } from './form_element';
 
 const MONEY = /deposit|loss|bet|amount|balance/;
 
@@ -25,20 +24,23 @@ export const limitIn = (amount: number, currency: string): number =>
 export const limitText = (sum: number): string =>
   spaceThousands(sum.toLocaleString('en', { maximumFractionDigits: 8, useGrouping: false }));
 
+/** "1.000" can be a thousand, or one. A limit that was misunderstood may last for weeks, so the player has to say it. */
+export function unclearSum(element: FormElement, form: Form): FormMessage | undefined {
+  const { length } = String(element.value).split('.')[1] ?? '';
+  if (!isMoney(element) || length <= CurrenciesConfig.currencyRounding(currencyOf(form))) return undefined;
+  return { key: length < 3 ? 'FORM.ERROR.NO_DECIMALS' : 'FORM.ERROR.THOUSANDS' };
+}
+
 /** The sums that can be chosen. */
 export const offeredAmounts = ({ item: { amounts } }: FormElement, currency: string): readonly number[] =>
   amounts[currency] ?? Object.values(amounts)[0] ?? [];
 
-/** Once another currency is chosen: it may have fewer decimals, and other sums to choose from. */
+/** Once another currency is chosen: it may have other sums to choose from. */
 export function inItsCurrency(form: Form): Form {
   const currency = currencyOf(form);
   return mapForm(form, (element) => {
     const { item, value } = element;
-    const amount = Number(value);
-    if (!value || (item.type !== 'custom' && !isMoney(element))) return element;
-    if (item.type === 'custom')
-      return offeredAmounts(element, currency).includes(amount) ? element : { ...element, value: '' };
-    const paid = round(amount, CurrenciesConfig.currencyRounding(currency), RoundMode.cut);
-    return paid < amount ? { ...element, value: String(paid) } : element;
+    const isOffered = !value || offeredAmounts(element, currency).includes(Number(value));
+    return item.type !== 'custom' || isOffered ? element : { ...element, value: '' };
   });
 }

@@ -10,7 +10,8 @@ import {
   wholeValue,
 } from './form_element';
 import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
-import { currencyOf, isMoney, limitIn, limitText } from './money';
+import { readMask } from './mask';
+import { currencyOf, isMoney, limitIn, limitText, unclearSum } from './money';
 import { isForeignNumber } from './phone_number';
 
 /** A form's own check of one of its elements, beside the rules of the document. */
@@ -79,7 +80,9 @@ const isNewPassword = ({ item, autofillHint }: FormElement) =>
 /** What no document needs to say. */
 function brokenText(element: FormElement): FormMessage | undefined {
   if (isNewPassword(element) && /\s/.test(String(element.value))) return { key: 'FORM.ERROR.BLANKS' };
-  return isForeignNumber(element) ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
+  const { item, value } = element;
+  const isWrong = isForeignNumber(element) || readMask(item.mask).isWrongNumber(String(value));
+  return isWrong ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
 }
 
 /** Checks of identity numbers, by the names that documents give them, and what is told without a text of theirs. */
@@ -126,7 +129,7 @@ const isExempt = (element: FormElement) =>
 export function errorOf(element: FormElement, form: Form, check?: CustomCheck): FormMessage | undefined {
   if (isExempt(element) || (!isRequired(element) && isEmptyValue(element.value))) return undefined;
   if (element.refusal) return { key: element.refusal };
-  const error = brokenRule(element, form) ?? check?.(element, form);
+  const error = unclearSum(element, form) ?? brokenRule(element, form) ?? check?.(element, form);
   // A rule without a message would stop the player without a word.
   return error?.key ? error : undefined;
 }

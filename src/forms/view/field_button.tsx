@@ -2,9 +2,9 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import { wholeValue } from '../engine/form_element';
+import { readMask } from '../engine/mask';
 import type { ElementProps } from './element_props';
 import styles from './field_button.module.css';
-import { isMaskFilled } from './formats';
 
 /** What can be done with the text of a field, at its end: have it confirmed. */
 export function FieldButton({ form, element }: ElementProps) {
@@ -37,7 +37,7 @@ export function FieldButton({ form, element }: ElementProps) {
             className={styles.button}
             text={tr(`REGISTRATION.FIELD.CPF_FIELD.${isVerified ? 'CLEAR' : 'CHECK'}_BUTTON`)}
             isLoading={textCheck === 'loading'}
-            isEnabled={text !== '' && (!isCpf || isMaskFilled(item.mask, text))}
+            isEnabled={text !== '' && (!isCpf || readMask(item.mask).isFilled(text))}
             onTap={() => form.handleTextCheck(element)}
           />
         </span>

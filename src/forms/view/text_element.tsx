@@ -1,17 +1,18 @@
 import { type InputHTMLAttributes, useRef } from 'react';
-import { amountFormat, digitsFormat, moneyInputIn } from '@/components/fields/formats';
+import { amountFormat, digitsFormat, formMoneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
+import { readMask } from '../engine/mask';
 import { isMoney } from '../engine/money';
 import { isWrittenAsAtHome, readPhone, withHomeZero } from '../engine/phone_number';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { homeFormat, maskFormat, phoneFormat, withoutBlanks } from './formats';
+import { homeFormat, phoneFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & TypingRules;
 
@@ -46,15 +47,19 @@ export function TextElement(props: ElementProps) {
   const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
-  const { format, ...input }: Input = isSum ? moneyInputIn(currency) : (INPUTS[item.type ?? 'text'] ?? {});
+  const { format, ...input }: Input = isSum ? formMoneyInput : (INPUTS[item.type ?? 'text'] ?? {});
   const isAsAtHome = isWrittenAsAtHome(element);
   const behindCode = isAsAtHome ? homeFormat : phoneFormat;
+  // Phone numbers have rules of their own.
+  const mask = item.mask && !phoneCode ? readMask(item.mask) : undefined;
   const typedFormat = phoneCode?.callingCode ? behindCode : format;
+  const fieldProps = useFieldProps(props);
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
   return (
     <NorvoTextField
-      {...useFieldProps(props)}
+      {...fieldProps}
+      hint={fieldProps.hint || mask?.hint}
       {...input}
       name={item.name}
       // The number alone, where the calling code stands in a field of its own.
@@ -62,7 +67,8 @@ export function TextElement(props: ElementProps) {
       // Mostly an e-mail address.
       inputMode={autoComplete === 'username' ? 'email' : input.inputMode}
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
-      format={item.mask ? maskFormat(item.mask) : typedFormat}
+      format={mask?.format ?? typedFormat}
+      takes={mask?.takes ?? input.takes}
       isPassword={item.type === 'password'}
       value={isAsAtHome ? withHomeZero(String(value ?? '')) : String(value ?? '')}
       onChanged={(text) => {

@@ -15,7 +15,7 @@ import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
 import { OddsFormat } from '@/values/odds_format';
-import { capitalize, decode, withoutOrder } from '@/values/text';
+import { capitalize, decode, withoutMarks } from '@/values/text';
 
 /** Where the pictures of bets are made, if not beside the client. */
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';
@@ -28,7 +28,7 @@ export const postShare = (
   kind: 'share-bet' | 'share-booking',
   request: JsonMap,
 ): Promise<ApiResult<JsonMap>> =>
-  RequestSystem.post(`${HOST}/image-creator/${kind}/`, JSON.parse(withoutOrder(JSON.stringify(request))), {
+  RequestSystem.post(`${HOST}/image-creator/${kind}/`, JSON.parse(withoutMarks(JSON.stringify(request))), {
     decoder: asMap,
   });
 

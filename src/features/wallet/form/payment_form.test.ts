@@ -3,7 +3,6 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { presetsOf, readPaymentFields, withAmount } from '../shared/payment_field_model';
 import { getInfoByCurrency, readPaymentSystem } from '../shared/payment_system';
 import { readDecimal, writeAmount } from './decimal';
-import { paymentMask } from './mask';
 import { type FormLimits, PaymentMakeMethodController } from './payment_make_method_controller';
 
 beforeEach(() => {
@@ -159,8 +158,6 @@ it.each([
   expect([form.isValid, field('iban').isLocked]).toEqual([isRight, isRight]);
 });
 
-it('lets in what a mask allows', () => {
-  expect(paymentMask('9999 9999')('12a345', false)).toBe('1234 5');
-  expect(paymentMask('UU99 AAAA')('de12x', false)).toBe('DE12 X');
+it('reads no sum where there is none', () => {
   expect(['', 'x', '-5', '1e5', null].map(readDecimal)).toEqual([null, null, null, null, null]);
 });

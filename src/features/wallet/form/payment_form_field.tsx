@@ -5,7 +5,6 @@ import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 import { AmountField } from './amount_field';
-import { paymentMask } from './mask';
 import type {
   PaymentMakeMethodController,
   PaymentMakeMethodSubController,
@@ -60,7 +59,7 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
 
 function TextField({ item, form }: PaymentFormFieldProps) {
   const tr = useTr();
-  const { field, value, isLocked } = item;
+  const { field, value, isLocked, mask } = item;
   // What it begins with may be wrong, too.
   const [isLeft, setLeft] = useState(true);
   return (
@@ -75,7 +74,9 @@ function TextField({ item, form }: PaymentFormFieldProps) {
         setLeft(true);
         form.leave(item);
       }}
-      format={field.type === 'text' && field.mask ? paymentMask(field.mask) : undefined}
+      hint={mask?.hint}
+      format={mask?.format}
+      takes={mask?.takes}
       inputMode={field.type === 'email' ? 'email' : undefined}
       autoCapitalize={field.type === 'email' ? 'none' : undefined}
       isRequired={field.required}

@@ -1,13 +1,15 @@
 import type Big from 'big.js';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
-import type { PaymentFieldModel } from '../shared/payment_field_model';
+import type { Mask } from '@/forms/engine/mask';
+import { type PaymentFieldModel, readFlag } from '../shared/payment_field_model';
 import { readDecimal } from './decimal';
-import { withMask } from './mask';
+import { paymentMask } from './mask';
 
 /** One field of the form, with what stands in it. */
 export interface PaymentMakeMethodSubController {
   readonly field: PaymentFieldModel;
+  readonly mask: Mask | undefined;
   value: unknown;
   show: boolean;
   /** Judged once: a field that may be filled in must not close with its first letter. */
@@ -29,24 +31,32 @@ const isSame = (one: unknown, other: unknown) =>
 
 const isBlank = (value: unknown) => value == null || value === '';
 
+/** Partners write it in many ways: true, "true", "1", 1. */
+const isTicked = (value: unknown) => readFlag(String(value), false);
+
 /** Phones put a blank behind a word that they complete, and nobody sees it. */
 const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unknown =>
   typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
 
-function firstValue(field: PaymentFieldModel, fromProfile: (key: string) => string): unknown {
-  const { type, options, defaultValue, prefillFromProfile, mask } = field;
+function firstValue(
+  { type, options, defaultValue, prefillFromProfile }: PaymentFieldModel,
+  mask: Mask | undefined,
+  fromProfile: (key: string) => string,
+): unknown {
   if (type === 'select') {
     return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
   }
-  if (type === 'checkbox') return defaultValue ?? false;
+  if (type === 'checkbox') return isTicked(defaultValue);
   const value = (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
-  return type === 'text' && mask && typeof value === 'string' ? withMask(mask, value) : value;
+  return mask && typeof value === 'string' ? mask.format(value, true) : value;
 }
 
-function matches(pattern: string | null, value: unknown): boolean {
-  if (!pattern || isBlank(value)) return true;
+function fits({ regexp }: PaymentFieldModel, mask: Mask | undefined, value: unknown): boolean {
+  if (isBlank(value)) return true;
+  const text = String(value);
+  if (mask?.isWrongNumber(text)) return false;
   try {
-    return new RegExp(pattern).test(String(value));
+    return !regexp || new RegExp(regexp).test(text);
   } catch {
     // Only the back-end can judge by a pattern that this browser doesn't know.
     return true;
@@ -68,10 +78,11 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   ) {
     super();
     this.fields = fields.map((field) => {
-      const value = firstValue(field, fromProfile);
+      const mask = field.type === 'text' && field.mask ? paymentMask(field.mask) : undefined;
+      const value = firstValue(field, mask, fromProfile);
       // What doesn't fit would keep the form from being sent for good.
-      const isLocked = field.readOnly && !isBlank(value) && matches(field.regexp, value);
-      return { field, value, show: true, isLocked };
+      const isLocked = field.readOnly && !isBlank(value) && fits(field, mask, value);
+      return { field, mask, value, show: true, isLocked };
     });
     this.presetField = this.fields.find(({ field }) => field.type === 'custom');
     this.amountField = this.fields.find(({ field }) => field.name === 'amount') ?? this.presetField;
@@ -119,7 +130,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
 
   isMissing = (one: PaymentMakeMethodSubController): boolean => one.field.required && isBlank(bare(one));
 
-  isWrong = (one: PaymentMakeMethodSubController): boolean => !matches(one.field.regexp, bare(one));
+  isWrong = (one: PaymentMakeMethodSubController): boolean => !fits(one.field, one.mask, bare(one));
 
   /** The player goes on to another field. */
   leave(one: PaymentMakeMethodSubController): void {
@@ -139,7 +150,9 @@ export class PaymentMakeMethodController extends ChangeNotifier {
       showOn === null ||
       this.fields.some(({ field, value }) => {
         const wanted = Object.hasOwn(showOn, field.name) ? showOn[field.name] : [];
-        return Array.isArray(wanted) && wanted.some((one) => isSame(one, value));
+        const isWanted = (one: unknown) =>
+          field.type === 'checkbox' ? isTicked(one) === value : isSame(one, value);
+        return Array.isArray(wanted) && wanted.some(isWanted);
       })
     );
   }

@@ -32,7 +32,7 @@ export interface PaymentFieldModel {
 const textForm = (value: unknown): string => (value == null ? '' : String(value));
 
 /** true, "true", "1". */
-function readFlag(value: unknown, fallback: boolean): boolean {
+export function readFlag(value: unknown, fallback: boolean): boolean {
   if (typeof value === 'string') return value.toLowerCase() === 'true' || value === '1';
   return asFlag(value, fallback);
 }

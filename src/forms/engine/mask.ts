@@ -1,0 +1,82 @@
+import { toLatinDigits } from '@/values/text';
+
+/** What a mask lets stand in its places, by the signs that it writes for them. */
+type Places = Readonly<Record<string, RegExp>>;
+
+const PLACES: Places = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]/u };
+
+/** However a number is copied, this only parts its groups. */
+const BETWEEN = /[\s\p{Cf}\p{Pd}.,:/()+]/gu;
+
+export interface Mask {
+  /** What the player needn't type: "+7 (" of "+7 (999) 999-99". It keeps its order in texts that run from right to left. */
+  readonly hint: string;
+  /** Writes the fixed characters between those that are typed. A text for which there is no room stays as it is. */
+  format(text: string, isDeleting: boolean): string;
+  /** Whether a key has a place anywhere. */
+  takes(key: string): boolean;
+  isFilled(text: string): boolean;
+  /** Behind a calling code a mask tells how long the number is. Other numbers may be longer than those that it was written for. */
+  isWrongNumber(text: string): boolean;
+}
+
+/** `read`: the text as it is meant. */
+export function readMask(mask: string, places = PLACES, read = toLatinDigits): Mask {
+  const signs = Object.keys(places).join('');
+  const parts = mask.match(new RegExp(`[${signs}]|[^${signs}]+`, 'g')) ?? [];
+  const start = parts[0] && !places[parts[0]] ? parts[0] : '';
+  const body = start ? parts.slice(1) : parts;
+  const itsPlaces = body.flatMap((part) => places[part] ?? []);
+  const code = start.replace(BETWEEN, '');
+  const isCalled = code !== '' && start.startsWith('+');
+
+  /** A number may begin like its calling code. Only its length tells. */
+  const isWhole = (digits: string) =>
+    digits.startsWith(code) && digits.length === code.length + itsPlaces.length;
+
+  /** What is typed behind the start of the mask; null where the text begins with another calling code. */
+  const behindStart = (text: string): string | null => {
+    const typed = text.replace(BETWEEN, '');
+    const behind = typed.startsWith(code) ? typed.slice(code.length) : null;
+    if (!isCalled) return behind ?? typed;
+    if (typed.startsWith(`00${code}`)) return typed.slice(code.length + 2);
+    if (!/^\s*\+/.test(text)) return isWhole(typed) ? behind : typed;
+    // A code of one digit that stands there twice can be a slip of the finger.
+    return behind && code.length > 1 && isWhole(behind) ? behind.slice(code.length) : behind;
+  };
+
+  /** Null where there is no room for all of the text. */
+  const write = (text: string, isDeleting: boolean): string | null => {
+    let rest = behindStart(text);
+    if (!rest) return rest;
+    let written = '';
+    let fixed = start;
+    for (const part of body) {
+      const place = places[part];
+      if (!place) {
+        const own = part.replace(BETWEEN, '');
+        if (rest.startsWith(own)) rest = rest.slice(own.length);
+        else if (isDeleting && own.startsWith(rest)) rest = '';
+        fixed = part;
+        continue;
+      }
+      const [typed] = rest;
+      if (!typed) break;
+      if (!place.test(typed)) return null;
+      written += fixed + typed;
+      fixed = '';
+      rest = rest.slice(typed.length);
+    }
+    if (rest) return null;
+    // The next fixed characters are there at once, but not while they are being deleted.
+    return isDeleting ? written : written + fixed;
+  };
+
+  return {
+    hint: start && `\u2066${start}\u2069`,
+    format: (text, isDeleting) => write(read(text), isDeleting) ?? read(text),
+    takes: (key) => mask.includes(key) || itsPlaces.some((place) => place.test(read(key))),
+    isFilled: (text) => write(read(text), false)?.length === mask.length,
+    isWrongNumber: (text) => isCalled && text !== '' && write(read(text), true) === null,
+  };
+}
