@@ -132,6 +132,16 @@ it('sends what is shown, and nothing that is hidden', () => {
   expect(form.isValid).toBe(false);
 });
 
+it('has a box ticked as the partner writes it, and sends what stands there', () => {
+  const box = (value: unknown) => ({ type: 'checkbox', name: JSON.stringify(value), value });
+  const { form } = build([
+    ...[true, 'true', '1', 1, 'false', 0].map(box),
+    { type: 'text', name: 'label', value: 'Home', showOn: { 1: [1] } },
+  ]);
+  const ticked = { true: true, '"true"': true, '"1"': true, 1: true };
+  expect(form.collect()).toEqual({ ...ticked, '"false"': false, 0: false, label: 'Home' });
+});
+
 it.each([
   ['10', '10'],
   ['10.5', '10.50'],
