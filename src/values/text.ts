@@ -9,8 +9,13 @@ export const toSnakeCase = (text: string): string =>
 export const capitalize = (text: string): string =>
   text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
-/** A text as it is searched, without marks and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
-export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+/** A text as it is searched, without marks, apostrophes and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
+export const fold = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/[\p{M}'’‘ʼ`´]/gu, '')
+    .replace(/\s+/g, ' ')
+    .toLowerCase();
 
 /** Names and numbers are copied with marks that nobody sees: for the order of what stood around them, or where a line may break. */
 export const withoutMarks = (text: string): string =>

@@ -28,9 +28,17 @@ it.each([
 
 it('finds rows by any part, whatever their marks and letters', () => {
   const items = [
-    { value: 1, title: 'São Tomé', end: '+239' },
-    { value: 2, title: 'Samoa' },
+    { value: 'st', title: 'São Tomé', end: '+239' },
+    { value: 'ci', title: 'Côte d’Ivoire' },
+    { value: 'us', title: 'United States' },
   ];
   const found = (text: string) => findItems(items, text).map(({ value }) => value);
-  expect([found('SAO'), found('+23'), found('sa'), found('x')]).toEqual([[1], [1], [1, 2], []]);
+  expect(['SAO', '+23', 'st', "cote  d'iv", 'USA', 'x'].map(found)).toEqual([
+    ['st'],
+    ['st'],
+    ['us'],
+    ['ci'],
+    ['us'],
+    [],
+  ]);
 });

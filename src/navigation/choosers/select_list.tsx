@@ -18,10 +18,16 @@ export interface SelectItem<T> {
   end?: string;
 }
 
+/** Countries that are mostly called otherwise than their lists have them, in all languages. */
+const SHORT_NAMES: Readonly<Record<string, string>> = { us: 'USA', gb: 'UK', ae: 'UAE' };
+
 /** A country is also found by its calling code. */
 export function findItems<T>(items: readonly SelectItem<T>[], text: string): readonly SelectItem<T>[] {
   const wanted = fold(text.trim());
-  return wanted ? items.filter(({ title, end = '' }) => fold(`${title} ${end}`).includes(wanted)) : items;
+  if (!wanted) return items;
+  return items.filter(({ value, title, end = '' }) =>
+    fold(`${title} ${end} ${SHORT_NAMES[String(value).toLowerCase()] ?? ''}`).includes(wanted),
+  );
 }
 
 interface SelectListProps<T> {

@@ -13,7 +13,9 @@ const SHORTEST = 7;
  */
 export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
   const name = typed.trim();
-  const digits = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
+  const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
+  // Without a calling code it may be a name: "2001-12-24".
+  const digits = /^(\+|00)/.test(written) ? written.replace(/[\p{Pd}./]/gu, '') : written;
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
   if (hasHomeZero) return digits;

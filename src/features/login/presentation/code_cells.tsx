@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { toLatinDigits } from '@/values/text';
 import { CODE_LENGTH } from '../domain/two_factor_verification';
+import { typedCode } from '../domain/typed_code';
 import styles from './code_cells.module.css';
 
 interface CodeCellsProps {
@@ -33,10 +33,10 @@ export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
     return () => clearInterval(timer);
   }, [value, isFull]);
   const change = (text: string) => {
-    const digits = toLatinDigits(text).replace(/\D/g, '');
     // What comes after a whole code begins a new one.
-    const isNew = isFull && digits.startsWith(value) && digits !== value;
-    onChanged((isNew ? digits.slice(CODE_LENGTH) : digits).slice(0, CODE_LENGTH));
+    const isNew = isFull && text.startsWith(value) && text !== value;
+    const code = typedCode(isNew ? text.slice(CODE_LENGTH) : text);
+    onChanged(code.replace(/\D/g, '').slice(0, CODE_LENGTH));
   };
   const current = Math.min(value.length, CODE_LENGTH - 1);
   return (

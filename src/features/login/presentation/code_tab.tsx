@@ -8,8 +8,8 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Channel } from '@/core/config/sms_restrictions';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { toLatinDigits } from '@/values/text';
 import type { CodeRequest } from '../domain/code_request';
+import { typedCode } from '../domain/typed_code';
 import styles from './code_tab.module.css';
 
 const TEXTS = {
@@ -65,15 +65,13 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         ref={field}
         className={styles.code}
         value={code}
-        // A code that is pasted often brings blanks along, and some keyboards write digits of their own.
         onChange={({ target }) => {
           MainAnalytic.phoneVerificationInput();
-          setCode(toLatinDigits(target.value).replace(/\s/g, ''));
+          setCode(typedCode(target.value));
         }}
         aria-label={tr('SMS.CONFIRM_TITLE')}
         autoComplete="one-time-code"
         inputMode="numeric"
-        maxLength={50}
         dir="ltr"
       />
       <div className={styles.buttons}>

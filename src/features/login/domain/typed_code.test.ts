@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { typedCode } from './typed_code';
+
+it.each([
+  ['123456', '123456'],
+  ['12 34 56 ', '123456'],
+  ['123-456', '123456'],
+  ['١٢٣٤٥٦', '123456'],
+  ['Your code is 123456.', '123456'],
+  ['Use it within 10 minutes: 123 456', '123456'],
+  ['123 456 2 minutes', '123456'],
+  ['رمزك هو \u2068١٢٣٤٥٦\u2069 لمدة 5 دقائق', '123456'],
+  ['G-1234 is your code', '1234'],
+  // Some codes have letters.
+  ['AB1234', 'AB1234'],
+])('the code in "%s" is %s', (text, code) => expect(typedCode(text)).toBe(code));
