@@ -230,6 +230,14 @@ test('a payment form waits for the record, asks for the terms first, and belongs
   await page.goto('/#/DepositMakeMethod?paymentId=102');
   const amount = page.getByLabel('Amount');
   const terms = page.getByRole('alertdialog', { name: 'Your first deposit' });
+  // A yes that the back-end hasn't heard closes nothing: it is asked for again.
+  const accept = sandbox.orbel.commands.get('accept_terms_conditions') as Command;
+  sandbox.orbel.commands.set('accept_terms_conditions', () => {
+    sandbox.orbel.commands.set('accept_terms_conditions', accept);
+    throw new Refusal(16);
+  });
+  await terms.getByRole('button', { name: 'Agree and deposit' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await terms.getByRole('button', { name: 'Agree and deposit' }).click();
   await expect(page.getByLabel('Name on the card')).toHaveValue('Anna Berg');
 

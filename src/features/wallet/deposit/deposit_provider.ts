@@ -21,7 +21,8 @@ export class DepositProvider extends PaymentMethodProvider {
     details: JsonMap,
     isInFront: () => boolean,
   ): Promise<OrbelRequest | null> {
-    if (!(await offerBonus(this.deps.orbel, isInFront))) return null;
+    // Who goes on to a second form has answered that before the first.
+    if (this.step === 1 && !(await offerBonus(this.deps.orbel, isInFront))) return null;
     const payer = { ...details, isAmountHidden: false };
     return {
       command: 'deposit_v2',

@@ -47,7 +47,22 @@ class FirstDepositTerms {
 
 locator.register(FirstDepositTerms, () => new FirstDepositTerms(), 'player');
 
+/** A yes that doesn't get through isn't a no: it is asked for again. */
 async function agreeToTerms(): Promise<boolean> {
+  while (await showTerms()) {
+    const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
+    const outcome = await act(OrbelSocket, request);
+    // The record says by itself that nobody has to be asked again, also where only the answer was lost.
+    const user = locator.get(UserProvider);
+    user.getUserData();
+    if (outcome.is === 'done') return true;
+    await tellOutcome(outcome);
+    if (!user.userModel.isShowFirstDeposit) return true;
+  }
+  return false;
+}
+
+async function showTerms(): Promise<boolean> {
   let isAgreed = false;
   await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
     subTitleWidget: <Terms />,
@@ -60,13 +75,7 @@ async function agreeToTerms(): Promise<boolean> {
     },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
-  if (!isAgreed) return false;
-  const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
-  const outcome = await act(OrbelSocket, request);
-  // The record says by itself that nobody has to be asked again.
-  locator.get(UserProvider).getUserData();
-  await tellOutcome(outcome);
-  return outcome.is === 'done';
+  return isAgreed;
 }
 
 function Terms() {
