@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { amountFormat, moneyInput, wholeSum } from './formats';
+import { amountFormat, moneyInput, numberFormat, wholeSum } from './formats';
 
 const money = (text: string, isDeleting = false) => [
   moneyInput.format?.(text, isDeleting),
@@ -40,6 +40,12 @@ it.each([
 ])('takes %s for the number %s and the sum %s', (typed, amount, sum) =>
   expect([amountFormat(typed, false), ...money(typed)]).toEqual([amount, sum, false]),
 );
+
+it.each([
+  ['0012 3456-7890/1234567', '0012345678901234567'],
+  ['١٢-٣٤', '1234'],
+  ['12,5', '12.5'],
+])('keeps each digit of the number %s', (typed, number) => expect(numberFormat(typed, false)).toBe(number));
 
 it('says that it leaves out parts of a cent, and thousands that may be some', () => {
   expect([money('2.999'), money('1,234'), money('۵۰٫۲۵۵')]).toEqual([

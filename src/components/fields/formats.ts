@@ -18,6 +18,10 @@ export const amountFormat: Format = (text) => {
   return number.replace(',', '.').match(/^\d*\.?\d*/)?.[0] ?? '';
 };
 
+/** A number that is no sum, like that of a passport: each digit counts, also a 0 before it, and signs only part its groups. */
+export const numberFormat: Format = (text, isDeleting) =>
+  amountFormat(toLatinDigits(text).replace(/(\d)\s*[\p{Pd}/]\s*(?=\d)/gu, '$1'), isDeleting);
+
 export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
 
 function decimalInput(decimals: () => number) {

@@ -9,7 +9,6 @@ export const phoneFormat: Format = (text) =>
     .replace(/(?!^)\+/g, '');
 
 /** The number as it is dialled at home, whether its 0 was typed or not. It may come with its calling code. */
-export const homeFormat: Format = (text, isDeleting) =>
-  withHomeZero(phoneFormat(text, isDeleting)).slice(0, 15);
+export const homeFormat: Format = (text, isDeleting) => withHomeZero(phoneFormat(text, isDeleting));
 
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

@@ -1,5 +1,5 @@
 import { type InputHTMLAttributes, useRef } from 'react';
-import { amountFormat, digitsFormat, formMoneyInput } from '@/components/fields/formats';
+import { digitsFormat, formMoneyInput, numberFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
@@ -18,7 +18,7 @@ type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 
 
 const INPUTS: Partial<Record<FormElementType, Input>> = {
   email: { type: 'email', autoComplete: 'email', format: withoutBlanks },
-  number: { inputMode: 'decimal', autoComplete: 'off', format: amountFormat },
+  number: { inputMode: 'decimal', autoComplete: 'off', format: numberFormat },
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
 };

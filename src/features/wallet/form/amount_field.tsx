@@ -1,5 +1,5 @@
 import { type FocusEvent, useEffect, useRef, useState } from 'react';
-import { moneyInput } from '@/components/fields/formats';
+import { moneyInput, numberFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -11,7 +11,7 @@ import { useAmountFault } from './amount_fault';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
 
-/** The sum to pay: decimal text, from the key to the request. */
+/** The sum to pay: decimal text, from the key to the request. Or another number, like that of an account. */
 export function AmountField(props: PaymentFormFieldProps) {
   const tr = useTr();
   const fault = useAmountFault(props);
@@ -32,7 +32,7 @@ export function AmountField(props: PaymentFormFieldProps) {
           form.change(item, text);
         }}
         onBlur={() => setLeft(true)}
-        {...moneyInput}
+        {...(isAmount ? moneyInput : { inputMode: 'decimal', format: numberFormat })}
         isRequired={field.required && !isAmount}
         isEnabled={!isLocked}
         errorText={fault || (isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : '')}

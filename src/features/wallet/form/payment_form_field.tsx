@@ -3,6 +3,7 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { toLatinDigits } from '@/values/text';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 import { AmountField } from './amount_field';
 import type {
@@ -75,7 +76,7 @@ function TextField({ item, form }: PaymentFormFieldProps) {
         form.leave(item);
       }}
       hint={mask?.hint}
-      format={mask?.format}
+      format={mask?.format ?? toLatinDigits}
       takes={mask?.takes}
       inputMode={field.type === 'email' ? 'email' : undefined}
       autoCapitalize={field.type === 'email' ? 'none' : undefined}
