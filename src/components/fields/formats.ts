@@ -51,7 +51,10 @@ function decimalInput(decimals: () => number) {
 }
 
 /** What a field for a sum is given in forms. They say what is wrong with it, and so nothing is left out. */
-export const formMoneyInput = decimalInput(() => Number.POSITIVE_INFINITY);
+export const formMoneyInput = {
+  ...decimalInput(() => Number.POSITIVE_INFINITY),
+  maxLength: undefined,
+};
 
 /** What every other field for a sum of money is given: stakes, payments, cash-outs. */
 export const moneyInput = decimalInput(CurrenciesConfig.paidDecimals);
