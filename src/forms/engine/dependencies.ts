@@ -5,6 +5,7 @@ import {
   type Form,
   type FormElement,
   findElement,
+  isEmptyValue,
   isLockedByDocument,
   lock,
   mapForm,
@@ -62,14 +63,16 @@ const BY_COUNTRY: Record<string, Fill> = {
     if (!isKept) return behindCode(element, { ...phoneCode, callingCode, countryCode: country.countryCode });
     return phoneCode.callingCode === callingCode ? undefined : { phoneCode: { ...phoneCode, isShown: true } };
   },
-  city({ item }, { value }) {
+  city({ item, value: city }, { value }) {
     const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;
-    return capital ? { value: capital } : undefined;
+    // Any other town is where the player lives: no country that was chosen by mistake takes it away.
+    const isOpen = isEmptyValue(city) || CountryEnum.values.some((country) => country.capital === city);
+    return capital && isOpen ? { value: capital } : undefined;
   },
   currency_name({ item }, { value }) {
-    const currency = item.type === 'currency' && currencyOfCountry(String(value));
-    // As the list writes it, or nothing would be chosen there.
-    return currency ? { value: findOption(item.options, currency) ?? currency } : undefined;
+    // Some are kept for further wallets. One that the list lacks would be sent, and nobody could see it.
+    const currency = item.type === 'currency' && findOption(item.options, currencyOfCountry(String(value)));
+    return currency ? { value: currency } : undefined;
   },
 };
 
@@ -122,10 +125,14 @@ export function followChange(form: Form, changed: FormElement): Form {
   if (!name) return form;
   const fills = name === 'country_code' ? BY_COUNTRY : isRomanianId(changed) ? BY_PERSONAL_ID : {};
   const followed = followValue(form, changed);
-  const whole = mapForm(followed, (element) => {
+  const fill = (element: FormElement) => {
     const filled = fills[element.item.name]?.(element, changed, followed);
     return filled ? { ...element, ...filled } : element;
-  });
+  };
+  const isFilled = (element: FormElement) => element !== findElement(followed, element.key);
+  const filledIn = mapForm(followed, fill);
+  // What watches them follows, as if they had been typed.
+  const whole = allElements(filledIn).filter(isFilled).reduce(followValue, filledIn);
   const isNewCurrency = changed.item.type === 'currency' || currencyOf(whole) !== currencyOf(form);
   return isNewCurrency ? inItsCurrency(whole) : whole;
 }

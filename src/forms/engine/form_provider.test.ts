@@ -169,6 +169,21 @@ it('fills in what the country says', async () => {
   expect(form.getRequestData().phone).toBe('4355123456');
 });
 
+it.each([
+  ['', 'Paris Berlin'],
+  ['Munich', 'Munich Munich'],
+])('after "%s", the wrong country and the right one leave as the town: %s', async (town, towns) => {
+  const form = await open([
+    { name: 'country_code', type: 'country', value: 'de' },
+    { name: 'city', type: 'text', value: town },
+  ]);
+  const seen = ['fr', 'de'].map((country) => {
+    form.fill('country_code:country', country);
+    return form.getRequestData().city;
+  });
+  expect(seen.join(' ')).toBe(towns);
+});
+
 it('has the least and the most of a sum in the currency in which it is typed', async () => {
   const currency = (iso_long: string, rounding: number, rate: number) => ({
     name: iso_long,

@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
-import { PartnerBasics, registrationCurrencies, supportedCurrencies } from '@/core/config/partner_basics';
+import { registrationCurrencies } from '@/core/config/partner_basics';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -85,11 +85,7 @@ export function startingCurrency(options: Options, selectedCountry: string | und
 }
 
 /** What it turns to with the chosen country, if the partner offers that. */
-export function currencyOfCountry(countryCode: string): string | undefined {
-  const currency = hasAutoSetCurrency()
+export const currencyOfCountry = (countryCode: string): string | null | undefined =>
+  hasAutoSetCurrency()
     ? autoSetCurrency(countryCode)
     : CountryEnum.fromCountryCode(countryCode)?.currencyCode;
-  const { regCurns } = PartnerBasics;
-  const allowed = regCurns.length ? regCurns : supportedCurrencies();
-  return currency && allowed.some((code) => isSame(code, currency)) ? currency : undefined;
-}

@@ -3,9 +3,9 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { setUpForm } from '../dependencies';
+import { followChange, setUpForm } from '../dependencies';
 import { readFormDocument } from '../form_document';
-import { changeElement, type Form, findElement, requestData } from '../form_element';
+import { changeElement, type Form, type FormElement, findElement, requestData } from '../form_element';
 import { judge } from '../rules';
 import { occupationForm, realityCheckForm } from './account';
 import { betLimitsForm, depositLimitsForm } from './limits';
@@ -58,6 +58,39 @@ it('registration offers the partner’s currencies, and begins with the one of t
   const autoSetCurrency = { enabled: true, availableList: { fr: 'USD' } };
   CMSConfig.setFromMap({ userAuthentication: { registration: { autoSetCurrency } } });
   expect(start()?.value).toBe('USD');
+});
+
+it('another country brings its currency where the field offers it, and what watches the currency follows', () => {
+  PartnerConfig.setFromMap({
+    supported_currencies: ['EUR', 'AMD', 'GBP'],
+    supports_child_client: true,
+    child_client_default_currency: 'GBP',
+  });
+  const watched = { related_field_name: 'currency_name', related_field_values: ['EUR'], value: 'show' };
+  const start = setUpForm(
+    registrationForm(
+      read([
+        { name: 'country_code', type: 'country', value: 'am' },
+        { name: 'currency_name', type: 'currency' },
+        { name: 'iban', type: 'text', dependencies: [watched] },
+      ]),
+    ),
+  );
+  const choose = (form: Form, value: string) => {
+    const country = { ...(findElement(form, 'country_code:country') as FormElement), value };
+    return followChange(changeElement(form, country.key, country), country);
+  };
+  const seen = (form: Form) => [
+    valueIn(form, 'currency_name:currency'),
+    findElement(form, 'iban:text')?.isHidden,
+  ];
+  const inFrance = choose(start, 'fr');
+  // Pounds are kept for further wallets.
+  expect([start, inFrance, choose(inFrance, 'gb')].map(seen)).toEqual([
+    ['AMD', true],
+    ['EUR', false],
+    ['EUR', false],
+  ]);
 });
 
 it.each([
