@@ -9,6 +9,7 @@ import {
   behindCode,
   isForeignNumber,
   isWrittenAsAtHome,
+  pickCode,
   readPhone,
   splitPhone,
   withHomeZero,
@@ -116,4 +117,17 @@ it('gives a number the 0 back that a country chosen by mistake has taken from it
   };
   const inFrance = { ...typed, ...behindCode(typed, { callingCode: '33', countryCode: 'fr' }) };
   expect([inFrance.value, behindCode(inFrance, italy).value]).toEqual(['61234567', '061234567']);
+});
+
+it.each([
+  ['picked', (phone: FormElement) => pickCode(phone, 'de')],
+  ['typed', (phone: FormElement) => readPhone(phone, '+49')],
+])('where numbers are written as at home, a calling code that is %s in Italy stays in sight', (_, bring) => {
+  const fields = [
+    { name: 'country_code', type: 'country', value: 'it' },
+    { name: 'phone', type: 'phone' },
+  ];
+  const phone = findByName(registrationForm(readFormDocument([[fields]]), true), 'phone') as FormElement;
+  const next = { ...phone, ...bring(phone) };
+  expect([next.phoneCode?.callingCode, isWrittenAsAtHome(next)]).toEqual(['49', false]);
 });

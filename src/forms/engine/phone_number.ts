@@ -80,7 +80,13 @@ export function readPhone(element: FormElement, text: string): Pick<FormElement,
   const country = sharing.find(({ countryCode }) => countryCode === largest) ?? sharing[0];
   return {
     value: number,
-    phoneCode: { ...phoneCode, callingCode, countryCode: country?.countryCode ?? '', isOwn: true },
+    phoneCode: {
+      ...phoneCode,
+      callingCode,
+      countryCode: country?.countryCode ?? '',
+      isOwn: true,
+      isShown: true,
+    },
   };
 }
 
@@ -98,4 +104,10 @@ export function behindCode(
   // "+49 151…" was foreign before Germany was chosen.
   const read = readPhone(next, typedNumber);
   return { ...read, value: withoutHomeZero({ ...next, ...read }, String(read.value)), typedNumber };
+}
+
+/** The player picks the calling code of another country. */
+export function pickCode(element: FormElement, countryCode: string): ReturnType<typeof behindCode> {
+  const callingCode = element.item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
+  return behindCode(element, { ...element.phoneCode, callingCode, countryCode, isOwn: true, isShown: true });
 }

@@ -1,7 +1,7 @@
 import { CountryFlag } from '@/components/flags/flag';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
-import { behindCode, isWrittenAsAtHome } from '../engine/phone_number';
+import { isWrittenAsAtHome, pickCode } from '../engine/phone_number';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -28,13 +28,7 @@ export function PhoneElement(props: ElementProps) {
         value={phoneCode.countryCode}
         text={`+${phoneCode.callingCode}`}
         isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
-        onChanged={(countryCode) => {
-          const callingCode = item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
-          form.valueChanged(
-            key,
-            behindCode(element, { ...phoneCode, callingCode, countryCode, isOwn: true }),
-          );
-        }}
+        onChanged={(countryCode) => form.valueChanged(key, pickCode(element, countryCode))}
       />
       <TextElement {...props} />
     </div>
