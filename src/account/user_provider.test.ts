@@ -104,6 +104,14 @@ it('logs in, follows the record, and leaves nothing behind', async () => {
   expect(localStorage).toHaveLength(0);
 });
 
+it('knows who keeps away from gambling before anything is drawn for them as a guest', async () => {
+  await logIn();
+  const seen: unknown[] = [];
+  user.addListener(() => seen.push(user.viewer.isOnBreak));
+  void user.logOutUser('exclusion');
+  expect(new Set(seen)).toEqual(new Set([true]));
+});
+
 it('asks once for two taps, and can be tried again', async () => {
   const taps = [1, 2].map(() => user.loginByRequestData({ username: 'anna', password: 'no' }, true));
   line.answer('login', { status: 1002 });

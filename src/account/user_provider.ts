@@ -20,6 +20,7 @@ import {
   logoutQuery,
   restoreLogin,
 } from './account_queries';
+import { breakMark } from './break_mark';
 import {
   isBefore,
   keptLogin,
@@ -141,7 +142,8 @@ export class UserProvider extends ChangeNotifier {
 
   /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
   get viewer(): Viewer {
-    return this.userModel.id || !this.isLoggedIn ? this.userModel : { ...this.userModel, id: 'player' };
+    if (!this.isLoggedIn) return { ...this.userModel, isOnBreak: breakMark.isSet };
+    return this.userModel.id ? this.userModel : { ...this.userModel, id: 'player' };
   }
 
   /** True also before the back-end has confirmed it: without a network a player stays logged in. */
@@ -224,6 +226,12 @@ export class UserProvider extends ChangeNotifier {
     this.reasonToExpect = reason;
   }
 
+  /** The back-end says of who has just tried to log in that they have shut themselves out. */
+  noteBreak(): void {
+    breakMark.set();
+    this.notifyListeners();
+  }
+
   /** Reads the record anew, for what no update tells. */
   getUserData(): void {
     this.record?.ask();
@@ -252,6 +260,7 @@ export class UserProvider extends ChangeNotifier {
       owedLogouts.add(this.login);
       this.leave({ reason: 'player' });
     } else if (this.pending && this.pending.userId !== login.userId) this.closeStandingSession();
+    breakMark.remove();
     this.pending = null;
     this.login = login;
     this.lastRoad = road;
@@ -272,6 +281,7 @@ export class UserProvider extends ChangeNotifier {
     this.record = this.login = this.pending = this.reasonToExpect = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
+    breakMark.setAfter(logout.reason);
     SessionUserData.currency = PartnerBasics.currency;
     this.closeStandingSession();
     endPlayer(isElsewhere);

@@ -9,6 +9,8 @@ export interface Viewer {
   /** -1 where the back-end names none. */
   depositCount: number;
   partnerClientCategoryId: number | null;
+  /** A guest who keeps away from gambling, as far as this device knows. */
+  isOnBreak?: boolean;
 }
 
 export const guest: Viewer = {
@@ -82,8 +84,9 @@ function matchesAge(restriction: CMSAgeRestrictionModel | null, viewer: Viewer):
   return isInside === (restriction.type === 'included');
 }
 
-export const isShownTo = (showTo: CMSShowToType, viewer: Viewer): boolean =>
-  showTo === 'both' || (showTo === 'loggedIn') === (viewer.id !== '');
+/** What is for guests alone invites them to play. */
+export const isShownTo = (showTo: CMSShowToType, { id, isOnBreak = false }: Viewer): boolean =>
+  showTo === 'both' || (showTo === 'loggedIn' ? id !== '' : id === '' && !isOnBreak);
 
 export function isVisibleForUser(content: Audience, viewer: Viewer): boolean {
   const { depositType, profileStatus, customProfileTypes } = content;

@@ -27,6 +27,14 @@ it.each<[string, object, Viewer, boolean]>([
   ['what says nothing, to everybody', {}, guest, true],
   ['what is for players, to a guest', { show_to: 1 }, guest, false],
   ['what is for guests, to a player', { showTo: 2 }, player, false],
+  ['what is for guests, to a guest', { showTo: 2 }, guest, true],
+  [
+    'what is for guests, to who keeps away from gambling',
+    { showTo: 2 },
+    { ...guest, isOnBreak: true },
+    false,
+  ],
+  ['what is for all, to who keeps away from gambling', {}, { ...guest, isOnBreak: true }, true],
   ['what is for depositors, to one', { deposit_type: 1 }, player, true],
   ['what is for those without a deposit, to an unknown', { deposit_type: 2 }, guest, true],
   [

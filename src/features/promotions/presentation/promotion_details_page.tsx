@@ -41,7 +41,7 @@ function Details() {
   const promotion = shown.current;
   const isHidden = !promotion && data !== null && data !== 'gone' && viewer !== null;
   // It may well be meant for the player whom a letter has brought here.
-  const needsLogin = isHidden && viewer.id === '';
+  const needsLogin = isHidden && viewer.id === '' && data.showTo !== 'guest';
   const isLost = !promotion && (data === 'gone' || (isHidden && !needsLogin));
   const close = useClose();
   const isInFront = useIsInFront();

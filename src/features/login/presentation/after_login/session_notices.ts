@@ -1,4 +1,3 @@
-import { breakMark } from '@/account/break_mark';
 import type { Logout, LogoutReason } from '@/account/kept_login';
 import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
@@ -69,9 +68,8 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
 export class SessionNotices extends ChangeNotifier {
   constructor(private readonly user: UserProvider) {
     super();
-    // Whoever is quick has logged in before this was loaded. On a slow line a login that was kept has ended by then.
-    if (user.isLoggedIn) breakMark.remove();
-    else if (user.latestEvent) void this.tell(user.latestEvent);
+    // On a slow line a login that was kept has ended before this was loaded.
+    if (!user.isLoggedIn && user.latestEvent) void this.tell(user.latestEvent);
     this.own(user.events.subscribe((event) => this.tell(event)));
     this.own(
       user.news.subscribe(({ super_bet }) => {
@@ -81,9 +79,7 @@ export class SessionNotices extends ChangeNotifier {
   }
 
   private async tell(event: UserEvent): Promise<void> {
-    if (event.type === 'loggedIn') breakMark.remove();
-    else if (event.type === 'loggedOut') {
-      breakMark.setAfter(event.reason);
+    if (event.type === 'loggedOut') {
       // A start that finds an old login no longer good leaves the visitor where they are.
       if (event.reason !== 'expired') MainNavigator.popUntil();
       // Where the login goes on once something more is given, that is asked for next, and says enough.

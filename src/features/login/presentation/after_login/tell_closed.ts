@@ -1,5 +1,6 @@
-import { breakMark } from '@/account/break_mark';
+import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 /**
@@ -7,7 +8,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
  * for good. No fault, so it isn't told as one.
  */
 export function tellClosed(): Promise<void> {
-  breakMark.set();
+  locator.get(UserProvider).noteBreak();
   return MainNavigator.showAlert(tr('LOGGED_OUT.CLOSED.TITLE'), {
     isUnasked: true,
     subTitle: tr('LOGGED_OUT.CLOSED.SUB_TITLE'),
