@@ -5,8 +5,6 @@ import { tr } from '@/core/language/tr';
 import { agree } from '@/navigation/ask';
 import styles from './availability.module.css';
 
-const MOST_LETTERS = 50;
-
 /** Empty when the player would rather not, or is in another wallet by now: the hours are those of the one they looked at. */
 export async function askPassword(): Promise<string> {
   let password = '';
@@ -33,7 +31,6 @@ function PasswordField({ onChanged }: { onChanged: (password: string) => void })
         isRequired
         autoFocus
         autoComplete="current-password"
-        maxLength={MOST_LETTERS}
         label={useTr()('USER.USER_PAGE.SELF_EXCLUSION.PASSWORD.TITLE')}
         value={password}
         onChanged={(text) => {

@@ -16,7 +16,6 @@ import styles from './notifications.module.css';
 import { PushPermission } from './push_permission';
 
 const TEXTS = 'USER.USER_PAGE.PREFERENCES';
-const LONGEST_PASSWORD = 50;
 const WRONG_PASSWORD = '1002';
 
 type Channels = readonly (readonly [keyof SubscribesModel, text: string])[];
@@ -96,7 +95,7 @@ function SavePanel({
   const [password, setPassword] = useState('');
   const [errorText, setErrorText] = useState<string>();
   const save = async () => {
-    const outcome = await updateSubscription(OrbelSocket, user, consents, password);
+    const outcome = await updateSubscription(OrbelSocket, user, consents, password.trim());
     if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD) return setErrorText(outcome.text);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
     setPassword('');
@@ -115,7 +114,6 @@ function SavePanel({
           setErrorText(undefined);
         }}
         errorText={errorText}
-        maxLength={LONGEST_PASSWORD}
         autoComplete="current-password"
       />
       <NorvoButton
