@@ -10,6 +10,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { walletNumber } from '@/core/player';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -68,7 +69,9 @@ export function ChampionshipPage({ url }: { url: string }) {
   const wallet = useNotifier(walletNumber, ({ value }) => value);
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>
-      <Frame key={wallet} title={new URL(url).hostname} url={url} asksHost onMessage={hear} />
+      <SportBlocker>
+        <Frame key={wallet} title={new URL(url).hostname} url={url} asksHost onMessage={hear} />
+      </SportBlocker>
     </ForeignPage>
   );
 }
