@@ -4,10 +4,13 @@ import { partnerDocument } from '@/core/config/feature_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { registrationCurrencies } from '@/core/config/partner_basics';
 
-/** Whether visitors are offered an account: not where they couldn't open one, which the partner's settings say. */
-export function useCanJoin(): boolean {
+/** Whether visitors can open an account: from where they are, and in some currency. */
+export function useMayJoin(): boolean {
   const isKnown = useNotifier(partnerDocument, ({ value }) => Object.keys(value).length > 0);
   useNotifier(GeoApiConfig.countryChanges, ({ version }) => version);
-  if (CMSConfig.hideRegisterButton || CMSConfig.isRegistrationByIpRestricted) return false;
+  if (CMSConfig.isRegistrationByIpRestricted) return false;
   return !isKnown || registrationCurrencies().length > 0;
 }
+
+/** Whether they are offered one. */
+export const useCanJoin = (): boolean => useMayJoin() && !CMSConfig.hideRegisterButton;

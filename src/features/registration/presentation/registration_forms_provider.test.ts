@@ -213,3 +213,15 @@ it('says that an address is taken where players choose no name, and offers a new
     expect.objectContaining({ style: 'destructive' }),
   );
 });
+
+it('turns to the player’s country also when that comes late, as long as nothing is filled in', async () => {
+  const { form } = await open();
+  const arrive = async (countryCode: string) => {
+    GeoApiConfig.setFromMap({ countryCode });
+    await vi.waitFor(() => expect(form.status).toBe('loaded'));
+    return form.getRequestData().country_code;
+  };
+  expect(await arrive('AT')).toBe('at');
+  form.valueChanged('email:email', { value: 'a@b.cd' });
+  expect(await arrive('FR')).toBe('at');
+});

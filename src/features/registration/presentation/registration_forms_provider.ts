@@ -1,3 +1,4 @@
+import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { registrationCurrencies } from '@/core/config/partner_basics';
 import { partnerRulesCome } from '@/core/config/partner_rules';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
@@ -102,6 +103,14 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         this.hasBegun ||= this.currentStep > 0 || hasFilled;
       }),
     );
+    this.own(GeoApiConfig.countryChanges.addListener(() => this.beginInCountry()));
+    void this.initializeItems();
+  }
+
+  /** On a slow line the player's country comes after the form, which begins with another one. */
+  private beginInCountry(): void {
+    if (this.status !== 'loaded' || this.hasChanges()) return;
+    registrationDraft.clear();
     void this.initializeItems();
   }
 

@@ -12,6 +12,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
+import { useMayJoin } from '@/navigation/use_can_join';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { OneClickRegistration } from '../one_click/one_click_registration';
 import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
@@ -28,11 +29,12 @@ export function RegistrationPage() {
   // Who comes in with the account that was just made here is welcomed first; anybody else by another tab.
   const isOther = useProvider(UserProvider, ({ road }) => road !== null && road !== 'joined');
   const isPlayer = wasPlayer || isOther;
+  const mayJoin = useMayJoin();
   useEffect(() => {
     if (isPlayer) close();
   }, [isPlayer, close]);
   if (isPlayer) return null;
-  if (CMSConfig.isRegistrationByIpRestricted) return <NotFromHere />;
+  if (!mayJoin) return <Closed />;
   if (RegistrationSettings.registrationFormCustomLink) return <OutsideRegistration />;
   return (
     <Provide type={RegistrationFormsProvider}>
@@ -41,13 +43,14 @@ export function RegistrationPage() {
   );
 }
 
-/** The law where the visitor is. Buttons are gone there, but a link can lead here. */
-function NotFromHere() {
+/** By the law where the visitor is, or by the partner. Buttons are gone then, but a link can lead here. */
+function Closed() {
   const tr = useTr();
+  const reason = CMSConfig.isRegistrationByIpRestricted ? 'NOT_FROM_HERE' : 'CLOSED';
   const logIn = () => MainNavigator.replace('LoginPage');
   return (
     <Page isFilled appBar={<MainAppBar title={tr('REGISTRATION.TITLE')} />}>
-      <EmptySection title={tr('REGISTRATION.NOT_FROM_HERE')} picture="maintenance">
+      <EmptySection title={tr(`REGISTRATION.${reason}`)} picture="maintenance">
         <NorvoButton text={tr('APP_BAR_BALANCE_BUTTON.SIGN_IN')} style="secondary" onTap={logIn} />
       </EmptySection>
     </Page>
