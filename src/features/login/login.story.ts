@@ -130,8 +130,9 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
   expect(await page.title()).not.toContain('Home');
 });
 
-test('new terms are accepted first, over a lost answer too, and then a deposit is offered', async ({
+test('new terms are accepted first, over a lost answer too and for all tabs, and then a deposit is offered', async ({
   page,
+  context,
   sandbox,
 }) => {
   const player = sandbox.accounts.create({ username: 'tom', balance: 0 });
@@ -156,6 +157,10 @@ test('new terms are accepted first, over a lost answer too, and then a deposit i
     navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
   });
   await expect(terms).toBeHidden();
+  const other = await context.newPage();
+  await other.goto('/');
+  const inOther = other.getByRole('alertdialog', { name: 'Our terms have changed' });
+  await expect(inOther).toBeVisible();
   sandbox.control.get('failNext')?.({ command: 'terms_and_conditions_version_acceptance' });
   await terms.getByRole('button', { name: 'Accept' }).tap();
   sandbox.orbel.dropAll();
@@ -163,4 +168,5 @@ test('new terms are accepted first, over a lost answer too, and then a deposit i
     timeout: 20_000,
   });
   expect(player.profile.terms_and_conditions_version).toBe('2');
+  await expect(inOther).toBeHidden();
 });

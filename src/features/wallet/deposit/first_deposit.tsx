@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { untilSettled } from '@/account/until_settled';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
@@ -49,33 +50,41 @@ locator.register(FirstDepositTerms, () => new FirstDepositTerms(), 'player');
 
 /** A yes that doesn't get through isn't a no: it is asked for again. */
 async function agreeToTerms(): Promise<boolean> {
+  const user = locator.get(UserProvider);
   while (await showTerms()) {
+    // Agreed to in another tab.
+    if (isSettled(user)) return true;
     const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
     const outcome = await act(OrbelSocket, request);
     // The record says by itself that nobody has to be asked again, also where only the answer was lost.
-    const user = locator.get(UserProvider);
     user.getUserData();
     if (outcome.is === 'done') return true;
     await tellOutcome(outcome);
-    if (!user.userModel.isShowFirstDeposit) return true;
   }
   return false;
 }
 
+const isSettled = ({ userModel }: UserProvider) => !userModel.isShowFirstDeposit;
+
+/** Whether the player has agreed, here or in another tab. */
 async function showTerms(): Promise<boolean> {
+  const account = accountId.value;
   let isAgreed = false;
-  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
-    subTitleWidget: <Terms />,
-    confirmButton: {
-      title: tr(`${TEXTS}.CONFIRM_BUTTON`),
-      style: 'constructive',
-      onTap: () => {
-        isAgreed = true;
+  await untilSettled(isSettled, (lapsed) =>
+    MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+      lapsed,
+      subTitleWidget: <Terms />,
+      confirmButton: {
+        title: tr(`${TEXTS}.CONFIRM_BUTTON`),
+        style: 'constructive',
+        onTap: () => {
+          isAgreed = true;
+        },
       },
-    },
-    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
-  });
-  return isAgreed;
+      cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
+    }),
+  );
+  return isAgreed || (accountId.value === account && isSettled(locator.get(UserProvider)));
 }
 
 function Terms() {

@@ -1,4 +1,5 @@
 import type { Logout, LogoutReason } from '@/account/kept_login';
+import { untilSettled } from '@/account/until_settled';
 import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
@@ -13,16 +14,11 @@ import { tellClosed } from './tell_closed';
 const SECOND_MS = 1_000;
 
 /** Closes once the player is in again, be it by another tab: what it says of the login is over then. */
-function tell(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
-  const user = locator.get(UserProvider);
-  const end = new AbortController();
-  const stop = user.addListener(() => {
-    if (!user.isLoggedIn) return;
-    stop();
-    end.abort();
-  });
-  return MainNavigator.showAlert(title, { ...options, isUnasked: true, lapsed: end.signal });
-}
+const tell = (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
+  untilSettled(
+    ({ isLoggedIn }) => isLoggedIn,
+    (lapsed) => MainNavigator.showAlert(title, { ...options, isUnasked: true, lapsed }),
+  );
 
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
 

@@ -1,3 +1,4 @@
+import { untilSettled } from '@/account/until_settled';
 import type { UserModel } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
@@ -38,16 +39,18 @@ export async function checkUserAcceptedVersion(player: UserModel): Promise<boole
   return true;
 }
 
-async function acceptTerms({ id, termsVersion }: UserModel, version: number): Promise<boolean> {
-  if (termsVersion >= version) return true;
+async function acceptTerms({ id }: UserModel, version: number): Promise<boolean> {
   const user = locator.get(UserProvider);
-  let answer = await askForTerms();
-  while (!answer && user.userModel.id === id) {
+  // The player can accept them in another tab, too.
+  const isOpen = () => user.userModel.id === id && user.userModel.termsVersion < version;
+  const ask = async () => (isOpen() ? untilSettled(() => !isOpen(), askForTerms) : undefined);
+  let answer = await ask();
+  while (!answer && isOpen()) {
     await pause(REOPEN_MS);
-    if (user.userModel.id === id) answer = await askForTerms();
+    answer = await ask();
   }
   if (answer === 'disagree') void user.logOutUser();
-  if (answer !== 'agree') return false;
+  if (answer !== 'agree') return !answer && user.userModel.id === id;
   // Whether a lost answer was a yes, only the next one tells.
   return keepTrying(async () => {
     await sessionWithin(OrbelSocket, PATIENCE_MS);
@@ -65,7 +68,7 @@ async function acceptTerms({ id, termsVersion }: UserModel, version: number): Pr
 }
 
 /** No answer where a link has closed the question, with all that was open. */
-async function askForTerms(): Promise<'agree' | 'disagree' | undefined> {
+async function askForTerms(lapsed: AbortSignal): Promise<'agree' | 'disagree' | undefined> {
   let answer: 'agree' | 'disagree' | undefined;
   const button = (value: typeof answer, text: string) => ({
     title: tr(`${TEXTS}.BUTTON.${text}.TEXT`),
@@ -75,6 +78,7 @@ async function askForTerms(): Promise<'agree' | 'disagree' | undefined> {
   });
   await MainNavigator.showAlert(tr(`${TEXTS}.TITLE.TEXT`), {
     isUnasked: true,
+    lapsed,
     subTitleWidget: <TermsAndConditionsSubTitleAlert />,
     confirmButton: { ...button('agree', 'AGREE'), style: 'ok' },
     cancelButton: { ...button('disagree', 'DISAGREE'), style: 'cancel' },
