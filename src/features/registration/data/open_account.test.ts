@@ -36,15 +36,17 @@ it('sends an account once, and finds out by a login what became of it when the a
   expect(await first).toEqual({ is: 'unknown' });
   expect(AppsFlyerBtagService.getStored()).toBe('tag7');
 
+  // Who has an account by now is asked for no code.
+  const confirm = vi.fn();
   loginWithPassword.mockResolvedValue({ is: 'in' });
-  expect(await accounts.open(data)).toEqual({
+  expect(await accounts.open(data, { confirm })).toEqual({
     is: 'open',
     username: 'a@b.cd',
     password: 'secret',
     canLogin: true,
     isIn: true,
   });
-  expect(orbel.asked('register_user')).toHaveLength(1);
+  expect([orbel.asked('register_user').length, confirm.mock.calls.length]).toEqual([1, 0]);
   expect(AppsFlyerBtagService.getStored()).toBe('');
 });
 

@@ -6,6 +6,7 @@ import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { Confirmation } from '@/features/login/shared/confirm_by_code';
 import { type RegisteredUser, readRegisteredUser, register } from './registration_repository';
 
 export interface OpenAccount extends RegisteredUser {
@@ -19,22 +20,31 @@ export type AccountOutcome =
   /** After a lost answer another try finds out first whether the account is there. */
   | Exclude<ActOutcome, { is: 'done' }>;
 
+interface OpenOptions {
+  isOneClick?: boolean;
+  /** Sends it with the code that the partner may want. Null for who has left without giving it. */
+  confirm?: (send: (code: Confirmation) => Promise<ActOutcome>) => Promise<ActOutcome | null>;
+}
+
 /** Opens accounts, and never the same one twice. */
 export class AccountOpener {
   private isUnknown = false;
 
   constructor(private readonly orbel: Orbel) {}
 
-  /** With it goes who has sent the player, once. */
-  async open(data: JsonMap, options?: { isOneClick: boolean }): Promise<AccountOutcome> {
+  /** With it goes who has sent the player, once. Null where nothing was sent, since no code was given. */
+  async open(data: JsonMap, options: OpenOptions = {}): Promise<AccountOutcome | null> {
     const btag = AppsFlyerBtagService.getStored();
     const outcome = await this.send({ ...(btag && { btag }), ...data }, options);
-    if (outcome.is === 'open') AppsFlyerBtagService.clear();
-    if (outcome.is === 'refused') MainAnalytic.signupFormError(Number(outcome.code) || 0, outcome.text);
+    if (outcome?.is === 'open') AppsFlyerBtagService.clear();
+    if (outcome?.is === 'refused') MainAnalytic.signupFormError(Number(outcome.code) || 0, outcome.text);
     return outcome;
   }
 
-  private async send(data: JsonMap, options?: { isOneClick: boolean }): Promise<AccountOutcome> {
+  private async send(
+    data: JsonMap,
+    { isOneClick = false, confirm = (send) => send({}) }: OpenOptions,
+  ): Promise<AccountOutcome | null> {
     const { username, email, phone, password = '' } = data;
     const sent = {
       username: String(username || email || phone || ''),
@@ -43,7 +53,8 @@ export class AccountOpener {
     };
     const found = this.isUnknown ? await find(sent) : null;
     if (found) return found;
-    const outcome = await register(this.orbel, data, options);
+    const outcome = await confirm((code) => register(this.orbel, { ...data, ...code }, { isOneClick }));
+    if (!outcome) return null;
     if (outcome.is !== 'notSent') this.isUnknown = outcome.is === 'unknown';
     if (outcome.is === 'unknown') return (await find(sent)) ?? outcome;
     if (outcome.is !== 'done') return outcome;

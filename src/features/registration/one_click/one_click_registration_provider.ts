@@ -46,7 +46,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const data = { ...this.getRequestData(), password: this.password };
     const outcome = await this.accounts.open(data, { isOneClick: true });
-    if (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text)) return;
+    if (!outcome || (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text))) return;
     if (outcome.is !== 'open') return showFailure(outcome);
     const { username, password, canLogin } = outcome;
     // Shown before anything can go wrong, or ask something else: nobody else knows the password.

@@ -186,9 +186,9 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       ...data,
       ...(username && { username }),
     };
-    const outcome = await confirmByCode(SmsRestrictionEnum.registration, contactOf(request), (code) =>
-      this.accounts.open({ ...request, ...code }),
-    );
+    const outcome = await this.accounts.open(request, {
+      confirm: (send) => confirmByCode(SmsRestrictionEnum.registration, contactOf(request), send),
+    });
     if (!outcome) return;
     if (outcome.is === 'open') return finishRegistration(outcome, () => this.isDisposed);
     if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
