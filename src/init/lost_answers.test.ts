@@ -148,11 +148,12 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   save_client_confirmation_types: {
     run: (orbel, user) => {
       PartnerConfig.setFromMap({ allowed_confirm_types: [1, 2] });
-      return tell(new ConfirmationTypes(orbel, user).save([2], {}));
+      // The first may have been switched on elsewhere.
+      return tell(new ConfirmationTypes(orbel, user).save(new Map([[2, true]]), {}));
     },
     reads: 'get_client_confirmation_types',
     before: { details: { ConfirmationTypes: [1] } },
-    after: { details: { ConfirmationTypes: [2] } },
+    after: { details: { ConfirmationTypes: [1, 2] } },
   },
   set_session_duration: {
     run: (orbel, user) => tell(setSessionDuration(orbel, user, 60)),

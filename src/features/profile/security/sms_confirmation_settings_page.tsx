@@ -80,15 +80,15 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   /** By the numbers of the actions. */
   const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
   const isOn = (type: number) => switched.get(type) ?? saved.includes(type);
-  const hasChanges = [...switched].some(([type, isWanted]) => isWanted !== saved.includes(type));
+  const isNew = ([type, isWanted]: [number, boolean]) => isWanted !== saved.includes(type);
+  const hasChanges = [...switched].some(isNew);
   useUnsaved(() => hasChanges);
 
   const save = async () => {
-    // Also what this client has no name for stays as it is.
-    const wanted = [...new Set([...saved, ...switched.keys()])].filter(isOn);
+    const changes = new Map([...switched].filter(isNew));
     const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
     const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) =>
-      types.save(wanted, code),
+      types.save(changes, code),
     );
     if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
@@ -105,7 +105,9 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
             text={tr(smsRestrictionNameKeys[type])}
             value={isOn(type)}
             isEnabled={isReachable || isOn(type) || saved.includes(type)}
-            onChanged={() => setSwitched((now) => new Map(now).set(type, !isOn(type)))}
+            onChanged={() =>
+              setSwitched((now) => new Map([...new Map(now).set(type, !isOn(type))].filter(isNew)))
+            }
           />
         ))}
       </div>

@@ -41,8 +41,18 @@ export class ConfirmationTypes extends KeptAnswer<Types> {
     void this.load();
   }
 
-  /** `code`: for partners who want one for this change, too. */
-  async save(types: Types, code: { confirmation_code?: string }): Promise<ActOutcome> {
+  /**
+   * `switched`: what the player has changed, by the numbers of the actions. The others stay as another device may have left
+   * them since. `code`: for partners who want one for this change, too.
+   */
+  async save(
+    switched: ReadonlyMap<number, boolean>,
+    code: { confirmation_code?: string },
+  ): Promise<ActOutcome> {
+    const types = await this.look((saved) =>
+      [...new Set([...saved, ...switched.keys()])].filter((type) => switched.get(type) ?? true),
+    );
+    if (!types) return this.whyNot;
     const saving = {
       command: 'save_client_confirmation_types',
       params: { confirmation_types: types, ...code },
