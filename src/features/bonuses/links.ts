@@ -19,6 +19,7 @@ export const addresses: AddressOpeners = {
   'bonuses/freespins': open('casino-free-spins'),
   'bonuses/history': open('bonus-history'),
   'bonuses/promo-code': open('promo-code'),
+  'bonuses/request': open('bonus-request'),
   'bonuses/loyalty': open('loyalty-points'),
   'bonuses/exchange-shop': open('exchange-shop'),
   'bonuses/cashback': () => featureUnloginBlocked(() => MainNavigator.push('CasinoCashoutPage')),

@@ -15,7 +15,9 @@ function where(address: string): unknown {
   const [pattern, given] = (own && (findOpener(noted, own)?.({}) as [string, object])) ?? [null, {}];
   return [
     pattern,
-    Object.fromEntries(Object.entries(given).filter(([name]) => !/^(utm_.*|name)$/.test(name))),
+    Object.fromEntries(
+      Object.entries(given).filter(([name]) => !/^(utm_.*|ref|source|campaignId|name)$/.test(name)),
+    ),
   ];
 }
 
@@ -101,7 +103,15 @@ info/app_wallet?&status=success&paymentType=deposit → wallet/balance-history
 ?page=deposit → wallet/deposit
 ?page=verify-account → profile/documents
 ?switchWallet=true → wallet/deposit
+?SWITCHWALLET=EUR → wallet/deposit
+sport/live?switchWallet=EUR → wallet/deposit
 account?account=BONUSES&page=casino-free-spins → bonuses/freespins
+?account=bonuses&page=promo-code → bonuses/promo-code
+?account=bonuses&page=bonus-history → bonuses/history
+?account=bonuses&page=bonus-request → bonuses/request
+?account=bonuses&page=loyalty-points → bonuses/loyalty
+?account=bonuses&page=exchange-shop → bonuses/exchange-shop
+?account=bonuses&page=deposit → bonuses/sportsbook
 casino/slots/28?provider=Nova → casino?category=28&provider=Nova
 tv-games?openGames=77-fun&gameNames=Wheel → casino?openGames=77-fun&gameNames=Wheel
 livedealer/12/77 → casino?game=77
@@ -137,7 +147,8 @@ const rows = TABLE.trim()
   .map((row) => row.split(' → ') as [string, string]);
 const campaign = (address: string, word: string) => {
   const [path, query] = address.split('?');
-  return `${path}?utm_source=mail&utm_campaign=${word}${query === undefined ? '' : `&${query}`}`;
+  const tags = ['utm_campaign', 'ref', 'source', 'campaignId'].map((tag) => `${tag}=${word}`).join('&');
+  return `${path}?${tags}${query === undefined ? '' : `&${query}`}`;
 };
 
 it.each(rows)('%s opens %s', (older, today) => {
@@ -170,5 +181,5 @@ it.each(BEHIND.split(/\s+/))('the account opens over %s', (path) => {
 
 it.each(['spring', 'summer-games', 'poker-night', 'promos', 'deposit-bonus'])(
   'the campaign "%s" leads home, as its address says',
-  (word) => expect(where(`/?utm_source=x&utm_campaign=${word}`)).toEqual(where('/')),
+  (word) => expect(where(campaign('/', word))).toEqual(where('/')),
 );

@@ -38,7 +38,7 @@ const isInQuery = ({ path, query }: Place): boolean =>
   path === '' ? Object.keys(query).length > 0 : Boolean(MEANT.get(path)?.some((name) => name in query));
 
 /** Which campaign has brought the player says nothing of where they are led. */
-const TAG = /^(utm_|af_|deep_link_sub)|^(btag|clickid|pid|media_source|campaign(_id)?|gclid|fbclid)$/;
+const TAG = /^(utm_|af_|aff|ref|source|campaign|deep_link_sub)|^(btag|clickid|pid|media_source|\w*clid)$/i;
 const withoutTags = (query: Place['query']): Place['query'] =>
   Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 

@@ -22,11 +22,20 @@ const digitsOf = (text = '') => text.replace(/\D/g, '');
 const toGame = ({ query: { game, openGames, gameNames } }: OlderAddress, path = 'casino') =>
   to(path, { game: digitsOf(game), openGames, gameNames });
 
-function toBonuses({ query }: OlderAddress): string {
-  const page = String(query.page).toUpperCase();
-  if (page === 'CASINO' || query.bonustab === '2') return 'bonuses/casino';
-  return page === 'CASINO-FREE-SPINS' || query.bonustab === '3' ? 'bonuses/freespins' : 'bonuses/sportsbook';
-}
+/** By the partner's word for the page. */
+const BONUSES: Readonly<Record<string, string>> = {
+  casino: 'casino',
+  'casino-free-spins': 'freespins',
+  'promo-code': 'promo-code',
+  'bonus-history': 'history',
+  'bonus-request': 'request',
+  'loyalty-points': 'loyalty',
+  'exchange-shop': 'exchange-shop',
+};
+const BONUS_TABS: Readonly<Record<string, string>> = { 2: 'casino', 3: 'freespins' };
+
+const toBonuses = ({ query: { page = '', bonustab = '' } }: OlderAddress): string =>
+  `bonuses/${BONUS_TABS[bonustab] ?? BONUSES[page.toLowerCase()] ?? 'sportsbook'}`;
 
 function toTournaments({ pieces, numbers }: OlderAddress): string {
   const isOfCasino = pieces.includes('casino') || (pieces.includes('tv-games') && !pieces.includes('sport'));
@@ -141,6 +150,7 @@ const PAGES: Readonly<Record<string, string>> = {
 /** What the partner's site opens over any of its pages: "/en/casino?account=balance&page=deposit". */
 export function findAccountPage(query: Readonly<Record<string, string>>): string | null {
   const { account = '', page = '', action } = query;
+  if (Object.keys(query).some((name) => /^switchWallet$/i.test(name))) return 'wallet/deposit';
   if (account.toLowerCase() === 'bonuses') return toBonuses({ pieces: [], numbers: [], query });
   if (/^(deposit|verify-account)$/i.test(page) || (account && page))
     return PAGES[page.toLowerCase()] ?? `profile/${page}`;
