@@ -84,7 +84,7 @@ export function startingCurrency(options: Options, selectedCountry: string | und
   return set ?? findOption(options, SessionUserData.currency) ?? options[0]?.value ?? null;
 }
 
-/** What it turns to with the chosen country, if the partner offers that. */
+/** What belongs to the chosen country, whether a field offers it or not. */
 export const currencyOfCountry = (countryCode: string): string | null | undefined =>
   hasAutoSetCurrency()
     ? autoSetCurrency(countryCode)

@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { partnerRulesCome } from '@/core/config/partner_rules';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -25,6 +26,9 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   constructor(orbel: Orbel) {
     super(orbel);
     this.accounts = new AccountOpener(orbel);
+    // On a slow line it comes after the form, which begins with another one.
+    const begin = () => this.status === 'loaded' && !this.hasChanges() && this.initializeItems();
+    this.own(GeoApiConfig.countryChanges.addListener(begin));
     void this.initializeItems();
   }
 
