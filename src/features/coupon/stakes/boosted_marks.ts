@@ -1,3 +1,4 @@
+import { partnerDocument } from '@/core/config/feature_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -11,29 +12,38 @@ export class BoostedMarks extends ChangeNotifier {
   /** Another function whenever its answers may be others. Null until the back-end has answered. */
   isBoosted: IsBoosted | null = never;
 
+  private provider: BoostedSelectionsProvider | null = null;
+  private known: unknown = null;
+
   constructor() {
     super();
-    if (!PartnerConfig.excludeBoostedSelectionsFromBonuses) return;
-    const provider = locator.get(BoostedSelectionsProvider);
-    const renew = () => {
-      const { boostedSelections, isLoaded } = provider;
-      if (boostedSelections === this.known || !isLoaded) return;
-      this.known = boostedSelections;
-      this.isBoosted = ({ gameId, marketId, isLive, eventId }) =>
-        marketId
-          ? provider.checkIfMarketIsBoosted({
-              eventId: String(gameId),
-              marketId,
-              isLive: isLive ?? false,
-              selectionEventId: eventId,
-            })
-          : provider.checkIfEventIsBoosted(String(gameId), isLive ?? false);
-      this.notifyListeners();
-    };
-    this.isBoosted = null;
-    this.own(provider.addListener(renew));
-    renew();
+    // The partner's rules come with the first session, and the slip can be there before.
+    this.own(partnerDocument.addListener(this.begin));
+    this.begin();
   }
 
-  private known: unknown = null;
+  private readonly begin = () => {
+    if (this.provider || !PartnerConfig.excludeBoostedSelectionsFromBonuses) return;
+    this.provider = locator.get(BoostedSelectionsProvider);
+    this.isBoosted = null;
+    this.own(this.provider.addListener(this.renew));
+    this.notifyListeners();
+    this.renew();
+  };
+
+  private readonly renew = () => {
+    const { provider } = this;
+    if (!provider?.isLoaded || provider.boostedSelections === this.known) return;
+    this.known = provider.boostedSelections;
+    this.isBoosted = ({ gameId, marketId, isLive, eventId }) =>
+      marketId
+        ? provider.checkIfMarketIsBoosted({
+            eventId: String(gameId),
+            marketId,
+            isLive: isLive ?? false,
+            selectionEventId: eventId,
+          })
+        : provider.checkIfEventIsBoosted(String(gameId), isLive ?? false);
+    this.notifyListeners();
+  };
 }
