@@ -1,8 +1,7 @@
-import { anInt, asText, type JsonMap } from '@/core/json';
+import { anInt, asId, asText, type JsonMap } from '@/core/json';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { now } from '@/core/time/now';
 import type { Login } from './kept_login';
-import { idText } from './user_model';
 
 /** How a login has gone, and what is still owed. */
 export type LoginOutcome =
@@ -41,7 +40,7 @@ export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;
   if (anInt(data.status) === CODE_WANTED) return { is: 'smsCode' };
   // Without an id nobody is logged in, whatever else the answer says.
-  if (error || !idText(data.user_id) || !asText(data.auth_token)) {
+  if (error || !asId(data.user_id) || !asText(data.auth_token)) {
     return { is: 'refused', text: errorText, code: errorCode, isLost: madeUp !== undefined };
   }
   const owed = anInt(data.authentication_status);
@@ -52,12 +51,12 @@ export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
 }
 
 export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
-  userId: idText(data.user_id),
+  userId: asId(data.user_id),
   authToken: asText(data.auth_token),
   jweToken: isRemembered ? asText(data.jwe_token) : '',
   isRemembered,
   parentCurrency: '',
-  person: idText(data.user_id),
+  person: asId(data.user_id),
   since: now(),
 });
 

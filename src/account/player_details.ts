@@ -1,4 +1,4 @@
-import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { aFlag, asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -33,7 +33,7 @@ export const withFlags = (changes: JsonMap): JsonMap =>
   Object.fromEntries(
     Object.entries(changes).map(([name, value]) => {
       const isConsent = (CONSENTS as readonly string[]).includes(name);
-      return [name, isConsent && (value === 'true' || value === 'false') ? value === 'true' : value];
+      return [name, isConsent ? (aFlag(value) ?? value) : value];
     }),
   );
 
@@ -46,7 +46,9 @@ export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true |
   const { error, data } = await askOrbel(orbel, { command: 'get', params: what, rid: 'USER_CHANGED' });
   const [record] = Object.values(asMap(asMap(data.data).profile)).map(asMap);
   const text = (value: unknown) => String(value ?? '');
-  const isThere = ([name, value]: [string, unknown]) => text(record?.[name]) === text(value);
+  const isThere = ([name, value]: [string, unknown]) =>
+    text(record?.[name]) === text(value) ||
+    (/^(true|false)$/.test(text(value)) && aFlag(record?.[name]) === aFlag(value));
   return (!error && record && Object.entries(changes).every(isThere)) || null;
 }
 

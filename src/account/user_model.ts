@@ -1,4 +1,16 @@
-import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import {
+  aboveZero,
+  aFlag,
+  aNumber,
+  anInt,
+  asFlag,
+  asId,
+  asInt,
+  asNumber,
+  asText,
+  aText,
+  type JsonMap,
+} from '@/core/json';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { ActiveStepEnum, WAITING_FOR_CLIENT } from './account_enums';
@@ -11,10 +23,6 @@ export interface UserWalletModel {
 
 const SECOND_MS = 1_000;
 const DAY_MS = 86_400_000;
-
-/** Ids come as numbers and as texts. */
-export const idText = (value: unknown): string =>
-  typeof value === 'number' || typeof value === 'string' ? String(value) : '';
 
 /**
  * The player as the back-end knows them. `record` is all that it sent, by its own names: forms fill in from there,
@@ -39,7 +47,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   return {
     record,
     wallets,
-    id: idText(record.id),
+    id: asId(record.id),
     username: text('username'),
     name: text('name'),
     firstName,
@@ -57,9 +65,9 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     iban: text('iban'),
     regDate: text('reg_date'),
     partnerClientCategoryId: asInt(record.partner_client_category_id, null),
-    sportsbookProfileId: idText(record.sportsbook_profile_id),
+    sportsbookProfileId: asText(record.sportsbook_profile_id),
     /** Set for a child account: the wallet of one more currency. */
-    ownerId: asInt(record.owner_id, null),
+    ownerId: aboveZero(record.owner_id) ?? null,
 
     currency: text('currency'),
     balance,
@@ -77,7 +85,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     bonusCasinoBalance: round(casinoBonus + casinoBonusWin, 8),
     counterOfferMinAmount: number('counter_offer_min_amount'),
     depositCount,
-    lastDepositTime: asInt(record.last_deposit_time, null),
+    lastDepositTime: aboveZero(record.last_deposit_time) ?? null,
     lastSportBetTime: int('last_sport_bet_time'),
 
     isVerified: flag('is_verified'),
@@ -131,8 +139,9 @@ const ALWAYS_THERE = new Set(
 /** An update may write as a text what the record has as a number, or the other way round. */
 function inKindOf(old: unknown, value: unknown): unknown {
   if (old === null || typeof old === typeof value) return value;
-  if (typeof old === 'number') return aNumber(value);
-  return typeof old === 'string' && typeof value === 'number' ? String(value) : undefined;
+  if (typeof old === 'boolean') return aFlag(value);
+  const plain = typeof value === 'boolean' ? Number(value) : value;
+  return typeof old === 'number' ? aNumber(plain) : typeof old === 'string' ? aText(plain) : undefined;
 }
 
 /** Lays changes over the record. Null takes a value off, and one of another kind says nothing. */

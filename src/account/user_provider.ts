@@ -1,7 +1,7 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { Viewer } from '@/core/cms/audience';
 import { PartnerBasics } from '@/core/config/partner_basics';
-import { asMap, asText, type JsonMap } from '@/core/json';
+import { asFlag, asId, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
@@ -42,7 +42,7 @@ import { LoginAttempt } from './login_attempt';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 import { pushToken } from './push_token';
-import { idText, NOBODY, type UserModel } from './user_model';
+import { NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
 export type UserEvent =
@@ -377,13 +377,13 @@ export class UserProvider extends ChangeNotifier {
     const { Token, UserId, ParentCurrency } = asMap(answer.data.details);
     // Another player may be there by now.
     if (!this.login || this.login.userId !== userId) return answer;
-    if (answer.error || !asText(Token) || !idText(UserId)) {
+    if (answer.error || !asText(Token) || !asId(UserId)) {
       this.isSwitchingSession = false;
       this.notifyListeners();
       if (answer.errorCode === SESSION_GONE) this.leave({ reason: 'expiredInUse' });
       return answer;
     }
-    const own = { authToken: asText(Token), userId: idText(UserId), parentCurrency: asText(ParentCurrency) };
+    const own = { authToken: asText(Token), userId: asId(UserId), parentCurrency: asText(ParentCurrency) };
     this.closeStandingSession();
     this.enter({ ...this.login, ...own, jweToken: '', since: now() }, 'switch');
     return answer;
@@ -412,7 +412,7 @@ export class UserProvider extends ChangeNotifier {
       },
       onChange: show,
       onNews: (changes) => {
-        if (changes.logout === true) void this.logOutUser(this.reasonToExpect ?? 'backEnd');
+        if (asFlag(changes.logout)) void this.logOutUser(this.reasonToExpect ?? 'backEnd');
         else this.news.next(changes);
       },
       onRefused: async () => {

@@ -1,9 +1,9 @@
-import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asId, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { Subscription } from '@/core/orbel/subscription';
 import { getChildrenBalances, getUserInfo } from './account_queries';
-import { idText, patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
+import { patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
 
 interface RecordListener {
   /** All of it: at first, and again in each new session. */
@@ -54,7 +54,7 @@ export class UserRecord {
   private take(profile: JsonMap): void {
     const [[key, own] = []] = Object.entries(profile);
     if (!key) return this.subscription.askLater();
-    if ((idText(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
+    if ((asId(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
     this.user = readUser(asMap(own), this.wallets);
     this.listener.onRecord(this.user);
     void this.getWalletsInfo();

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, asInt, asList, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { type BetSelection, currentPrice } from './bet_selection';
@@ -61,8 +61,8 @@ export function readBetBonuses(data: JsonMap): BetBonusesDto {
   return {
     freeBetSwitcher: entries
       .flatMap((map): FreeBetItemModel[] => {
-        const amount = asNumber(map.amount, null);
-        if (amount === null) return [];
+        const amount = aboveZero(map.amount);
+        if (amount === undefined) return [];
         return [
           { ...common(map), switcherType: 'freeBetSwitcher', amount, maxPayout: maxPayoutOf(map, amount) },
         ];
@@ -70,8 +70,8 @@ export function readBetBonuses(data: JsonMap): BetBonusesDto {
       .sort(byWorth),
     profitBoosterSwitcher: entries
       .flatMap((map): ProfitBoosterItemModel[] => {
-        const amountPercent = asNumber(map.amount_percent, null);
-        if (amountPercent === null) return [];
+        const amountPercent = aboveZero(map.amount_percent);
+        if (amountPercent === undefined) return [];
         const maxBetAmount = maxBetAmountOf(map);
         return [{ ...common(map), switcherType: 'profitBoosterSwitcher', amountPercent, maxBetAmount }];
       })

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { groupBy } from '@/values/group_by';
 import { type BetSelection, isBuilderLeg } from './bet_selection';
@@ -48,10 +48,10 @@ export interface BetBuilderOdds {
 export function readBetBuilderOdds(data: JsonMap): BetBuilderOdds {
   const inner = asMap(data.data);
   const levels = [asMap(inner.details), asMap(data.details), inner, data];
-  const odds = levels.map(({ TotalOdd }) => asNumber(TotalOdd, null));
+  const odds = levels.map(({ TotalOdd }) => aboveZero(TotalOdd));
   const rejected = levels.find(({ RejectedIds }) => Array.isArray(RejectedIds));
   return {
-    totalOdd: odds.find((odd) => odd !== null) ?? null,
+    totalOdd: odds.find(Boolean) ?? null,
     rejectedIds: asList(rejected?.RejectedIds)
       .map((id) => asInt(Number(id), null))
       .filter((id) => id !== null),

@@ -1,4 +1,4 @@
-import { asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { moneyText } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
@@ -38,8 +38,8 @@ export interface MaxFreeBetPayoutModel {
 
 export const readMaxFreeBetPayout = (map: JsonMap): MaxFreeBetPayoutModel => ({
   currency: String(map.Currency),
-  maxAmount: asNumber(map.MaxAmount, null),
-  maxPercent: asNumber(map.MaxPercent, null),
+  maxAmount: aboveZero(map.MaxAmount) ?? null,
+  maxPercent: aboveZero(map.MaxPercent) ?? null,
 });
 
 /** The largest stake that it works on: any, but for a boost with a limit. */

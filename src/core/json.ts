@@ -1,4 +1,7 @@
-/** Readers for data from outside: socket, HTTP, storage, links. Past them, types are believed. */
+/**
+ * Readers for data from outside: socket, HTTP, storage, links. Past them, types are believed. Back-ends write one value in
+ * several ways: 5 and "5", true and 1, null and 0.
+ */
 export type JsonMap = Record<string, unknown>;
 
 export const isMap = (value: unknown): value is JsonMap =>
@@ -20,8 +23,8 @@ export const asMap = (value: unknown): JsonMap => (isMap(value) ? value : {});
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 // Undefined where the value is of another kind.
-export const aText = (value: unknown) => (typeof value === 'string' ? value : undefined);
-/** Some back-ends write numbers as texts: 5 and "5". */
+export const aText = (value: unknown): string | undefined =>
+  typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
 export const aNumber = (value: unknown): number | undefined => {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
   return Number.isFinite(number) ? (number as number) : undefined;
@@ -35,18 +38,32 @@ export const aWholePart = (value: unknown): number | undefined => {
   const number = aNumber(value);
   return number === undefined ? undefined : Math.trunc(number);
 };
-export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
+/** For ids, counts and limits, where 0 is a way to write "none". */
+export const aboveZero = (value: unknown): number | undefined => {
+  const number = aNumber(value);
+  return number !== undefined && number > 0 ? number : undefined;
+};
+export function aFlag(value: unknown): boolean | undefined {
+  if (typeof value === 'boolean') return value;
+  const number = aNumber(value);
+  if (number !== undefined) return number !== 0;
+  const word = aText(value)?.toLowerCase();
+  return word === 'true' || (word === 'false' ? false : undefined);
+}
 export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
 
 export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
+
+/** Some are no numbers. Empty for none, which is also written as 0. */
+export const asId = (value: unknown): string => {
+  const id = asText(value);
+  return id === '0' ? '' : id;
+};
 
 export const asNumber = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
   aNumber(value) ?? fallback;
 
 export const asInt = <F = 0>(value: unknown, fallback: F = 0 as F): number | F => anInt(value) ?? fallback;
-
-/** For flags that come as true, as 1 or as "1". */
-export const isSet = (value: unknown): boolean => value === true || asInt(value) > 0;
 
 export const asFlag = <F = false>(value: unknown, fallback: F = false as F): boolean | F =>
   aFlag(value) ?? fallback;

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { checkFirstElemIsList, keysToSnakeCase, MapParsingHelper, toBool } from './map_parsing';
+import { checkFirstElemIsList, keysToSnakeCase, MapParsingHelper } from './map_parsing';
 
 const { getValue, parseDouble, parseDoubleList, parseIntList, parsePrimitiveTypeList } = MapParsingHelper;
 
@@ -18,7 +18,6 @@ it.each([
   [checkFirstElemIsList([[[1, 2]]]), [1, 2]],
   [checkFirstElemIsList([[], 3]), []],
   [checkFirstElemIsList('text'), []],
-  [['1', 'TRUE', 'yes', true].map(toBool), [true, true, false, false]],
   [
     keysToSnakeCase({ homeTeamId: 1, userID: 2, v2Name: 3, HTMLParser: 4, Has_One: 5 }),
     { home_team_id: 1, user_id: 2, v2_name: 3, htmlparser: 4, Has_One: 5 },

@@ -67,7 +67,3 @@ export function checkFirstElemIsList(value: unknown): unknown[] {
 
 export const keysToSnakeCase = (map: JsonMap): JsonMap =>
   Object.fromEntries(Object.entries(map).map(([key, value]) => [toSnakeCase(key), value]));
-
-/** For flags written as texts: only "1" and "true" are set. */
-export const toBool = (value: unknown): boolean =>
-  value === '1' || (typeof value === 'string' && value.toLowerCase() === 'true');

@@ -1,4 +1,4 @@
-import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { scoreFromHome } from '@/core/language/sides';
 import { GREYHOUNDS } from './game_facts';
 
@@ -72,8 +72,8 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   homeValue: asInt(map.home_value, null),
   awayValue: asInt(map.away_value, null),
   displayColumn: asInt(map.display_column),
-  isNonRunner: anInt(map.nonrunner) === 1,
-  spEnabled: anInt(map.sp_enabled) === 1,
+  isNonRunner: asFlag(map.nonrunner),
+  spEnabled: asFlag(map.sp_enabled),
   ewAllowed: asFlag(map.ew_allowed),
   priceHistory: map.extra_info === undefined ? NO_HISTORY : readHistory(asMap(map.extra_info)),
   // At the end: fields written behind a spread cost a hundred times as much, for every selection of the line.

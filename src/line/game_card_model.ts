@@ -1,4 +1,4 @@
-import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, isSet, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import {
   type GameStatsModel,
   type LiveEventModel,
@@ -80,6 +80,9 @@ export interface GameContext {
   competition?: JsonMap;
 }
 
+/** 2 is one that will be live later. */
+export const isLiveNow = (value: unknown): boolean => value === true || anInt(value) === 1;
+
 const CRICKET = 19;
 const NOT_FAVORITE = -2;
 
@@ -152,9 +155,8 @@ export function readGame(
       .filter(isMap)
       .map((market) => toMarket(market, marketContext))
       .sort((a, b) => a.order - b.order),
-    // Some back-ends send flags as 0 and 1, some as booleans.
-    isBlocked: isSet(map.is_blocked),
-    isLive: anInt(map.is_live) === 1,
+    isBlocked: asFlag(map.is_blocked),
+    isLive: isLiveNow(map.is_live),
     isStatAvailable: asFlag(map.is_stat_available),
     isForecastAvailable: asFlag(gameInfo.IsForecastAvailable),
     isTricastAvailable: asFlag(gameInfo.IsTricastAvailable),

@@ -1,5 +1,5 @@
 import { currentFlavor } from '@/core/config/flavor';
-import { asFlag, asInt, asList, asText, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asInt, asList, asText, isMap, type JsonMap } from '@/core/json';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 
@@ -34,8 +34,8 @@ function readMoment(value: unknown): number | null {
 
 const readTerms = (map: JsonMap): ManualTermsModel => ({
   partnerId: asInt(map.PartnerId, null),
-  manualEachWayPlace: asInt(map.ManualEachWayPlace, null),
-  manualEachWayK: asInt(map.ManualEachWayK, null),
+  manualEachWayPlace: aboveZero(map.ManualEachWayPlace) ?? null,
+  manualEachWayK: aboveZero(map.ManualEachWayK) ?? null,
   minCount: asInt(map.MinCount, null),
   isMinCountNotMet: asFlag(map.IsMinCountNotMet, null),
   start: readMoment(map.Start),
@@ -43,8 +43,8 @@ const readTerms = (map: JsonMap): ManualTermsModel => ({
 });
 
 export const readMarketExtraInfo = (map: JsonMap): MarketExtraInfoModel => ({
-  eachWayPlace: asInt(map.EachWayPlace, null),
-  eachWayK: asInt(map.EachWayK, null),
+  eachWayPlace: aboveZero(map.EachWayPlace) ?? null,
+  eachWayK: aboveZero(map.EachWayK) ?? null,
   earlyPrices: asFlag(map.EarlyPrices),
   // The back-end's spelling.
   created: asText(map.Ceated),

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { type EventContext, type EventModel, readEvent } from './event_model';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO, readMarketExtraInfo } from './market_extra_info';
 
@@ -18,7 +18,7 @@ export interface MarketModel {
   /** In their order. */
   events: readonly EventModel[];
   expressId: number | null;
-  cashout: number;
+  hasCashOut: boolean;
   isNew: boolean;
   hasEarlyPayout: boolean;
   availableForBetbuilder: boolean;
@@ -64,8 +64,8 @@ export function readMarket(
       .filter(isMap)
       .map((event) => toEvent(event, context))
       .sort((a, b) => a.order - b.order),
-    expressId: asInt(map.express_id, null),
-    cashout: asInt(map.cashout),
+    expressId: aboveZero(map.express_id) ?? null,
+    hasCashOut: asFlag(map.cashout),
     isNew: asFlag(map.is_new),
     hasEarlyPayout: asFlag(map.has_early_payout),
     availableForBetbuilder,

@@ -1,4 +1,4 @@
-import { asMap, asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, asMap, type JsonMap } from '@/core/json';
 import { act } from '@/core/orbel/act';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -17,8 +17,8 @@ export async function getBetAutoCashout(betId: number): Promise<AutoCashOutRule 
   const { error, data } = await askOrbel(OrbelSocket, request('get_bet_auto_cashout', { bet_id: betId }));
   if (error) return undefined;
   const { MinAmount, PartialAmount } = asMap(data.details);
-  const minAmount = asNumber(MinAmount, null);
-  return minAmount === null ? null : { minAmount, partialAmount: asNumber(PartialAmount, null) };
+  const minAmount = aboveZero(MinAmount);
+  return minAmount === undefined ? null : { minAmount, partialAmount: aboveZero(PartialAmount) ?? null };
 }
 
 /** Whether the back-end has taken the rule over, or null. */

@@ -1,6 +1,6 @@
 import { AccBonusCalculationTypeEnum } from '@/core/config/partner_enums';
 import { roundPrice } from '@/core/config/price';
-import { asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import type { BetLeg, BetOdds } from './bet_odds';
@@ -35,10 +35,10 @@ export function readSportBonusRule(map: JsonMap): SportBonusRuleModel {
     exactLosing: asInt(map.ExactLosing),
     minOdds: asNumber(map.MinOdds),
     minimumSelections: asInt(map.MinimumSelections),
-    maximumSelections: asInt(map.MaximumSelections),
+    maximumSelections: aboveZero(map.MaximumSelections) ?? Number.POSITIVE_INFINITY,
     minBetOdds: MapParsingHelper.parseDouble(map.MinBetOdds),
     ignoreLowOddSelection: asFlag(map.IgnoreLowOddSelection),
-    minBetStake: asNumber(least?.Amount, null),
+    minBetStake: aboveZero(least?.Amount) ?? null,
     freeBetId: asInt(map.FreeBetId, null),
     // A single one can come as a number.
     excludedSportsbookProfiles: String(map.ExcludedSportsbookProfiles ?? '')

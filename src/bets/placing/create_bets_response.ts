@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 
 /** A bet that the back-end has taken. */
 export interface Bet {
@@ -37,5 +37,5 @@ export function readCreateBetsResponse(data: JsonMap): CreateBetsResponseModel |
   const maps = asList(data.Data).map(asMap);
   const bets = maps.map(readBet).filter((bet) => bet !== null);
   if (!bets.length || bets.length < maps.length) return null;
-  return { data: bets, isVidazAzi: maps[0]?.is_vidazazi === true };
+  return { data: bets, isVidazAzi: asFlag(maps[0]?.is_vidazazi) };
 }

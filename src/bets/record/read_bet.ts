@@ -1,4 +1,4 @@
-import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
 import { withoutStart } from '@/line/tables/event_type';
@@ -24,13 +24,13 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
   const selectionId = asInt(of('selection_id'), null);
   const gameId = asInt(of('game_id'), null);
   if (selectionId === null || gameId === null) return null;
-  const endedAt = asInt(of('game_end_time'), null);
+  const endedAt = aboveZero(of('game_end_time')) ?? null;
   const odds = asNumber(of('coeficient'));
   return {
     selectionId,
     gameId,
-    sportId: asInt(of('sport_id'), null),
-    regionId: asInt(of('region_id'), null),
+    sportId: aboveZero(of('sport_id')) ?? null,
+    regionId: aboveZero(of('region_id')) ?? null,
     odds,
     // Others in the same bet may have been taken at a fixed price.
     spEnabled: isStartingPrice && odds <= 0,
@@ -50,8 +50,8 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
     matchInfo: asText(of('match_info')),
     gameInfo: asText(of('game_info'), null),
     order: asNumber(of('order'), null),
-    betBuilderMatchId: asInt(of('bet_builder_match_id'), null),
-    betBuilderPrice: asNumber(of('bet_builder_price'), null),
+    betBuilderMatchId: aboveZero(of('bet_builder_match_id')) ?? null,
+    betBuilderPrice: aboveZero(of('bet_builder_price')) ?? null,
   };
 }
 
@@ -74,7 +74,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
   const id = asInt(of('id'), null);
   if (id === null) return null;
   const outcome = byCode(BetOutcomesEnum, of('outcome')) ?? 'unknown';
-  const k = asNumber(of('k'), null);
+  const k = asNumber(of('k')) || null;
   const typeId = asInt(of('type'));
   const events = asList(of('events'))
     .filter(isMap)
@@ -84,11 +84,11 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
   return {
     id,
     typeId,
-    systemMinCount: asInt(of('system_min_count'), null),
+    systemMinCount: aboveZero(of('system_min_count')) ?? null,
     events,
     betDetails: readDetails(map.bet_details),
     dateTime: asInt(of('date_time')),
-    calcDate: asInt(of('calc_date'), null),
+    calcDate: aboveZero(of('calc_date')) ?? null,
     outcome,
     amount: asNumber(of('amount')) || bonusStake,
     remainingStake: asNumber(of('remaining_stake'), null),
@@ -98,15 +98,15 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
       0,
     ),
     cashOut: asNumber(of('cash_out'), null),
-    autoCashOutAmount: asNumber(of('auto_cash_out_amount'), null),
+    autoCashOutAmount: aboveZero(of('auto_cash_out_amount')) ?? null,
     k,
-    possibleWin: asNumber(of('possible_win'), null),
+    possibleWin: aboveZero(of('possible_win')) ?? null,
     payout: asNumber(of('payout'), null),
     stakeTaxAmount: asNumber(of('stake_tax_amount')),
     taxAmount: asNumber(of('tax_amount'), null),
     possibleTaxAmount: asNumber(of('possible_tax_amount'), null),
     bonus: asNumber(of('bonus'), null),
-    isBonusBet: of('client_bonus_id') != null && bonusStake > 0,
+    isBonusBet: aboveZero(of('client_bonus_id')) !== undefined && bonusStake > 0,
     isFreeBetMoney: asFlag(map.is_free_bet_money),
     isBonusMoney: asFlag(map.is_bonus_money),
     isVidazAzi: asFlag(of('is_super_bet')) || asFlag(map.IsVidazAzi),

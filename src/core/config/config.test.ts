@@ -27,9 +27,9 @@ it('replaces the whole configuration', () => {
 
 it.each([
   ['casino.enabled', { casino: { enabled: 'yes' } }],
-  ['orbel.urls', { orbel: { urls: ['wss://a.example', 5] } }],
+  ['orbel.urls', { orbel: { urls: ['wss://a.example', []] } }],
   ['sport.enabled', { sport: true }],
-  ['features.verification_blockers', { features: { verification_blockers: { enabled: 1 } } }],
+  ['features.verification_blockers', { features: { verification_blockers: { enabled: 'on' } } }],
 ])('stays as it is when %s has the wrong type', (path, document) => {
   Config.updateConfig({ orbel: { urls: ['wss://old.example'] } });
   expect(() => Config.updateConfig(document)).toThrow(path);

@@ -35,7 +35,7 @@ it('takes whole numbers as amounts, and loses no more than the value that is wro
   PartnerConfig.setFromMap({
     max_payout: 5000,
     price_decimals: 'two',
-    supported_currencies: ['EUR', 7, 'USD'],
+    supported_currencies: ['EUR', null, 'USD'],
     tax_amount_ranges: [{ from: 1, percent: 12.5 }, 'all'],
   });
   expect(PartnerConfig).toMatchObject({

@@ -1,5 +1,5 @@
 import { AppLifecycle } from '../app_state/app_lifecycle';
-import { asMap, parseJson } from '../json';
+import { aFlag, asMap, parseJson } from '../json';
 import { log } from '../log';
 import { type ApiResult, Failure, Success } from './api_result';
 import { fetchWithin } from './fetch_within';
@@ -70,7 +70,7 @@ function parse(text: string, response: Response): unknown {
 function checkStatus(response: Response, body: unknown): void {
   const { code, success } = asMap(body);
   const status = /^-?\d+$/.test(String(code)) ? Number(code) : response.status;
-  if (!response.ok || status < 200 || status > 299 || success === false) throw new StatusError(status);
+  if (!response.ok || status < 200 || status > 299 || aFlag(success) === false) throw new StatusError(status);
 }
 
 function decode<T>(body: unknown, decoder: (body: unknown) => T): T {

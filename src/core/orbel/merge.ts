@@ -1,4 +1,4 @@
-import { isMap, type JsonMap } from '../json';
+import { aNumber, isMap, type JsonMap } from '../json';
 
 /** Hears of each object that changes, or in which something does; `hasMoved` when a known price of it has moved. */
 export type MergeListener = (map: JsonMap, hasMoved: boolean) => void;
@@ -38,6 +38,7 @@ function merge(target: JsonMap, changes: JsonMap, listener: MergeListener | null
 }
 
 function movement(old: unknown, price: unknown): -1 | 0 | 1 {
-  if (typeof old !== 'number' || typeof price !== 'number' || price === 0 || price === old) return 0;
-  return price > old ? 1 : -1;
+  const [from, to] = [aNumber(old), aNumber(price)];
+  if (from === undefined || !to || to === from) return 0;
+  return to > from ? 1 : -1;
 }

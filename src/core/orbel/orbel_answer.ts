@@ -1,4 +1,4 @@
-import { asMap, isMap, type JsonMap } from '../json';
+import { aFlag, asFlag, asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
 import { DEFAULT_ERROR, errorKeys, errorText } from './error_keys';
 
@@ -61,14 +61,15 @@ const byCode = (value: unknown): Finding => {
 
 /** Each shape in which the back-end reports an error. Where several are present, the first here gives the text. */
 const SHAPES: ((data: JsonMap) => Finding | null)[] = [
-  ({ result }) => (isMap(result) && result.HasError === true ? byCode(result.ErrorId) : null),
-  ({ HasError, StatusCode }) => (HasError === true ? byCode(StatusCode) : null),
+  ({ result }) => (isMap(result) && asFlag(result.HasError) ? byCode(result.ErrorId) : null),
+  ({ HasError, StatusCode }) => (asFlag(HasError) ? byCode(StatusCode) : null),
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string') return { key: textKey('default') };
     return { key: errorKeys()?.get(message) ?? message };
   },
-  ({ details }) => (isMap(details) && (details.error ?? null) !== null ? byCode(details.error_code) : null),
+  ({ details }) =>
+    isMap(details) && details.error && aFlag(details.error) !== false ? byCode(details.error_code) : null,
   // Payment services have texts of their own here, also with digits: no word of theirs may undo a payment.
   ({ status }) =>
     (status ?? null) === null || typeof status === 'string' || status === 0 || status === true

@@ -51,7 +51,8 @@ function toTime(seconds: number | null | undefined, format?: DateFormats): strin
 function parseUtc(text: string): Date {
   const iso = text.trim().replace(' ', 'T');
   const date = new Date(/T[\d:.,]+$/.test(iso) ? `${iso}Z` : iso);
-  if (Number.isNaN(date.getTime())) throw new RangeError(`Not a date and time: ${text}`);
+  // A mere number says nothing, though 0 would be a day in 2000.
+  if (!/\D/.test(iso) || Number.isNaN(date.getTime())) throw new RangeError(`Not a date and time: ${text}`);
   return date;
 }
 

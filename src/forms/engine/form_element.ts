@@ -1,4 +1,4 @@
-import { toBool } from '@/core/map_parsing';
+import { asFlag } from '@/core/json';
 import type { FormElementDto, FormElementType, FormRows, RuleName } from './form_document';
 
 /** A check box has a flag, everything else a text. Null is a choice that was taken back, and isn't sent. */
@@ -89,7 +89,7 @@ function makeElement(item: FormElementDto, key: FormElementKey): FormElement {
   return {
     key,
     item,
-    value: isBox(type) ? toBool(value) : type === 'country' ? value.toLowerCase() : value,
+    value: isBox(type) ? asFlag(value) : type === 'country' ? value.toLowerCase() : value,
     isHidden: false,
     isEditable: true,
     isChecked: false,

@@ -1,5 +1,16 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { anInt, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import {
+  aboveZero,
+  anInt,
+  asFlag,
+  asInt,
+  asList,
+  asMap,
+  asNumber,
+  asText,
+  isMap,
+  type JsonMap,
+} from '@/core/json';
 import { demandSome, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
@@ -73,15 +84,15 @@ function readBonus(map: JsonMap): BonusModel | null {
     name: asText(map.name),
     description: asText(map.description),
     amount: asNumber(map.amount),
-    amountPercent: asNumber(map.amount_percent, null),
-    boostMaxStake: asNumber(asMap(asList(map.boost_bonus_max_amount)[0]).max_bet_amount, null),
+    amountPercent: aboveZero(map.amount_percent) ?? null,
+    boostMaxStake: aboveZero(asMap(asList(map.boost_bonus_max_amount)[0]).max_bet_amount) ?? null,
     canAccept: asFlag(map.can_accept),
     acceptanceType: ACCEPTANCE[map.acceptance_type as number] ?? 'undefine',
-    expirationDays: asInt(map.expiration_days, null),
-    wageringFactor: asNumber(map.wagering_factor, null),
-    depositWageringFactor: asNumber(map.deposit_wagering_factor, null),
-    minAmount: asNumber(limits.min_amount, null),
-    maxAmount: asNumber(limits.max_amount, null),
+    expirationDays: aboveZero(map.expiration_days) ?? null,
+    wageringFactor: aboveZero(map.wagering_factor) ?? null,
+    depositWageringFactor: aboveZero(map.deposit_wagering_factor) ?? null,
+    minAmount: aboveZero(limits.min_amount) ?? null,
+    maxAmount: aboveZero(limits.max_amount) ?? null,
     clientBonusExpirationDate: asInt(map.client_bonus_expiration_date, null),
     freeBetPercentage: asNumber(map.free_bet_percentge),
   };

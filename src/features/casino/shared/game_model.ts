@@ -1,7 +1,7 @@
 import { type CmsBadgeType, createBadgesList } from '@/components/badges/cms_badge_type';
 import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
-import { anObject, asMap, aText, type JsonMap } from '@/core/json';
+import { anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { getValue } from '@/core/map_parsing';
 
 /** The lists that the catalogue keeps apart, by its own numbers. All slots are in none. */
@@ -35,11 +35,6 @@ export interface CasinoGameModel {
   gameOptions: string;
 }
 
-const written = (value: unknown, fallback = ''): string => (value == null ? fallback : String(value));
-
-const isOn = (value: unknown): boolean =>
-  typeof value === 'number' ? value !== 0 : /^(true|1)$/i.test(written(value));
-
 const REAL = ['realPlay', 'real_play'];
 const FUN = ['forFun', 'for_fun'];
 
@@ -47,12 +42,14 @@ function readModes(game: JsonMap): FunReal | null {
   const types = anObject(game.types);
   if (types) {
     return {
-      realMode: isOn(getValue(types, 'realMode', 'real_mode', ...REAL)),
-      funMode: isOn(getValue(types, 'funMode', 'fun_mode', ...FUN)),
+      realMode: asFlag(getValue(types, 'realMode', 'real_mode', ...REAL)),
+      funMode: asFlag(getValue(types, 'funMode', 'fun_mode', ...FUN)),
     };
   }
   const isFlat = [...REAL, ...FUN].some((key) => key in game);
-  return isFlat ? { realMode: isOn(getValue(game, ...REAL)), funMode: isOn(getValue(game, ...FUN)) } : null;
+  return isFlat
+    ? { realMode: asFlag(getValue(game, ...REAL)), funMode: asFlag(getValue(game, ...FUN)) }
+    : null;
 }
 
 /** The best for this edition's tiles comes first; the last one all games have. */
@@ -68,16 +65,16 @@ export function readPicture(game: JsonMap): string {
 }
 
 export function readGame(game: JsonMap): CasinoGameModel {
-  const id = written(game.id, '0');
+  const id = asText(game.id, '0');
   return {
     id,
-    externalGameId: written(getValue(game, 'extearnal_game_id', 'extearnalGameId'), id),
-    name: written(game.name),
-    description: written(game.description),
+    externalGameId: asId(getValue(game, 'extearnal_game_id', 'extearnalGameId')) || id,
+    name: asText(game.name),
+    description: asText(game.description),
     icon: readPicture(game),
     funReal: readModes(game),
     badges: createBadgesList(game.badge),
-    gameOptions: written(getValue(game, 'game_options', 'gameOptions')),
+    gameOptions: asText(getValue(game, 'game_options', 'gameOptions')),
   };
 }
 
@@ -90,10 +87,10 @@ export interface CasinoMenuCategoryModel {
 }
 
 export const readCategory = (category: JsonMap): CasinoMenuCategoryModel => ({
-  id: written(category.id, '-1'),
-  title: written(category.title),
-  name: written(category.name),
-  icon: written(category.icon),
+  id: asText(category.id, '-1'),
+  title: asText(category.title),
+  name: asText(category.name),
+  icon: asText(category.icon),
 });
 
 export interface CasinoProvidersModel {
@@ -105,7 +102,7 @@ export interface CasinoProvidersModel {
 
 export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersModel | null {
   return aText(name)
-    ? { title: aText(title) || String(name), name: String(name), badges: createBadgesList(badge) }
+    ? { title: asText(title) || asText(name), name: asText(name), badges: createBadgesList(badge) }
     : null;
 }
 

@@ -14,8 +14,10 @@ import { toMoney } from '@/values/money';
 import { LinkLine } from '../slip/link_line';
 import styles from './accumulator_bonus_information_page.module.css';
 
-const countOf = ({ minimumSelections: least, maximumSelections: most }: SportBonusRuleModel): string =>
-  least === most ? String(least) : `${least} - ${most}`;
+function countOf({ minimumSelections: least, maximumSelections: most }: SportBonusRuleModel): string {
+  if (least === most) return String(least);
+  return Number.isFinite(most) ? `${least} - ${most}` : `${least}+`;
+}
 
 /** How much the accumulator bonus adds, and what it takes. */
 export function AccumulatorBonusInformationPage() {

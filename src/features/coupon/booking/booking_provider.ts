@@ -1,4 +1,4 @@
-import { asInt, asMap, asText } from '@/core/json';
+import { asId, asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -56,7 +56,7 @@ export class BookingProvider extends ChangeNotifier {
       // Another number for the same bets harms nobody.
       if (outcome.is !== 'done') throw new BookingError(tr('ACTION.NOT_SENT'));
       const { Id: id } = asMap(outcome.data.details);
-      const text = asText(id) || String(asInt(id) || '');
+      const text = asId(id);
       if (!text) throw new BookingError(tr('BOOKING.ERROR.NO_ID'));
       return text;
     });

@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { anInt, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { sidesText } from '@/core/language/sides';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
 import { readTitle, withTeams } from '../data/read_selection';
@@ -65,15 +65,15 @@ function field(map: JsonMap, name: string): unknown {
 function readSelection(map: JsonMap, isGroup: boolean): BookedSelection | null {
   const eventId = readId(field(map, 'selection_id') ?? map.event_id);
   if (eventId < 1) return null;
-  const builderId = field(map, 'bet_builder_match_id');
-  const isLeg = isGroup || builderId !== undefined;
+  const builderId = readId(field(map, 'bet_builder_match_id'));
+  const isLeg = isGroup || builderId > 0;
   const price = asNumber(field(map, 'bet_builder_price'));
-  const gameId = readId(field(map, 'match_id')) || readId(builderId);
+  const gameId = readId(field(map, 'match_id')) || builderId;
   return {
     eventId,
     gameId,
     marketId: readId(field(map, 'market_id')),
-    builderGameId: isLeg ? readId(builderId) || gameId : null,
+    builderGameId: isLeg ? builderId || gameId : null,
     builderPrice: isLeg && price > 0 ? price : null,
     sportId: readId(field(map, 'sport_id')),
     isAtStart: asNumber(field(map, 'price')) === -1,
@@ -128,8 +128,8 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
     type: asText(event.type),
     name: asText(event.name),
     sportId,
-    spEnabled: anInt(event.sp_enabled) === 1,
-    isNonRunner: anInt(event.nonrunner) === 1,
+    spEnabled: asFlag(event.sp_enabled),
+    isNonRunner: asFlag(event.nonrunner),
     price: asNumber(event.price),
   });
   // A flag in place of a price says the same.

@@ -1,16 +1,18 @@
 import {
+  aboveZero,
   anInt,
   asFlag,
   asInt,
   asMap,
   asNumber,
   asText,
+  aText,
   aWholePart,
   isMap,
-  isSet,
   type JsonMap,
 } from '@/core/json';
 import { hasStartingPrice } from '@/line/event_model';
+import { isLiveNow } from '@/line/game_card_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
@@ -29,8 +31,8 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const market = firstOf(game?.market);
   const event = firstOf(market?.event);
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
-  const isBlocked = isSet(game?.is_blocked);
-  const isNonRunner = anInt(event?.nonrunner) === 1;
+  const isBlocked = asFlag(game?.is_blocked);
+  const isNonRunner = asFlag(event?.nonrunner);
   const sportId = asInt(sport?.id, known.sportId);
   return {
     isLoading: false,
@@ -39,7 +41,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     sportId,
 
     startTs: asInt(game?.start_ts, known.startTs),
-    isLive: game?.is_live === undefined ? known.isLive : anInt(game.is_live) === 1,
+    isLive: game?.is_live === undefined ? known.isLive : isLiveNow(game.is_live),
     team1Name: withoutStart(asText(game?.team1_name, known.team1Name)),
     team2Name: asText(game?.team2_name, known.team2Name),
     team1RegName: asText(game?.team1_reg_name, known.team1RegName),
@@ -55,9 +57,9 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       game?.express_min_len === undefined ? known.chainingNotAllowed : anInt(game.express_min_len) === 1,
     isBetBuilderEvent: asFlag(market?.available_for_betbuilder, known.isBetBuilderEvent),
 
-    marketId: known.marketId ?? asInt(market?.id, null),
+    marketId: known.marketId ?? aboveZero(market?.id) ?? null,
     marketName: withTeams(market?.name, game) ?? known.marketName,
-    expressId: asInt(market?.express_id, known.expressId),
+    expressId: market?.express_id === undefined ? known.expressId : (aboveZero(market.express_id) ?? null),
     marketExtraInfoModel: isMap(market?.extra_info)
       ? readMarketExtraInfo(market.extra_info)
       : known.marketExtraInfoModel,
@@ -70,10 +72,10 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       type: asText(event?.type),
       name: asText(event?.name),
       sportId: sportId ?? 0,
-      spEnabled: anInt(event?.sp_enabled) === 1,
+      spEnabled: asFlag(event?.sp_enabled),
       isNonRunner,
     }),
-    typeId: aWholePart(event?.type_id) ?? known.typeId,
+    typeId: aWholePart(event?.type_id) || known.typeId,
     homeValue: aWholePart(event?.home_value) ?? known.homeValue,
     awayValue: aWholePart(event?.away_value) ?? known.awayValue,
   };
@@ -83,10 +85,12 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
 const readPrice = ({ price }: JsonMap): number | null =>
   typeof price === 'boolean' ? -1 : asNumber(price, null);
 
-export const withTeams = (name: unknown, game: JsonMap | undefined): string | null =>
-  typeof name === 'string'
-    ? teamNameReplacer(name, asText(game?.team1_name, null), asText(game?.team2_name, null))
-    : null;
+export function withTeams(name: unknown, game: JsonMap | undefined): string | null {
+  const text = aText(name);
+  return text === undefined
+    ? null
+    : teamNameReplacer(text, asText(game?.team1_name, null), asText(game?.team2_name, null));
+}
 
 /** "Lions Win(1.5)" */
 export function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {

@@ -1,5 +1,5 @@
 import { BetTypeEnum } from '@/bets/bet_types';
-import { asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import type { KeptSelection } from '../data/held_selections';
 import type { ExpressBetModel } from '../express/express_bet';
 import { readTap } from '../shared/odd_tap';
@@ -15,11 +15,11 @@ function readSelection({ SelectionId, MatchId, MarketId, SportId }: JsonMap): Ke
 export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
   const selections = asList(map.Selections).map((own) => (isMap(own) ? readSelection(own) : null));
   const known = selections.filter((selection) => selection !== null);
-  const id = asText(map.Id) || String(asInt(map.Id) || '');
+  const id = asId(map.Id);
   if (!id || !known.length || known.length < selections.length) return null;
   return {
     betId: id,
-    betType: BetTypeEnum.values.find(({ type }) => type === map.BetType) ?? BetTypeEnum.multiple,
+    betType: BetTypeEnum.values.find(({ type }) => type === anInt(map.BetType)) ?? BetTypeEnum.multiple,
     selections: known,
     order: asInt(map.Order),
     name: asText(map.Name, null),

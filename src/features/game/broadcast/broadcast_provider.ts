@@ -1,4 +1,4 @@
-import { anInt, asInt, asList, asMap, asText, isMap, isSet, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -30,9 +30,9 @@ const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamCo
   ...(channel && !map.video_id && isRacingSport(asInt(map.sport_id))
     ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: null }
     : { providerId: asInt(map.provider_id), videoId: asText(map.video_id), assetId: asText(map.asset_id) }),
-  allowZeroBalance: isSet(map.allow_zero_balance),
-  allow24HoursBalance: anInt(map.allow_24_hours_balance) === 1,
-  isGuest: map.is_guest === true,
+  allowZeroBalance: asFlag(map.allow_zero_balance),
+  allow24HoursBalance: asFlag(map.allow_24_hours_balance),
+  isGuest: asFlag(map.is_guest),
 });
 
 /** Which games can be watched. Asked for when a page first wants to know, and live from then on. */

@@ -69,7 +69,7 @@ export class CluesProvider extends ChangeNotifier {
     try {
       const { match_id, data } = asMap(parseJson(asText(message)));
       const { clues } = asMap(data);
-      if (match_id === String(this.gameId) && Array.isArray(clues)) {
+      if (asText(match_id) === String(this.gameId) && Array.isArray(clues)) {
         this.show(readInsights(clues, language), language);
       }
     } catch {

@@ -72,7 +72,7 @@ describe('earlier prices', () => {
 
 it('reads a race card field by field', () => {
   const card = readRaceCard({
-    title: 7,
+    title: ['Handicap'],
     distanceText: '1m 2f',
     prizes: [{ amount: 900 }, 'none'],
     selections: [

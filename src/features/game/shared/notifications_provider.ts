@@ -1,6 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { asList, asMap, type JsonMap } from '@/core/json';
+import { asFlag, asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -26,7 +26,9 @@ const readFollowed = ({ details }: JsonMap): Ids =>
   new Set(
     Object.entries(asMap(details)).flatMap(([id, game]) => {
       const events = asList(asMap(game).events).map(asMap);
-      const isFollowed = events.some((event) => event.event_name === MATCH_FINISHED && event.is_subscribed);
+      const isFollowed = events.some(
+        (event) => event.event_name === MATCH_FINISHED && asFlag(event.is_subscribed),
+      );
       return isFollowed ? Number(id) : [];
     }),
   );

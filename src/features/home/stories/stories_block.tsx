@@ -5,6 +5,7 @@ import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_sav
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { asFlag } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './stories_block.module.css';
@@ -24,10 +25,10 @@ export const Block = ({ settings }: BlockProps) => {
   const viewType = settings.viewType ?? settings.view_type;
   const isPortrait = viewType
     ? String(viewType).toLowerCase() === 'portrait'
-    : settings[PORTRAIT_KEYS.find((key) => settings[key] != null) ?? ''] === true;
+    : asFlag(settings[PORTRAIT_KEYS.find((key) => settings[key] != null) ?? '']);
   return (
     <Provide type={StoriesProvider}>
-      <StoriesWidget showTitle={settings.showTitle === true} isPortraitView={isPortrait} />
+      <StoriesWidget showTitle={asFlag(settings.showTitle)} isPortraitView={isPortrait} />
     </Provide>
   );
 };

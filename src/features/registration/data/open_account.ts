@@ -1,8 +1,7 @@
-import { idText } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { AppsFlyerBtagService } from '@/core/analytic/apps_flyer_btag_service';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { asMap, type JsonMap } from '@/core/json';
+import { asId, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -58,7 +57,7 @@ export class AccountOpener {
     if (outcome.is !== 'notSent') this.isUnknown = outcome.is === 'unknown';
     if (outcome.is === 'unknown') return (await find(sent)) ?? outcome;
     if (outcome.is !== 'done') return outcome;
-    MainAnalytic.signup(idText(asMap(outcome.data.details).uid));
+    MainAnalytic.signup(asId(asMap(outcome.data.details).uid));
     const user = readRegisteredUser(outcome.data);
     return {
       is: 'open',

@@ -1,4 +1,4 @@
-import { anInt, asList, asMap, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { readTimePeriods, type TimePeriod } from './time_periods';
 
 export const SportsbookMainTabsEnum = {
@@ -27,13 +27,12 @@ export interface SportsbookMainTab extends SportsbookMainTabPropsDto {
 }
 
 const ALL = Object.values(SportsbookMainTabsEnum);
-const written = (value: unknown) => (value == null ? '' : String(value));
 
 const readProps = (map: JsonMap): SportsbookMainTabPropsDto => ({
-  limit: anInt(map.limit),
-  label: written(map.label),
-  icon: written(map.icon),
-  showAdditionalFilters: map.showAdditionalFilters === true,
+  limit: aboveZero(map.limit),
+  label: asText(map.label),
+  icon: asText(map.icon),
+  showAdditionalFilters: asFlag(map.showAdditionalFilters),
   timePeriods: readTimePeriods(map.timeFilterOptions),
 });
 

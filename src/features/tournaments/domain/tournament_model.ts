@@ -1,5 +1,5 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { anInt, asList, asMap, asNumber, asText, aText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
 
 /** What a tournament is about, by the back-end's numbers. */
@@ -70,14 +70,14 @@ export const readTournament =
       registrationEndDate: moment(record.RegistrationEndDate),
       stage: stage ?? null,
       minRounds: asNumber(record.MinRounds),
-      maxRounds: asNumber(record.MaxRounds, null),
+      maxRounds: aboveZero(record.MaxRounds) ?? null,
       minBet: asNumber(record.MinBet),
-      maxBet: asNumber(record.MaxBet, null),
+      maxBet: aboveZero(record.MaxBet) ?? null,
       joinedPlayersCount: asNumber(record.JoinedPlayersCount),
       registrationAmount: asNumber(record.RegistrationAmount),
       prizeFund: asNumber(record.PrizeFund),
-      isJoinable: record.IsJoinable === true,
-      isParticipated: record.IsParticipated === true,
+      isJoinable: asFlag(record.IsJoinable),
+      isParticipated: asFlag(record.IsParticipated),
       picture,
       banner: firstImage(record.DetailsBannerImages) || picture,
     };
@@ -112,7 +112,7 @@ export interface Player {
 /** Points come as numbers, and as texts. */
 export const readPlayer = ({ PlayerId, ExternalIdMasked, Amount, Place }: JsonMap): Player => ({
   playerId: asNumber(PlayerId),
-  externalIdMasked: aText(ExternalIdMasked) ?? '',
+  externalIdMasked: asText(ExternalIdMasked),
   amount: Number.parseFloat(String(Amount)) || 0,
   place: asNumber(Place),
 });

@@ -1,6 +1,6 @@
 import { CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
 import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_link_params';
-import { asList, asMap } from '@/core/json';
+import { anInt, asList, asMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { openAddress } from '@/navigation/links/open_address';
@@ -21,7 +21,7 @@ async function fetchClaimableDepositBonuses(orbel: Orbel) {
   const { error, data } = await askOrbel(orbel, request, { timeoutMs: PATIENCE_MS });
   const sources = asList(error ? [] : data.details)
     .map(asMap)
-    .map(({ Source, source }) => Source ?? source);
+    .map(({ Source, source }) => anInt(Source ?? source));
   return { hasSportBonus: sources.includes(1), hasCasinoBonus: sources.includes(2) };
 }
 

@@ -1,8 +1,8 @@
 import type Big from 'big.js';
-import type { JsonMap } from '@/core/json';
+import { asFlag, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Mask } from '@/forms/engine/mask';
-import { type PaymentFieldModel, readFlag } from '../shared/payment_field_model';
+import type { PaymentFieldModel } from '../shared/payment_field_model';
 import { readDecimal } from './decimal';
 import { paymentMask } from './mask';
 
@@ -31,9 +31,6 @@ const isSame = (one: unknown, other: unknown) =>
 
 const isBlank = (value: unknown) => value == null || value === '';
 
-/** Partners write it in many ways: true, "true", "1", 1. */
-const isTicked = (value: unknown) => readFlag(String(value), false);
-
 /** Phones put a blank behind a word that they complete, and nobody sees it. */
 const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unknown =>
   typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
@@ -46,7 +43,7 @@ function firstValue(
   if (type === 'select') {
     return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
   }
-  if (type === 'checkbox') return isTicked(defaultValue);
+  if (type === 'checkbox') return asFlag(defaultValue);
   const value = (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
   return mask && typeof value === 'string' ? mask.format(value, true) : value;
 }
@@ -151,7 +148,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
       this.fields.some(({ field, value }) => {
         const wanted = Object.hasOwn(showOn, field.name) ? showOn[field.name] : [];
         const isWanted = (one: unknown) =>
-          field.type === 'checkbox' ? isTicked(one) === value : isSame(one, value);
+          field.type === 'checkbox' ? asFlag(one) === value : isSame(one, value);
         return Array.isArray(wanted) && wanted.some(isWanted);
       })
     );

@@ -1,8 +1,7 @@
 import type Big from 'big.js';
-import { idText } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { type ProductType, usualProduct } from '@/account/wallets';
-import type { JsonMap } from '@/core/json';
+import { asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -126,7 +125,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
-      const urls = statusUrls(this.type, system, amount, currency, idText(record.deposit_count));
+      const urls = statusUrls(this.type, system, amount, currency, asText(record.deposit_count));
       const office = system.hasBetShops && shop ? { office_id: shop.id } : {};
       // A field that is called like one of ours must not take its place.
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
@@ -172,7 +171,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.form = new PaymentMakeMethodController(
       withAmount(fields),
       () => this.limits(),
-      (key) => (PROFILE_KEYS.includes(key) ? idText(userModel.record[key]) : ''),
+      (key) => (PROFILE_KEYS.includes(key) ? asText(userModel.record[key]) : ''),
     );
     this.form.addListener(() => this.notifyListeners());
     this.status = 'loaded';

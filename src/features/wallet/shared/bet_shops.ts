@@ -1,4 +1,4 @@
-import { asList, asMap, aText, type JsonMap } from '@/core/json';
+import { asList, asMap, asText, type JsonMap } from '@/core/json';
 
 export interface BetShopModel {
   id: string;
@@ -10,16 +10,14 @@ export interface CityBetShopsModel {
   betshops: readonly BetShopModel[];
 }
 
-const written = (value: unknown) => aText(value) ?? (typeof value === 'number' ? String(value) : '');
-
 /** The cities in which there is a shop to pay in. */
 export const readBetShops = (data: JsonMap): CityBetShopsModel[] =>
   asList(asMap(data.result).cities)
     .map(asMap)
     .map(({ name, betshops }) => ({
-      name: written(name),
+      name: asText(name),
       betshops: asList(betshops)
         .map(asMap)
-        .map(({ id, address }) => ({ id: written(id), address: written(address) })),
+        .map(({ id, address }) => ({ id: asText(id), address: asText(address) })),
     }))
     .filter(({ betshops }) => betshops.length > 0);

@@ -29,34 +29,26 @@ export interface PaymentFieldModel {
   defaultValue: unknown;
 }
 
-const textForm = (value: unknown): string => (value == null ? '' : String(value));
-
-/** true, "true", "1". */
-export function readFlag(value: unknown, fallback: boolean): boolean {
-  if (typeof value === 'string') return value.toLowerCase() === 'true' || value === '1';
-  return asFlag(value, fallback);
-}
-
 function readField(map: JsonMap): PaymentFieldModel {
   const rules = asMap(map.rules);
   const pattern = asMap(asMap(rules.pattern).default);
   const props = asMap(map.props);
   const prefill = asMap(map.customAttrs).prefillFromProfile;
   return {
-    label: textForm(map.label),
-    name: textForm(map.name),
-    type: textForm(map.type),
-    required: readFlag(map.required, rules.required != null),
-    mask: textForm(map.mask ?? pattern.mask) || null,
+    label: asText(map.label),
+    name: asText(map.name),
+    type: asText(map.type),
+    required: asFlag(map.required, rules.required != null),
+    mask: asText(map.mask ?? pattern.mask) || null,
     amountsMap: asMap(getValue(props, 'amountsMap', 'amounts')),
     hasClearButton: asFlag(props.hasClearButton),
     options: asList(map.options)
       .filter(isMap)
-      .map(({ value, label }) => ({ value, label: textForm(label) })),
+      .map(({ value, label }) => ({ value, label: asText(label) })),
     showOn: isMap(map.showOn) ? map.showOn : null,
     regexp: aText(pattern.regexp) ?? null,
     prefillFromProfile: asText(prefill) || null,
-    readOnly: readFlag(map.disabled ?? map.readOnly, false),
+    readOnly: asFlag(map.disabled ?? map.readOnly),
     defaultValue: map.defaultValue ?? map.value ?? null,
   };
 }

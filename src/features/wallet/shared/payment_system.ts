@@ -1,17 +1,6 @@
 import { Config } from '@/core/config/config';
 import { PartnerBasics } from '@/core/config/partner_basics';
-import {
-  aFlag,
-  anInt,
-  anObject,
-  asFlag,
-  asInt,
-  asList,
-  asMap,
-  asText,
-  aText,
-  type JsonMap,
-} from '@/core/json';
+import { anInt, anObject, asFlag, asInt, asList, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome, getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -85,17 +74,17 @@ export const paymentGroups = [
   'AGENT',
 ].map((name) => `WALLET.PAYMENT_GROUP.${name}`);
 
-const writtenText = (value: unknown) => (value == null ? '' : String(value));
+const limitText = (value: unknown) => (anInt(value) === 0 ? '' : asText(value));
 
 const readInfo = (map: JsonMap): PaymentInfoModel => ({
-  depositFee: writtenText(map.depositFee),
-  maxDeposit: writtenText(map.maxDeposit),
-  maxWithdraw: writtenText(map.maxWithdraw),
-  minDeposit: writtenText(map.minDeposit),
-  minWithdraw: writtenText(map.minWithdraw),
-  withdrawFee: writtenText(map.withdrawFee),
-  withdrawProcessTime: writtenText(map.withdrawProcessTime),
-  withdrawProcessTimeType: writtenText(map.withdrawProcessTimeType),
+  depositFee: asText(map.depositFee),
+  maxDeposit: limitText(map.maxDeposit),
+  maxWithdraw: limitText(map.maxWithdraw),
+  minDeposit: limitText(map.minDeposit),
+  minWithdraw: limitText(map.minWithdraw),
+  withdrawFee: asText(map.withdrawFee),
+  withdrawProcessTime: asText(map.withdrawProcessTime),
+  withdrawProcessTimeType: asText(map.withdrawProcessTimeType),
 });
 
 const NO_INFO = readInfo({});
@@ -140,7 +129,7 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
         withdrawProducts: readProducts(read('withdrawProducts', 'withdraw_products')),
         group: paymentGroups[group] ? group : 0,
         translations: mapsOf(map.translations, (texts) => texts),
-        smsConfirmation: aFlag(read('smsConfirmation', 'sms_confirmation')) ?? false,
+        smsConfirmation: flag('smsConfirmation', 'sms_confirmation'),
         steps: anInt(map.steps) ?? 1,
       };
 }

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { aNumber, asList, asMap, type JsonMap } from '@/core/json';
+import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -30,33 +30,30 @@ export interface StakeHistoryModel {
   isInProcess: boolean;
 }
 
-/** Numbers and texts alike. */
-const written = (value: unknown): string => (value == null ? '' : String(value));
-
 const readBalance = ({ data }: JsonMap): StakeBalanceModel | null => {
   const { balance, rate } = asMap(data);
   const amount = balance == null ? 0 : aNumber(balance);
-  return amount === undefined ? null : { balance: amount, rate: written(rate) };
+  return amount === undefined ? null : { balance: amount, rate: asText(rate) };
 };
 
 const readRewards = ({ data }: JsonMap): readonly StakeRewardModel[] =>
   readEach('stake rewards', data, ({ date, client_id, fee }) => ({
-    date: written(date),
-    clientId: written(client_id),
-    fee: written(fee),
+    date: asText(date),
+    clientId: asText(client_id),
+    fee: asText(fee),
   }));
 
 const readOrders = ({ data }: JsonMap): readonly StakeHistoryModel[] =>
   readEach('stake history', data, ({ date, client_id, type, amount, order_id }) => ({
-    date: written(date),
-    clientId: written(client_id),
-    type: written(type),
-    amount: written(amount),
-    isInProcess: written(order_id) === '0',
+    date: asText(date),
+    clientId: asText(client_id),
+    type: asText(type),
+    amount: asText(amount),
+    isInProcess: asText(order_id) === '0',
   }));
 
 const readPrice = ({ details }: JsonMap): string =>
-  written(asMap(asList(asMap(details).currencies)[0]).amount);
+  asText(asMap(asList(asMap(details).currencies)[0]).amount);
 
 const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
   command,

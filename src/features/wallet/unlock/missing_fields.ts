@@ -1,10 +1,11 @@
-import { idText, type UserModel } from '@/account/user_model';
+import type { UserModel } from '@/account/user_model';
+import { asText } from '@/core/json';
 import type { FormElementDto, FormElementType, FormRows } from '@/forms/engine/form_document';
 import type { PaymentType } from '../shared/payment_system';
 
 /** What the partner must know of a player before money goes this way. One of two numbers will do. */
 export function missingFieldNames({ record }: Pick<UserModel, 'record'>, type: PaymentType): string[] {
-  const lacks = (name: string) => idText(record[name]) === '';
+  const lacks = (name: string) => asText(record[name]) === '';
   if (type === 'deposit') return ['first_name', 'last_name'].filter(lacks);
   const numbers = ['doc_number', 'personal_id'];
   return [...['email', 'gender', 'birth_date'].filter(lacks), ...(numbers.every(lacks) ? numbers : [])];

@@ -1,5 +1,5 @@
 import { Config } from '@/core/config/config';
-import { anInt, asText, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -46,7 +46,7 @@ export function paymentIdOf(systemId: unknown, partnerId = Config.PARTNER_ID): n
 const readWallets = ({ details }: JsonMap): readonly MyWalletsItemModel[] =>
   readEach('saved wallets', details, ({ Id, PaymentSystemId, WalletId, IsDeleted }) => {
     const id = anInt(Id);
-    if (id === undefined || IsDeleted === true) return null;
+    if (id === undefined || asFlag(IsDeleted)) return null;
     return { id, paymentId: paymentIdOf(PaymentSystemId), walletId: asText(WalletId) };
   });
 

@@ -1,7 +1,7 @@
 import type { UserModel } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
+import { aNumber, anInt, asFlag, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { demandSome, readEach } from '@/core/map_parsing';
@@ -38,8 +38,8 @@ function readRequest(map: JsonMap): WithdrawalRequestModel | null {
     status,
     amount,
     paymentSystemName: asText(map.payment_system_name),
-    isCancelable: aFlag(map.is_cancelable) ?? false,
-    hasSecretKey: aFlag(map.has_secret_key) ?? false,
+    isCancelable: asFlag(map.is_cancelable),
+    hasSecretKey: asFlag(map.has_secret_key),
   };
 }
 

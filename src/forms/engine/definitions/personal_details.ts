@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { asText, type JsonMap } from '@/core/json';
+import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, makeStep, mapForm } from '../form_element';
@@ -11,8 +11,9 @@ import { defaultCountry, startWithPhoneCode } from './registration';
 const SMS = 1;
 const EMAIL = 2;
 
-function verificationOf(value: string, channel: number, isEnabled: boolean, isVerified: unknown) {
-  if (!value || !isEnabled || typeof isVerified !== 'boolean') return undefined;
+function verificationOf(value: string, channel: number, isEnabled: boolean, flag: unknown) {
+  const isVerified = aFlag(flag);
+  if (!value || !isEnabled || isVerified === undefined) return undefined;
   const canVerify = PartnerConfig.verificationChannelTypes.includes(channel);
   return isVerified || canVerify ? { isDone: isVerified, value } : undefined;
 }
@@ -53,7 +54,7 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
     return { ...element, value: text, verification };
   }
-  return { ...element, value: typeof element.value === 'boolean' ? known === true || known === 1 : text };
+  return { ...element, value: typeof element.value === 'boolean' ? asFlag(known) : text };
 }
 
 /** Always on one page. Locked fields that the profile leaves empty are open. */

@@ -68,7 +68,7 @@ export const MarketHeader = memo(function MarketHeader({
             <Text style="bodyR13_16">{expressId}</Text>
           </span>
         )}
-        {market.cashout !== 0 && (
+        {market.hasCashOut && (
           <Icon name="cashOut" size={22} label={tr('GAME_VIEW.CASH_OUT')} className={styles.cashOut} />
         )}
         {sportId === GOLF && (

@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { aboveZero, aFlag, asId, asText } from './json';
+
+it.each([
+  [[true, 1, '1', 'true', 'True', 2], true],
+  [[false, 0, '0', 'false', 'False'], false],
+  [[null, undefined, '', 'yes', {}, Number.NaN], undefined],
+])('reads %j as the flag %s', (written, flag) => {
+  expect(new Set(written.map(aFlag))).toEqual(new Set([flag]));
+});
+
+it('knows what is none', () => {
+  expect([0, '0', '0.00', null, '', -1, 'none'].map(aboveZero)).toEqual(Array(7).fill(undefined));
+  expect([3, '2.5'].map(aboveZero)).toEqual([3, 2.5]);
+  expect([7, '7', 'a0', 0, '0', null].map(asId)).toEqual(['7', '7', 'a0', '', '', '']);
+});
+
+it('takes numbers for texts', () => {
+  expect([45, 0, '45+2', null, true].map((value) => asText(value))).toEqual(['45', '0', '45+2', '', '']);
+});
