@@ -50,8 +50,12 @@ function readAge(value: unknown): CMSAgeRestrictionModel | null {
   const { min: from, max: to, type } = asMap(value);
   const [min, max] = [aNumber(from), aNumber(to)];
   const kind = [undefined, 'included', 'excluded'][Math.trunc(asNumber(type))];
-  if (min === undefined || max === undefined || !kind) return null;
-  return { min: Math.trunc(min), max: Math.trunc(max), type: kind as CMSAgeRestrictionModel['type'] };
+  if (min === undefined || max === undefined || !kind || (!min && !max)) return null;
+  return {
+    min: Math.trunc(min),
+    max: Math.trunc(max) || Number.POSITIVE_INFINITY,
+    type: kind as CMSAgeRestrictionModel['type'],
+  };
 }
 
 export const readShowTo = (map: JsonMap): CMSShowToType =>

@@ -44,7 +44,7 @@ const SETTINGS = {
   minSubBetStakesByCurrency: map('min_sub_bet_stakes', aNumber),
   liveMaxStakeByCurrency: map('live_max_stake', aNumber),
   oddsRaisedPercent: number('odds_raised_percent'),
-  counterOfferAvailable: int('is_counter_offer_available'),
+  counterOfferAvailable: flag('is_counter_offer_available'),
   priceRoundMethod: int('price_round_method', 1),
   multiplePriceDecimals: setting('multiple_price_decimals', aDecimalCount, 2),
   multiplePossiblewinRoundMethod: int('multiple_possiblewin_round_method', 1),
@@ -105,7 +105,7 @@ export const PartnerConfig = {
   },
 
   get isCounterOfferAvailable(): boolean {
-    return Config.counter_offer_enabled && PartnerConfig.counterOfferAvailable === 1;
+    return Config.counter_offer_enabled && PartnerConfig.counterOfferAvailable;
   },
   get betBuilderEnabled(): boolean {
     return PartnerConfig.outsideBetBuilderEnabled && CMSConfig.betBuilder.enabled;

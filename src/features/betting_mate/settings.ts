@@ -1,4 +1,4 @@
-import { asFlag, asInt, asMap, asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asMap, asNumber, type JsonMap } from '@/core/json';
 
 const TABS = ['single', 'multiple', 'quorvaneor'] as const;
 export type BettingMateTab = (typeof TABS)[number];
@@ -29,7 +29,7 @@ export function readBettingMateSettings(settings: JsonMap) {
   return {
     tabs,
     firstTab: tabs.includes(wanted) ? wanted : tabs[0],
-    gameLimit: asInt(settings.gameLimit, 3),
+    gameLimit: aboveZero(settings.gameLimit) ?? 3,
     single,
   };
 }

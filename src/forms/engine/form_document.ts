@@ -94,6 +94,11 @@ const ruleOf = <T>(path: string, read: Reader<T>) =>
     null,
   );
 
+const aFlagAsNumber: Reader<number> = (value) => {
+  const flag = aFlag(value);
+  return flag === undefined ? undefined : Number(flag);
+};
+
 const RULES = {
   length: ruleOf('length', anInt),
   maxLength: ruleOf('maxLength', anInt),
@@ -101,7 +106,7 @@ const RULES = {
   pattern: ruleOf('pattern', aText),
   match: ruleOf('match', aText),
   /** 1 is required. */
-  required: ruleOf('required', anInt),
+  required: ruleOf('required', aFlagAsNumber),
   method: ruleOf('method', aText),
   min: ruleOf('min', anInt),
   max: ruleOf('max', anInt),

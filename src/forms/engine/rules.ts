@@ -47,10 +47,10 @@ const toNumber = (value: unknown) => Number(value) || 0;
 const CHECKS: Partial<Record<RuleName, Check>> = {
   required: (value, limit: number) =>
     limit !== 1 || value === true || (value !== false && !isEmptyValue(value)),
-  length: (value, limit: number) => textLength(value) === limit,
+  length: (value, limit: number) => !limit || textLength(value) === limit,
   minLength: (value, limit: number) => textLength(value) >= limit,
-  maxLength: (value, limit: number) => textLength(value) <= limit,
-  max: (value, limit: number) => toNumber(value) <= limit,
+  maxLength: (value, limit: number) => !limit || textLength(value) <= limit,
+  max: (value, limit: number) => !limit || toNumber(value) <= limit,
   min: (value, limit: number) => toNumber(value) >= limit,
   pattern: (value, source: string) => patternOf(source)?.test(String(value)) ?? true,
   match: (value, name: string, form) => (findByName(form, name)?.value ?? value) === value,

@@ -56,7 +56,7 @@ export interface FreeSpinModel {
   /** How many rounds. */
   amount: number;
   clientBonusExpirationDate: number | null;
-  expirationDays: number;
+  expirationDays: number | null;
   /** Tells the game. */
   externalId: number;
   acceptanceType: BonusAcceptanceType;
@@ -93,7 +93,7 @@ function readBonus(map: JsonMap): BonusModel | null {
     depositWageringFactor: aboveZero(map.deposit_wagering_factor) ?? null,
     minAmount: aboveZero(limits.min_amount) ?? null,
     maxAmount: aboveZero(limits.max_amount) ?? null,
-    clientBonusExpirationDate: asInt(map.client_bonus_expiration_date, null),
+    clientBonusExpirationDate: aboveZero(map.client_bonus_expiration_date) ?? null,
     freeBetPercentage: asNumber(map.free_bet_percentge),
   };
 }
@@ -118,8 +118,8 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
         name: asText(map.Name),
         description: asText(map.Description),
         amount: asNumber(map.Amount),
-        clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate, null),
-        expirationDays: asInt(map.ExpirationDays),
+        clientBonusExpirationDate: aboveZero(map.ClientBonusExpirationDate) ?? null,
+        expirationDays: aboveZero(map.ExpirationDays) ?? null,
         externalId: asInt(map.ExternalId),
         acceptanceType: (!isInBetween && ACCEPTANCE[map.AcceptanceType as number]) || 'undefine',
       };

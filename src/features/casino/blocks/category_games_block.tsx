@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
-import { asInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
@@ -66,11 +66,11 @@ class CategoryGames extends KeptContent<CasinoGameModel[]> {
 /** The first games of a category, with the way to all of them. */
 export function Block({ settings }: BlockProps) {
   const category = String(settings.categoryId ?? '');
-  const limit = asInt(settings.limit, 4);
+  const limit = aboveZero(settings.limit) ?? 4;
   const create = useCallback(() => new CategoryGames(category, limit), [category, limit]);
   return (
     <Provide key={`${category} ${limit}`} type={CategoryGames} create={create}>
-      <Games category={category} rows={asInt(settings.rows, 1)} />
+      <Games category={category} rows={aboveZero(settings.rows) ?? 1} />
     </Provide>
   );
 }

@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
-import { asInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { readGames, recommendedAddress } from '../shared/catalogue';
@@ -22,7 +22,7 @@ export function Block({ settings }: BlockProps) {
   const create = useCallback(() => new RecommendedGames(playerId), [playerId]);
   return (
     <Provide key={playerId} type={RecommendedGames} create={create}>
-      <Games isPersonal={playerId !== ''} rows={asInt(settings.rows, 1)} />
+      <Games isPersonal={playerId !== ''} rows={aboveZero(settings.rows) ?? 1} />
     </Provide>
   );
 }

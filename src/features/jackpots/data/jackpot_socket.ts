@@ -1,5 +1,5 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { anInt, asMap, asText, type JsonMap, parseJson } from '@/core/json';
+import { aFlag, asMap, asText, type JsonMap, parseJson } from '@/core/json';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
@@ -137,7 +137,7 @@ export class JackpotSocket extends ChangeNotifier {
     try {
       const message = asMap(parseJson(String(text)));
       const requestId = asText(message.RequestId);
-      const data = anInt(message.Status) === 0 ? null : (message.Data ?? null);
+      const data = aFlag(message.Status) === false ? null : (message.Data ?? null);
       const finish = this.waiting.get(requestId);
       if (finish) finish(data);
       else if (data !== null) this.pushes.next({ requestId, data: asMap(data) });

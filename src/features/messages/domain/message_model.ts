@@ -1,4 +1,4 @@
-import { anInt, asFlag, asInt, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
@@ -23,7 +23,7 @@ export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
     subject: asText(map.subject),
     body: asText(map.body),
     date: asInt(map.date),
-    isRead: anInt(map.checked) === 1,
+    isRead: asFlag(map.checked),
     isDeletable: asFlag(map.is_deletable),
     isInternal: !NOTICES.includes(Number(map.type)),
   }));

@@ -1,4 +1,4 @@
-import { anInt, asText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
@@ -18,7 +18,7 @@ export interface UserSessionHistoryModel {
 
 const readSession = ({ StartTime, EndTime, LoginIP, SourceName }: JsonMap): UserSessionHistoryModel => ({
   startTime: anInt(StartTime),
-  endTime: anInt(EndTime),
+  endTime: aboveZero(EndTime),
   loginIp: asText(LoginIP),
   sourceName: asText(SourceName),
 });

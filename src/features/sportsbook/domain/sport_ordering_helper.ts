@@ -1,6 +1,6 @@
 import { getUserSportOrder } from '@/account/account_queries';
 import { UserProvider } from '@/account/user_provider';
-import { asInt, asList, isMap, type JsonMap } from '@/core/json';
+import { anInt, asInt, asList, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
@@ -14,7 +14,7 @@ export interface UserSportOrderingModel {
   order: number;
 }
 
-const isOrdering = (value: unknown) => isMap(value) && Number.isInteger(value.SportId);
+const isOrdering = (value: unknown) => isMap(value) && anInt(value.SportId) !== undefined;
 
 function readOrdering(data: JsonMap): UserSportOrderingModel[] {
   const details = asList(data.details).filter(isMap);

@@ -1,7 +1,10 @@
-import { asInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { BasicLiveGames } from './basic_live_games';
 
 export const Block = ({ settings }: BlockProps) => (
-  <BasicLiveGames sportsLimit={asInt(settings.sportsLimit, 3)} gamesLimit={asInt(settings.gamesLimit, 5)} />
+  <BasicLiveGames
+    sportsLimit={aboveZero(settings.sportsLimit) ?? 3}
+    gamesLimit={aboveZero(settings.gamesLimit) ?? 5}
+  />
 );

@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { anInt, asInt } from '@/core/json';
+import { aboveZero, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -25,7 +25,7 @@ export function Block({ settings }: BlockProps) {
   }, [product]);
   return (
     <Provide type={TournamentsAnswer} create={create}>
-      <Row product={product} limit={anInt(settings.limit) ?? USUAL_LIMIT} />
+      <Row product={product} limit={aboveZero(settings.limit) ?? USUAL_LIMIT} />
     </Provide>
   );
 }

@@ -1,7 +1,7 @@
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { anInt, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asFlag, asInt, asMap, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -29,7 +29,7 @@ export class SuperBets {
       if (!isMap(bet)) continue;
       const { super_bet_status, is_counteroffer, super_bet_id, super_bet_price, super_bet_amount } = bet;
       const status = anInt(super_bet_status);
-      const isOffer = status === 0 && is_counteroffer === true;
+      const isOffer = status === 0 && asFlag(is_counteroffer);
       const news = `${status} ${isOffer ? [super_bet_id, super_bet_price, super_bet_amount] : ''}`;
       if (this.told.get(id) === news || (status === 0 && !isOffer)) continue;
       this.told.set(id, news);
@@ -108,7 +108,7 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
 }
 
 const secondsToAnswer = (): number =>
-  asNumber(asMap(asMap(CMSConfig.sportsbook.betslip).vidazAzi).waitVidazAziAnswer, SECONDS_TO_ANSWER);
+  aboveZero(asMap(asMap(CMSConfig.sportsbook.betslip).vidazAzi).waitVidazAziAnswer) ?? SECONDS_TO_ANSWER;
 
 function CounterOfferSubTitle({ price, amount }: { price: string; amount: string }) {
   const tr = useTr();

@@ -1,10 +1,10 @@
-import { asFlag, asInt } from '@/core/json';
+import { aboveZero, asFlag, asInt } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { TopRecommendedGames } from '../top_game/top_recommended_games';
 
 export const Block = ({ settings }: BlockProps) => (
   <TopRecommendedGames
-    limit={asInt(settings.limit, 15)}
+    limit={aboveZero(settings.limit) ?? 15}
     suggestedBets={asFlag(settings.enableSuggestedBets)}
     rotationPeriod={asInt(settings.rotationPeriod, 5_000)}
     showTitle={asFlag(settings.showTitle, true)}

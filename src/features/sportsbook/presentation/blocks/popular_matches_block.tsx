@@ -1,4 +1,4 @@
-import { asInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { PopularMatchesWidget } from '../highlights/popular_matches_widget';
 
@@ -6,6 +6,6 @@ const MOST = 5;
 
 export const Block = ({ settings }: BlockProps) => (
   <PopularMatchesWidget
-    limit={Math.max(1, Math.min(MOST, asInt(settings.displayedGamesLimitPerSport, MOST)))}
+    limit={Math.max(1, Math.min(MOST, aboveZero(settings.displayedGamesLimitPerSport) ?? MOST))}
   />
 );

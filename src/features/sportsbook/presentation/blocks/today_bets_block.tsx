@@ -1,7 +1,7 @@
-import { asInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { BasicTodayBets } from '../today/basic_today_bets';
 
 export const Block = ({ settings }: BlockProps) => (
-  <BasicTodayBets gamesLimitPerSport={asInt(settings.displayedGamesLimitPerSport, 7)} />
+  <BasicTodayBets gamesLimitPerSport={aboveZero(settings.displayedGamesLimitPerSport) ?? 7} />
 );
