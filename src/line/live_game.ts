@@ -29,12 +29,9 @@ export interface PeriodsModel {
   periodPointsAway: readonly number[] | null;
 }
 
-const textOf = (value: unknown): string =>
-  typeof value === 'number' || typeof value === 'string' ? String(value) : '0';
-
 const readTeamsValue = (map: JsonMap): TeamsValueStringModel => ({
-  team1Value: textOf(map.team1_value),
-  team2Value: textOf(map.team2_value),
+  team1Value: asText(map.team1_value, '0'),
+  team2Value: asText(map.team2_value, '0'),
 });
 
 const NO_STATS: GameStatsModel = {};

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asId, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -27,9 +27,9 @@ export const streamIcon = ({ providerId }: Pick<PartnerStreamConfigModel, 'provi
 
 /** `channel`: the partner's TV channel for races. It shows one after the other, for those without a stream. */
 const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
-  ...(channel && !map.video_id && isRacingSport(asInt(map.sport_id))
+  ...(channel && !asId(map.video_id) && isRacingSport(asInt(map.sport_id))
     ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: null }
-    : { providerId: asInt(map.provider_id), videoId: asText(map.video_id), assetId: asText(map.asset_id) }),
+    : { providerId: asInt(map.provider_id), videoId: asId(map.video_id), assetId: asId(map.asset_id) }),
   allowZeroBalance: asFlag(map.allow_zero_balance),
   allow24HoursBalance: asFlag(map.allow_24_hours_balance),
   isGuest: asFlag(map.is_guest),

@@ -1,4 +1,4 @@
-import { asInt, asList, asNumber, isMap, type JsonMap } from '@/core/json';
+import { asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { EventModel } from '@/line/event_model';
 import type { MarketModel } from '@/line/market_model';
@@ -40,8 +40,6 @@ interface OfferedMarket {
   events: readonly OfferedEvent[];
 }
 
-const textOf = (value: unknown): string => (value === undefined || value === null ? '' : String(value));
-
 /** Of one game. Undefined when the answer says nothing of it. */
 export function readBetBuilderMarkets(data: JsonMap, gameId: number): readonly OfferedMarket[] | undefined {
   const detail = asList(data.details).find((entry) => isMap(entry) && asInt(entry.MatchId) === gameId);
@@ -49,14 +47,14 @@ export function readBetBuilderMarkets(data: JsonMap, gameId: number): readonly O
   return asList(detail.BetBuilderMarkets)
     .filter(isMap)
     .map((market) => ({
-      kind: textOf(market.Kind),
+      kind: asText(market.Kind),
       base: asNumber(market.NameNumber),
       sequence: Math.trunc(asNumber(market.Sequence)),
       pointSequence: Math.trunc(asNumber(market.PointSequence)),
       events: asList(market.Events)
         .filter(isMap)
         .map((event) => ({
-          kind: textOf(event.Kind),
+          kind: asText(event.Kind),
           k: asNumber(event.K),
           homeValue: asNumber(event.HomeValue),
           awayValue: asNumber(event.AwayValue),

@@ -1,12 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
-import { asList, asMap } from '@/core/json';
+import { asId, asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
-
-const text = (value: unknown) => String(value ?? '').trim();
 
 /** The banks that the partner pays to in the player's country, as choices of a form. */
 export class PartnerBanks extends KeptAnswer<readonly FormElementOptionDto[]> {
@@ -19,7 +17,7 @@ export class PartnerBanks extends KeptAnswer<readonly FormElementOptionDto[]> {
     super(orbel, request, ({ details }) =>
       asList(details)
         .map(asMap)
-        .map(({ Id, Name }) => ({ value: text(Id), label: text(Name) }))
+        .map(({ Id, Name }) => ({ value: asId(Id), label: asText(Name).trim() }))
         .filter(({ value, label }) => value && label),
     );
     let { countryCode } = user.userModel;
