@@ -15,6 +15,12 @@ export class Refusal extends Error {
   }
 }
 
+/** As some back-ends write: flags as 1 and 0, and a number for each text that looks like one. */
+function inNumbers(_: string, value: unknown): unknown {
+  const isNumber = typeof value === 'string' && String(Number(value)) === value;
+  return typeof value === 'boolean' || isNumber ? Number(value) : value;
+}
+
 /** One connected client and its session. */
 export class Client {
   readonly sid = randomUUID();
@@ -30,6 +36,7 @@ export class Client {
   constructor(
     private readonly socket: WebSocket,
     private readonly lateness: () => number,
+    private readonly writesNumbers: () => boolean = () => false,
   ) {
     socket.on('close', () => {
       for (const end of this.subscriptions.values()) end();
@@ -39,7 +46,7 @@ export class Client {
 
   send(rid: string, data: unknown, code = 0): void {
     if (this.isCutOff) return;
-    const text = JSON.stringify({ code, rid, data });
+    const text = JSON.stringify({ code, rid, data }, this.writesNumbers() ? inNumbers : undefined);
     const ms = this.lateness();
     if (ms) setTimeout(() => this.socket.send(text), ms);
     else this.socket.send(text);
@@ -84,6 +91,8 @@ export class OrbelServer {
   readonly delays = new Map<string, number[]>();
   /** How many milliseconds late everything comes: a browser that plays a slow network leaves sockets out. */
   roundTrip = 0;
+  /** What it says on the socket is written as by some other back-ends. */
+  writesNumbers = false;
   /** While false, connections are closed as they come. */
   accepting = true;
 
@@ -131,7 +140,11 @@ export class OrbelServer {
   }
 
   private welcome(socket: WebSocket): void {
-    const client = new Client(socket, () => this.roundTrip);
+    const client = new Client(
+      socket,
+      () => this.roundTrip,
+      () => this.writesNumbers,
+    );
     this.clients.add(client);
     socket.on('close', () => this.clients.delete(client));
     socket.on('error', () => client.drop());

@@ -18,6 +18,9 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
     orbel.faults.set(name, [...(orbel.faults.get(name) ?? []), typeof code === 'number' ? code : null]);
   });
   control.set('breakDown', ({ command }) => void orbel.breakdowns.add(String(command)));
+  control.set('writeNumbers', ({ on }) => {
+    orbel.writesNumbers = on !== false;
+  });
   control.set('failHttp', ({ path, status }) => {
     if (typeof status === 'number') httpFaults.set(String(path), status);
     else httpFaults.delete(String(path));
