@@ -81,7 +81,7 @@ export interface GameContext {
 }
 
 /** 2 is one that will be live later. */
-export const isLiveNow = (value: unknown): boolean => value === true || anInt(value) === 1;
+export const isLiveNow = (value: unknown): boolean => anInt(value) !== 2 && asFlag(value);
 
 const CRICKET = 19;
 const NOT_FAVORITE = -2;

@@ -23,8 +23,11 @@ export function BonusDemands({ bonus, isShort = false }: BonusDemandsProps) {
     TIME_TO_WAGER: expirationDays !== null && `${expirationDays} ${text('DAYS', { count: expirationDays })}`,
     DEPOSIT_WAGERING_FACTOR: factorValue(depositWageringFactor),
     WAGERING_REQUIREMENT: factorValue(wageringFactor),
-    MIN_MAX_DEPOSIT: minAmount !== null && maxAmount !== null && (
-      <Figures>{`${spaceThousands(String(minAmount))} / ${addCurrencySymbol(maxAmount)}`}</Figures>
+    // Where there is no highest one, "10 / –".
+    MIN_MAX_DEPOSIT: (minAmount ?? maxAmount) !== null && (
+      <Figures>
+        {`${spaceThousands(String(minAmount ?? 0))} / ${maxAmount === null ? '–' : addCurrencySymbol(maxAmount)}`}
+      </Figures>
     ),
   };
   return Object.entries(rows)
