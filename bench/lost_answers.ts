@@ -147,7 +147,7 @@ export async function loseAnswers(rounds: number) {
 
   const times = { pauseMs: 5, leastMs: 3 * SLOWEST_MS, mostMs: 3 * SLOWEST_MS };
   const counts = { placed: 0, notPlaced: 0, notSent: 0, refused: 0, busy: 0, unclear: 0 };
-  let placement = new BetPlacement(hub, times);
+  let placement = new BetPlacement(hub, times, () => account.profile.balance);
   let found = 0;
   let wrong = 0;
   const taken = () => {
@@ -167,7 +167,7 @@ export async function loseAnswers(rounds: number) {
     network.cut();
     if (Math.random() < 0.2) {
       placement.dispose();
-      placement = new BetPlacement(hub, times);
+      placement = new BetPlacement(hub, times, () => account.profile.balance);
       // Without one, the answer had come before.
       ending = placement.outcome ?? ending;
     }

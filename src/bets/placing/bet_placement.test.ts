@@ -6,6 +6,7 @@ import { learnTime } from '@/core/time/now';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { BetSelection } from '../bet_selection';
 import { BetTypeEnum } from '../bet_types';
+import type { FreeBetItemModel } from '../bonus_items';
 import { getMaxBet } from '../max_bet';
 import { type BetDto, toOrbelQuery } from './bet_dto';
 import { BetPlacement } from './bet_placement';
@@ -125,6 +126,12 @@ const inHistory = (id: number, fields = {}) => ({
   ...fields,
 });
 
+/** The player had 100 € when the bet left. */
+const HAD_100 = [undefined, () => 100] as const;
+const nowHas = (balance: number, others = {}) => ({
+  READ_PURSE: { data: { profile: { 1: { balance, ...others } } } },
+});
+
 const soon = () => vi.advanceTimersByTimeAsync(1);
 
 it('sends once, whatever is tapped, and gives what the back-end says', async () => {
@@ -149,8 +156,8 @@ it('sends once, whatever is tapped, and gives what the back-end says', async () 
 });
 
 it('looks up bets whose answer was lost, and takes no other for them', async () => {
-  const orbel = new ScriptedOrbel();
-  const placement = new BetPlacement(orbel);
+  const orbel = new ScriptedOrbel(nowHas(100));
+  const placement = new BetPlacement(orbel, ...HAD_100);
   const first = placement.place([bet()]);
   await soon();
   orbel.answer('CREATE_BETS', taken(1));
@@ -223,8 +230,8 @@ it.each([
   ['is rather one that another device has placed', { seen: false, ageS: 120 }, 'unclear'],
 ])('takes no bet for the lost one that %s', async (_, { seen, ageS }, result) => {
   const found = inHistory(3, { date_time: Math.floor(Date.now() / 1000) - ageS });
-  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [found] } });
-  const placement = new BetPlacement(orbel);
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [found] }, ...nowHas(100) });
+  const placement = new BetPlacement(orbel, ...HAD_100);
   if (seen) placement.noteSeen([{ id: 3, dateTime: found.date_time }]);
   const lost = placement.place([bet()]);
   await soon();
@@ -233,13 +240,58 @@ it.each([
   expect(await lost).toEqual({ result });
 });
 
-it('tells stakes apart that are less than a hundredth', async () => {
-  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3, { amount: 0.0015 })] } });
-  const lost = new BetPlacement(orbel).place([bet({ amount: 0.0025 })]);
+it.each<[string, bet: Partial<BetDto>, inHistory: object, amount: number]>([
+  ['less a tax on the stake', {}, { amount: 8, stake_tax_amount: 2 }, 10],
+  ['with a tax on top of the stake', {}, { stake_tax_amount: 2 }, 10],
+  ['with 0 for the bet that it replaces', {}, { old_bet_id: 0 }, 10],
+  [
+    'with all that it adds to',
+    { oldBet: { id: 5, amount: 20 }, amount: 4 },
+    { amount: 24, old_bet_id: 5 },
+    24,
+  ],
+])('finds a lost bet that the history tells %s', async (_, sent, told, amount) => {
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3, told)] } });
+  const lost = new BetPlacement(orbel).place([bet(sent)]);
+  await soon();
+  orbel.reconnect();
+  expect(await lost).toMatchObject({ result: 'placed', bets: [{ betId: 3, amount }] });
+});
+
+const freeBet = { switcherType: 'freeBetSwitcher', amount: 10 } as FreeBetItemModel;
+const other = { events: [{ selection_id: 99 }] };
+
+it.each<[string, bet: Partial<BetDto>, inHistory: object, now: object, result: string]>([
+  ['nothing has moved', {}, other, nowHas(100), 'notPlaced'],
+  ['nothing has moved, in parts of a cent', { amount: 0.0025 }, other, nowHas(100), 'notPlaced'],
+  ['the stake is gone', {}, other, nowHas(90), 'unclear'],
+  ['it is gone from the bonus balance', {}, other, nowHas(60, { sport_bonus: 30 }), 'unclear'],
+  ['a win may hide that it is gone', {}, other, nowHas(130), 'unclear'],
+  ['nobody can read what the player has', {}, other, { READ_PURSE: {} }, 'unclear'],
+  ['a free bet costs nothing', { bonus: freeBet }, other, nowHas(100), 'unclear'],
+  ['there is a new bet on the same selection', {}, { amount: 0.0015 }, nowHas(100), 'unclear'],
+])('knows what has become of a bet that no history has where %s', async (_, sent, told, now, result) => {
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3, told)] }, ...now });
+  const lost = new BetPlacement(orbel, ...HAD_100).place([bet(sent)]);
   await soon();
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(await lost).toEqual({ result: 'notPlaced' });
+  expect(await lost).toEqual({ result });
+});
+
+it('goes on looking while money is missing: some histories are late', async () => {
+  const bets: object[] = [];
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: () => ({ bets }), ...nowHas(80) });
+  const others = [selection(7), selection(8)].map((own) =>
+    bet({ selections: [{ selection: own, offer: null }] }),
+  );
+  new BetPlacement(new ScriptedOrbel(), ...HAD_100).place(others);
+  // As after a reload.
+  const { outcome } = new BetPlacement(orbel);
+  await vi.advanceTimersByTimeAsync(24_000);
+  bets.push(inHistory(3));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }], isRestUnclear: true });
 });
 
 it('goes on looking after a reload, and not for another player', async () => {
@@ -248,12 +300,6 @@ it('goes on looking after a reload, and not for another player', async () => {
   const reloaded = new BetPlacement(orbel);
   expect(reloaded.placement?.state).toBe('unknown');
   expect(await reloaded.outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }] });
-
-  new BetPlacement(new ScriptedOrbel()).place([bet({ oldBet: { id: 5, amount: 20 }, amount: 4 })]);
-  const edited = new ScriptedOrbel({
-    FIND_LOST_BETS: { bets: [inHistory(6, { amount: 24, old_bet_id: 5 })] },
-  });
-  expect(await new BetPlacement(edited).outcome).toMatchObject({ bets: [{ betId: 6 }] });
 
   new BetPlacement(new ScriptedOrbel()).place([bet()]);
   endPlayer();

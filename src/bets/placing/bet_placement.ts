@@ -1,5 +1,4 @@
-import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { asInt, asList, asMap, asText, isMap } from '@/core/json';
+import { asInt, asList, asMap, asNumber, asText, isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -16,7 +15,9 @@ import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LeftBehind } from './left_behind';
 import { LookUp, type LookUpTimes } from './look_up';
-import { findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
+import { type FoundBets, findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
+import { mayHaveMoved, purse } from './purse';
+import { reportPlacement } from './report_placement';
 
 /** Bets on their way. The request's name tells who sent them: "CREATE_BETS", "DO_QUICK_BET". */
 export interface Placement extends SentBets {
@@ -25,14 +26,20 @@ export interface Placement extends SentBets {
 }
 
 export type PlacementOutcome =
-  /** `bets`: none where the answer names none; not all where a lost answer hid that some were refused. */
-  | { result: 'placed'; bets: readonly Bet[]; isVidazAzi: boolean }
+  /**
+   * `bets`: none where the answer names none; not all where a lost answer hid that some were refused. `isRestUnclear`: the
+   * others may have been placed, too.
+   */
+  | { result: 'placed'; bets: readonly Bet[]; isVidazAzi: boolean; isRestUnclear?: boolean }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
   | { result: 'notSent' }
   /** The answer was lost, and the back-end doesn't have the bets. */
   | { result: 'notPlaced' }
-  /** The answer was lost, and the back-end has bets that may be these, or others like them: the player has to look. */
+  /**
+   * The answer was lost, and nobody can say: the back-end has bets that may be these, or others like them, or money has moved
+   * that no bet accounts for. The player has to look.
+   */
   | { result: 'unclear' }
   /** Others are still on their way. */
   | { result: 'busy' };
@@ -66,6 +73,7 @@ export class BetPlacement extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     times?: LookUpTimes,
+    private readonly purse: () => number | null = () => null,
   ) {
     super();
     this.answers = this.own(new LookUp(orbel, times));
@@ -98,13 +106,14 @@ export class BetPlacement extends ChangeNotifier {
 
   /** `rid` names the sender. */
   place(bets: readonly BetDto[], rid = 'CREATE_BETS'): Promise<PlacementOutcome> {
-    const placing = this.placeBy(createBetsOrbelQuery(bets.map(toOrbelQuery), rid));
-    void placing.then((outcome) => report(bets, outcome));
+    const isPaid = ({ bonus, amount }: BetDto) => amount > 0 && bonus?.switcherType !== 'freeBetSwitcher';
+    const placing = this.placeBy(createBetsOrbelQuery(bets.map(toOrbelQuery), rid), bets.every(isPaid));
+    void placing.then((outcome) => reportPlacement(bets, outcome));
     return placing;
   }
 
-  /** For bets that have a command of their own. */
-  placeBy(request: OrbelRequest): Promise<PlacementOutcome> {
+  /** For bets that have a command of their own. `isPaid`: each of them costs the player money. */
+  placeBy(request: OrbelRequest, isPaid = true): Promise<PlacementOutcome> {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
@@ -114,6 +123,7 @@ export class BetPlacement extends ChangeNotifier {
       sentAt,
       account: accountId.value,
       copy: this.left.newCopy(),
+      purse: isPaid ? this.purse() : null,
       seen: [...this.seen].filter(([, placedAt]) => placedAt > sentAt / 1000 - DAY_S).map(([id]) => id),
       state: 'sent',
     };
@@ -177,43 +187,24 @@ export class BetPlacement extends ChangeNotifier {
     return this.lookUp(placement);
   }
 
-  private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
-    const { bets, isUnclear } = await this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
-      // By now they are known: they would be taken for bets that have nothing to do with this order.
+  private async lookUp(lost: SentBets, isLast = false): Promise<PlacementOutcome> {
+    const { bets, cost, ...found } = await this.find(lost);
+    const isUnclear = found.isMissing && (found.isUnclear || (await mayHaveMoved(this.orbel, lost, cost)));
+    // Some histories are late by more than a look-up takes.
+    if (isUnclear && !isLast) return this.lookUp(lost, true);
+    if (bets.length) return { result: 'placed', bets, isVidazAzi: false, isRestUnclear: isUnclear };
+    return { result: isUnclear ? 'unclear' : 'notPlaced' };
+  }
+
+  private find(lost: SentBets): Promise<FoundBets> {
+    // By now they are known: they would be taken for bets that have nothing to do with this order.
+    const toldElsewhere = { bets: [], cost: 0, isMissing: true, isUnclear: true };
+    return this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
       this.left.hasEndedElsewhere(lost)
-        ? { found: { bets: [], isUnclear: true }, isSure: true }
+        ? { found: toldElsewhere, isSure: true }
         : findLostBets(lost, history, knownBets(), unnamedBets()),
     );
-    if (isUnclear) return { result: 'unclear' };
-    return bets.length ? { result: 'placed', bets, isVidazAzi: false } : { result: 'notPlaced' };
   }
-}
-
-function report(bets: readonly BetDto[], outcome: PlacementOutcome): void {
-  const [first] = bets;
-  if (!first) return;
-  if (outcome.result === 'refused') {
-    const { errorCode, errorText } = outcome.answer;
-    MainAnalytic.betError({
-      acceptTypeId: first.acceptTypeId,
-      betId: 0,
-      betTypeId: first.betType.type,
-      code: Number(errorCode) || 0,
-      text: errorText,
-    });
-  }
-  if (outcome.result !== 'placed') return;
-  const marks = bets.flatMap(({ selections }) =>
-    selections.map(({ selection }) => selection.eventMarketingDataModel),
-  );
-  const common = {
-    acceptTypeId: first.acceptTypeId,
-    countOfAll: marks.length,
-    countOfRecommended: marks.filter((mark) => mark?.isRecommended === 1).length,
-    countOfRocketBets: marks.filter((mark) => mark?.rocketBetPlace === 1).length,
-  };
-  for (const { betId, type, amount, k } of outcome.bets)
-    MainAnalytic.bet({ ...common, betId, betTypeId: type, amount, odds: k });
 }
 
 /** Of all tabs. */
@@ -231,7 +222,7 @@ function remember({ request, sentAt, account }: SentBets, bets: readonly Bet[]):
 }
 
 function readSentBets(value: unknown): SentBets | null {
-  const { request, sentAt, account, seen, copy } = asMap(value);
+  const { request, sentAt, account, seen, purse, copy } = asMap(value);
   const { command, params, rid } = asMap(request);
   if (typeof command !== 'string' || typeof rid !== 'string' || !isMap(params)) return null;
   return {
@@ -239,8 +230,9 @@ function readSentBets(value: unknown): SentBets | null {
     sentAt: asInt(sentAt),
     account: asText(account, accountId.value),
     seen: asList(seen).map((id) => asInt(id)),
+    purse: asNumber(purse, null),
     copy: asText(copy, null),
   };
 }
 
-locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), 'player');
+locator.register(BetPlacement, () => new BetPlacement(OrbelSocket, undefined, purse), 'player');

@@ -13,11 +13,15 @@ export interface SentBets extends Traceable {
   sentAt: number;
   /** The ids of bets that the player had been shown by then: none of them is this one. */
   seen: readonly number[];
+  /** What the player had. Null where that doesn't tell whether the bets were placed: a free bet costs nothing. */
+  purse: number | null;
 }
 
 /** What tells a bet from others, both as it went out and in the history. */
 interface Trace {
   amount: number;
+  /** What it took from the player's balances. */
+  cost: number;
   /** Their ids. Null: the history tells the bet in words, as those of the partner's bet builder. */
   selections: string | null;
   oldBetId: number | null;
@@ -37,16 +41,21 @@ export const isSameSum = (a: number, b: number): boolean => Math.abs(a - b) < 1e
 
 const idsKey = (ids: readonly number[]): string => [...ids].sort((a, b) => a - b).join();
 
+/** 0, for some back-ends, is no bet. */
+const oldBetOf = (id: unknown): number | null => asInt(id) || null;
+
 const traceOf = (sent: JsonMap): Trace => ({
   amount: asNumber(sent.Amount) + asNumber(sent.AdditionalAmount),
+  cost: asNumber(oldBetOf(sent.OldBetId) ? sent.AdditionalAmount : sent.Amount),
   selections: idsKey(asList(sent.Events).map((event) => asInt(asMap(event).SelectionId))),
-  oldBetId: asInt(sent.OldBetId, null),
+  oldBetId: oldBetOf(sent.OldBetId),
   type: sent.Type === BUILDER_GROUP ? null : asInt(sent.Type),
   systemMinCount: asInt(sent.SystemMinCount, null),
 });
 
 function tracesOf({ command, params }: OrbelRequest): Trace[] {
-  const bare = { amount: asNumber(params.amount), oldBetId: null, systemMinCount: null };
+  const amount = asNumber(params.amount);
+  const bare = { amount, cost: amount, oldBetId: null, systemMinCount: null };
   switch (command) {
     case 'do_bet': {
       const ids = asList(params.bets).map((bet) => asInt(asMap(bet).event_id));
@@ -60,6 +69,8 @@ function tracesOf({ command, params }: OrbelRequest): Trace[] {
 }
 
 interface HistoryBet extends Bet {
+  /** Some partners take it from the stake, and the history has what is left. */
+  stakeTax: number;
   selections: string;
   isInWords: boolean;
   oldBetId: number | null;
@@ -72,12 +83,13 @@ function readHistoryBet(map: JsonMap): HistoryBet {
     betId: asInt(map.id),
     k: asNumber(map.k),
     amount: asNumber(map.amount) || asNumber(map.bonus_bet_amount),
+    stakeTax: asNumber(map.stake_tax_amount),
     type: asInt(map.type),
     systemMinCount: asInt(map.system_min_count, 1),
     events,
     selections: idsKey(events),
     isInWords: isMap(map.bet_details),
-    oldBetId: asInt(map.old_bet_id, null),
+    oldBetId: oldBetOf(map.old_bet_id),
     placedAt: asInt(map.date_time),
   };
 }
@@ -97,9 +109,23 @@ export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
 
 export interface FoundBets {
   bets: Bet[];
-  /** Some of those that fit are so old that they may be others. */
+  /** What they took from the player's balances. */
+  cost: number;
+  /** Some aren't there. */
+  isMissing: boolean;
+  /** There are others in their place that may be these: they are older, or told otherwise. */
   isUnclear: boolean;
 }
+
+const isOn = ({ selections, isInWords }: HistoryBet, trace: Trace): boolean =>
+  trace.selections === null ? isInWords : selections === trace.selections;
+
+const isSameBet = (found: HistoryBet, trace: Trace): boolean =>
+  isOn(found, trace) &&
+  [found.amount, found.amount + found.stakeTax].some((sum) => isSameSum(sum, trace.amount)) &&
+  found.oldBetId === trace.oldBetId &&
+  (trace.type === null || found.type === trace.type) &&
+  (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount);
 
 /**
  * Which of the lost bets the history holds. Others that look like them are those of the `known` ids, and the
@@ -116,17 +142,12 @@ export function findLostBets(
     .map((bet) => readHistoryBet(asMap(bet)))
     .filter(({ betId }) => !known.includes(String(betId)))
     .sort((a, b) => a.placedAt - b.placedAt || a.betId - b.betId);
-  const take = ({ sentAt }: SentBets, trace: Trace, errorS = CLOCK_ERROR_S): Bet[] => {
+  const take = ({ sentAt }: SentBets, trace: Trace, errorS = CLOCK_ERROR_S, isAlike = isSameBet): Bet[] => {
     const index = left.findIndex(
-      (found) =>
-        found.placedAt >= sentAt / 1000 - errorS &&
-        (trace.selections === null ? found.isInWords : found.selections === trace.selections) &&
-        isSameSum(found.amount, trace.amount) &&
-        found.oldBetId === trace.oldBetId &&
-        (trace.type === null || found.type === trace.type) &&
-        (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount),
+      (found) => found.placedAt >= sentAt / 1000 - errorS && isAlike(found, trace),
     );
-    return index < 0 ? [] : left.splice(index, 1);
+    // Whoever asks knows the bet by what was sent.
+    return index < 0 ? [] : left.splice(index, 1).map((bet) => ({ ...bet, amount: trace.amount }));
   };
   const isListed = ({ sentAt, account }: SentBets) =>
     account === lost.account && sentAt > lost.sentAt - (DAY_S / 2) * 1000;
@@ -134,8 +155,13 @@ export function findLostBets(
     for (const trace of tracesOf(other.request)) take(other, trace);
   // Only now: the unnamed ones may be among those that were seen, and would else take the lost one.
   left = left.filter(({ betId }) => !lost.seen.includes(betId));
-  const found = tracesOf(lost.request).map((trace) => ({ trace, bets: take(lost, trace, OLDER_S) }));
-  const missing = found.filter(({ bets }) => !bets.length);
-  const isUnclear = missing.some(({ trace }) => take(lost, trace).length > 0);
-  return { found: { bets: found.flatMap(({ bets }) => bets), isUnclear }, isSure: !missing.length };
+  const all = tracesOf(lost.request).map((trace) => ({ trace, bets: take(lost, trace, OLDER_S) }));
+  const missing = all.filter(({ bets }) => !bets.length);
+  const found = {
+    bets: all.flatMap(({ bets }) => bets),
+    cost: all.reduce((sum, { trace, bets }) => (bets.length ? sum + trace.cost : sum), 0),
+    isMissing: missing.length > 0,
+    isUnclear: missing.some(({ trace }) => take(lost, trace, CLOCK_ERROR_S, isOn).length > 0),
+  };
+  return { found, isSure: !missing.length };
 }

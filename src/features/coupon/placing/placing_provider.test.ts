@@ -33,10 +33,13 @@ function load(replies = {}): void {
   orbel = new ScriptedOrbel(replies);
   coupon = new CouponProvider(new SelectionLine(orbel));
   stakes = new StakesProvider(orbel, coupon, account);
-  placing = new PlacingProvider(new BetPlacement(orbel), coupon, stakes, orbel);
+  placing = new PlacingProvider(new BetPlacement(orbel, undefined, () => 100), coupon, stakes, orbel);
 }
 
 const soon = () => vi.advanceTimersByTimeAsync(200);
+
+/** The player had 100 €. */
+const nowHas = (balance: number) => ({ READ_PURSE: { data: { profile: { 1: { balance } } } } });
 
 async function choose(...ids: number[]): Promise<void> {
   for (const id of ids) {
@@ -183,7 +186,11 @@ it('offers to have a stake above the limits looked at', async () => {
   expect(orbel.asked('CREATE_BETS')).toHaveLength(3);
 });
 
-it('finds out after a reload which of the bets were taken', async () => {
+it.each([
+  [90, 'COUPON.PLACING.SOME_NOT_PLACED'],
+  // The history may be late with the other.
+  [80, 'COUPON.PLACING.SOME_UNCLEAR'],
+])('finds out after a reload which of the bets were taken, with %i € left', async (left, problem) => {
   await choose(1, 2);
   coupon.changeCouponTab('singleTab');
   for (const { slot } of stakes.bets) stakes.updateBetInputValue(slot, '10');
@@ -191,12 +198,12 @@ it('finds out after a reload which of the bets were taken', async () => {
   await soon();
   const events = [{ selection_id: 2 }];
   const found = { id: 7, amount: 10, type: 1, k: 2, events, date_time: Math.round(Date.now() / 1000) };
-  load({ FIND_LOST_BETS: { bets: [found] } });
+  load({ FIND_LOST_BETS: { bets: [found] }, ...nowHas(left) });
   expect([placing.state, coupon.locked.size, stakes.drafts.size]).toEqual(['unknown', 2, 2]);
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(130_000);
   expect(placing.state).toBeNull();
   expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
-  expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
+  expect(placing.problem).toBe(problem);
 });
 
 const inSlots = (...slots: string[]) => stakes.bets.filter(({ slot }) => slots.includes(slot));
@@ -213,7 +220,7 @@ it('keeps a bet that wasn’t placed, though another on the same selections was'
   stakes.updateBetInputValue('trixie', '5');
   void placing.initiatePlaceBet(inSlots('treble', 'trixie'));
   await soon();
-  load({ FIND_LOST_BETS: { bets: [inHistory({ amount: 10, type: 2 }, 1, 2, 3)] } });
+  load({ FIND_LOST_BETS: { bets: [inHistory({ amount: 10, type: 2 }, 1, 2, 3)] }, ...nowHas(90) });
   await vi.advanceTimersByTimeAsync(60_000);
   expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
   expect(coupon.selectedEvents).toHaveLength(3);

@@ -1,6 +1,5 @@
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement, type PlacementOutcome, type UnderWay } from '@/bets/placing/bet_placement';
-import type { Bet } from '@/bets/placing/create_bets_response';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
@@ -30,6 +29,8 @@ import { sayOutcome, sayUnknown, whyNotPlaced } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
+
+type Placed = Extract<PlacementOutcome, { result: 'placed' }>;
 
 const RID = 'CREATE_BETS';
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
@@ -144,7 +145,7 @@ export class PlacingProvider extends ChangeNotifier {
     if (outcome.result === 'placed' && sent.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.keep([]);
     this.stakes.release();
-    if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
+    if (outcome.result === 'placed') this.takeOff(sent, outcome);
     else if (!isHere) {
       // Nothing goes on in another wallet: there, the stake is another sum, and the edited bet is none.
       if (this.coupon.editBet) this.coupon.clearCouponSelections();
@@ -158,8 +159,8 @@ export class PlacingProvider extends ChangeNotifier {
   }
 
   /** Where an answer was lost, the back-end may have taken some of the bets only. */
-  private takeOff(sent: readonly SentBet[], placed: readonly Bet[], isVidazAzi: boolean): void {
-    const taken = findPlaced(sent, placed);
+  private takeOff(sent: readonly SentBet[], { bets, isVidazAzi, isRestUnclear }: Placed): void {
+    const taken = findPlaced(sent, bets);
     // A selection may also be in a bet that wasn't.
     const kept = sent.filter((bet) => !taken.includes(bet)).flatMap((bet) => bet.keys);
     const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
@@ -171,7 +172,8 @@ export class PlacingProvider extends ChangeNotifier {
     const action = { text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets };
     const message = tr(isReviewed ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
     MainNavigator.showToast(message, { type, action, isOutcome: true });
-    if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
+    const ofOthers = isRestUnclear ? 'COUPON.PLACING.SOME_UNCLEAR' : 'COUPON.PLACING.SOME_NOT_PLACED';
+    if (taken.length < sent.length) this.say(tr(ofOthers));
   }
 
   private explain(answer: CustomOrbelAnswer, bets: Bets): void {
