@@ -153,6 +153,7 @@ it.each([
   ['the profit', { tax_type: 1, tax_percent: 7.5 }],
   ['the return', { tax_type: 2, tax_percent: 12 }],
   ['each band', { tax_type: 3, tax_amount_ranges: bands }],
+  ['the stake', { tax_type: 4, tax_percent: 12 }],
 ])('keeps back what the client has told, by %s', (_, tax) => {
   Object.assign(partner, tax);
   PartnerConfig.setFromMap({ ...partner });
@@ -446,6 +447,20 @@ it('cashes out whole, in part and by itself, at the offer of the moment', () => 
   world.advance(0);
   expect(bet).toMatchObject({ state: 'cashedOut', payout: 34_200 });
   expect(news.at(-1)).toEqual({ cashout: { [bet.id]: null } });
+});
+
+it('sells no part of a bet for nothing, and leaves none that can win nothing', () => {
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 8);
+  const [bet] = book.place(anna, [single(home, { Amount: 1 })]);
+  if (!bet) throw new Error();
+  world.setPrice(home.id, 1.25);
+  expect(book.offerOf(bet)).toBe(608);
+  book.cashOut(anna, bet.id, 6.08, 2, 0.02);
+  expect(bet).toMatchObject({ remaining: 99, state: 'open' });
+  const offer = book.offerOf(bet) ?? 0;
+  book.cashOut(anna, bet.id, money(offer), 2, money(offer - 1));
+  expect(bet).toMatchObject({ state: 'cashedOut', payout: offer });
 });
 
 it('pays the bonus of a ready-made multiple as the client has promised, and only for that multiple', () => {

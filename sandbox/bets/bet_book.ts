@@ -76,7 +76,11 @@ export class BetBook {
     takeStakes(
       this.accounts,
       player,
-      bets.map((bet, i) => ({ bet, cost: bet.stake - this.creditOf(bet), isFree: isFree(bet, i) })),
+      bets.map((bet, i) => ({
+        bet,
+        cost: bet.stake + bet.stakeTax - this.creditOf(bet),
+        isFree: isFree(bet, i),
+      })),
     );
     for (const bet of bets) {
       const old = this.oldOf(bet);
@@ -164,11 +168,13 @@ export class BetBook {
     this.cash(bet, offer, amount);
   }
 
-  private cash(bet: Bet, offer: number, amount: number): void {
-    const isWhole = amount >= offer;
-    const stake = isWhole
-      ? bet.remaining
-      : whole((bet.remaining * amount) / offer, bet.player.profile.currency);
+  /** A part costs some of the stake, however small it is. Where it would leave none, all of the offer is paid. */
+  private cash(bet: Bet, offer: number, part: number): void {
+    const { currency } = bet.player.profile;
+    const least = 10 ** (2 - decimalsOf(currency));
+    const cost = Math.max(least, whole((bet.remaining * part) / offer, currency));
+    const isWhole = part >= offer || cost >= bet.remaining;
+    const [amount, stake] = isWhole ? [offer, bet.remaining] : [part, cost];
     bet.cashOuts.push({ amount, stake, at: seconds() });
     if (isWhole) {
       bet.state = 'cashedOut';
@@ -261,7 +267,7 @@ export class BetBook {
   private finish(bet: Bet, payout: number, tax: number): void {
     this.open.delete(bet);
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
-    const paid = isRefund ? giveBack(this.accounts, bet, payout) : payout;
+    const paid = isRefund ? giveBack(this.accounts, bet, payout + bet.stakeTax) : payout;
     Object.assign(bet, { payout: paid, tax, settledAt: seconds() });
     if (!isRefund) this.pay(bet.player, payout - tax);
     // Until its own end it can be used again.

@@ -44,6 +44,7 @@ export function readForecast(
     isEachWay: false,
     stake,
     remaining: stake,
+    stakeTax: 0,
     wallet: 'balance',
     bonus: null,
     boostPercent: 0,

@@ -84,6 +84,7 @@ export function betRecord(
     outcome: OUTCOMES[bet.state],
     amount: isBonus ? 0 : money(bet.stake),
     ...(isBonus && { bonus_bet_amount: money(bet.stake) }),
+    ...(bet.stakeTax > 0 && { stake_tax_amount: money(bet.stakeTax) }),
     ...(bet.bonus && { client_bonus_id: bet.bonus.id }),
     remaining_stake: money(bet.remaining),
     possible_win: money(book.possibleWin(bet)),
@@ -99,7 +100,8 @@ export function betRecord(
     is_free_bet_money: bet.wallet === 'bonus_money',
     is_bonus_money: bet.wallet === 'sport_bonus',
     is_bet_builder: typeOf(bet) === BET_BUILDER,
-    ...(bet.oldBetId !== null && { old_bet_id: bet.oldBetId }),
+    // 0 for none.
+    old_bet_id: bet.oldBetId ?? 0,
     currency: bet.player.profile.currency,
     client_id: bet.player.id,
     client_login: bet.player.profile.username,
@@ -112,6 +114,21 @@ export function betRecord(
 }
 
 const numbers = (value: unknown): number[] | null => (Array.isArray(value) ? value.map(Number) : null);
+
+/** A bet as it was at that time, in seconds; null before there was one. */
+export function asOf(bet: Bet, time: number): Bet | null {
+  if (bet.placedAt > time) return null;
+  const isLater = ({ at }: { at: number }) => at > time;
+  const wasOpen = bet.settledAt !== null && bet.settledAt > time;
+  const cashOuts = bet.cashOuts.filter((part) => !isLater(part));
+  const remaining = bet.stake - cashOuts.reduce((sum, { stake }) => sum + stake, 0);
+  return {
+    ...bet,
+    cashOuts,
+    ...(bet.cashOuts.some(isLater) && { remaining }),
+    ...(wasOpen && { state: 'open', payout: 0, tax: 0, settledAt: null }),
+  };
+}
 
 /** The newest first. */
 export function filterBets(bets: readonly Bet[], where: Json): Bet[] {

@@ -61,6 +61,8 @@ export interface Bet {
   /** In cents, of all lines together; what is left of it after parts were cashed out. */
   stake: number;
   remaining: number;
+  /** Kept back from what the player has staked, before it became the stake. */
+  stakeTax: number;
   wallet: Funds;
   /** What has to be staked for the bonus that pays it. */
   wagering?: Wagering;

@@ -5,8 +5,9 @@ import type { World } from '../line/world';
 import { priceTogether, rejectedOf } from './bet_builder';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
 import type { Bet, Bonus, Funds, Leg } from './model';
-import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
+import { CHAIN, countLines, factorsOf, foldsOf, oddsOf } from './payout';
 import { CODES, Refused, refuse } from './refused';
+import { taxOfStake } from './tax';
 
 const MOST_LINES = 20_000;
 /** In cents of a euro. */
@@ -132,10 +133,13 @@ export function readBet(
     });
   }
   const wallet = walletOf(request, bonus);
+  const kind = { isBonusBet: wallet !== 'balance', isChain: bet.type === CHAIN, currency };
+  const stakeTax = taxOfStake(stake, kind, partner);
   return {
     ...bet,
-    stake,
-    remaining: stake,
+    stake: stake - stakeTax,
+    remaining: stake - stakeTax,
+    stakeTax,
     wallet,
     bonus,
     boostPercent: bonus?.amount_percent ?? 0,

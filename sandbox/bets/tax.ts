@@ -11,6 +11,7 @@ interface Band {
 const PROFIT = 1;
 const RETURN = 2;
 const RANGES = 3;
+const STAKE = 4;
 
 /** Halves to the even neighbour, as money is rounded everywhere. */
 function toEven(cents: number): number {
@@ -18,6 +19,16 @@ function toEven(cents: number): number {
   const rest = cents - below;
   if (Math.abs(rest - 0.5) < 1e-7) return below + (below % 2);
   return Math.round(cents);
+}
+
+/** In cents: what the partner keeps back of a stake. */
+export function taxOfStake(
+  stake: number,
+  { isBonusBet, isChain, currency }: Pick<Win, 'isBonusBet' | 'isChain' | 'currency'>,
+  partner: Json,
+): number {
+  if (partner.tax_type !== STAKE || isChain || (isBonusBet && !partner.is_bonus_bet_taxed)) return 0;
+  return whole((stake * Number(partner.tax_percent ?? 0)) / 100, currency, toEven);
 }
 
 /** In cents. */
@@ -38,7 +49,8 @@ export function taxOf({ payout, stake, bonus, isBonusBet, isChain, currency }: W
   if (isBonusBet && !partner.is_bonus_bet_taxed) return 0;
   const percent = Number(partner.tax_percent ?? 0);
   const profit = Math.max(0, payout - (isBonusBet ? 0 : stake));
-  if (partner.tax_type === PROFIT) return rounded((profit * percent) / 100);
+  if (partner.tax_type === PROFIT || (partner.tax_type === STAKE && isChain))
+    return rounded((profit * percent) / 100);
   if (partner.tax_type === RETURN) return rounded((payout * percent) / 100);
   if (partner.tax_type !== RANGES) return 0;
   const bands = (partner.tax_amount_ranges ?? []) as Band[];

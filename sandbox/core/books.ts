@@ -25,12 +25,25 @@ export const productOf = ({ wallet, game }: Pick<Movement, 'wallet' | 'game'>) =
   game ? 'Casino' : PRODUCTS[wallet];
 export const isOfBonus = (wallet: Wallet): boolean => wallet !== 'balance' && wallet !== 'casino_balance';
 
+/** The kinds of movement that a player can ask for; their numbers are their places, counted from 1. */
+export const KINDS = [
+  'Deposit',
+  'Withdrawal',
+  'Bet',
+  'Winning',
+  'Transfer',
+  'Staking',
+  'Bonus',
+  'Tournament',
+  'Withdrawal cancelled',
+] as const;
+
 /** Money that came or went, as the histories tell of it. */
 export interface Movement {
   id: number;
   /** In seconds. */
   at: number;
-  kind: string;
+  kind: (typeof KINDS)[number];
   amount: number;
   wallet: Wallet;
   /** What the wallet held after it. */

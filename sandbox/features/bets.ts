@@ -4,7 +4,7 @@ import { withTeams } from '../bets/bet_details';
 import { enterBonuses } from '../bets/bonuses';
 import { enterBooking } from '../bets/booking';
 import { pricesOf } from '../bets/cash_out';
-import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
+import { asOf, betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { readLegs } from '../bets/legs';
 import { multipleRecord, sampleRecords } from '../bets/multiples';
 import { CODES, Refused, refuse } from '../bets/refused';
@@ -85,11 +85,16 @@ export function enter(sandbox: Sandbox): void {
     return { details: { amount: money(mostStake(bet, accounts.playerOf(client)?.profile.currency)) } };
   });
 
+  let lateMs = 0;
+  control.set('tellBetsLate', ({ ms }) => {
+    lateMs = Number(ms);
+  });
   // Players see their own bets: whoever asks must be logged in.
   add('bet_history', ({ where }, client) => {
     const player = accounts.requirePlayer(client);
     const filter = (where ?? {}) as Json;
-    const bets = filterBets(book.ofPlayer(player), filter);
+    const known = book.ofPlayer(player).flatMap((bet) => asOf(bet, (Date.now() - lateMs) / 1000) ?? []);
+    const bets = filterBets(known, filter);
     if (filter.only_counts) return { bets: { count: bets.length } };
     const prices = pricesOf(world);
     return { bets: bets.map((bet) => betRecord(book, world, bet, client.language, prices)) };

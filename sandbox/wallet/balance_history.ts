@@ -1,11 +1,9 @@
 import { translated } from '../content/translate_titles';
-import { isOfBonus, type Movement, productOf } from '../core/books';
+import { isOfBonus, KINDS, type Movement, productOf } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { isMap } from '../line/model';
 
-/** The kinds of movement that a player can ask for; their numbers are their places, counted from 1. */
-const KINDS = ['Deposit', 'Withdrawal', 'Bet', 'Winning', 'Transfer', 'Staking'];
 const PRODUCTS: Readonly<Record<string, string>> = { sportsbook: 'Sport', casino: 'Casino' };
 const NOT_FOUND = 16;
 
