@@ -10,6 +10,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+const placed = { id: 7, cashedOutAmount: 0 } as BetHistoryModel;
 const SOLD = { outcome: 5, cashouts_history: [{ date: 1, cashout_amount: 9.5 }] };
 
 const EDITED = { outcome: 5 };
@@ -30,11 +31,61 @@ it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap,
     FIND_LOST_BETS: { bets: [{ id: 8, ...(bet === EDITED && { old_bet_id: 7 }) }] },
   });
   const provider = new CashOutProvider(orbel);
-  const placed = { id: 7, cashedOutAmount: 0 } as BetHistoryModel;
   const outcome = provider.cashOut(placed, { price: 9.6, partialAmount, mode: 0 });
   await vi.advanceTimersByTimeAsync(0);
   if (isRefused) orbel.answer('cashout', { result: 2468 });
   else orbel.reconnect();
   await vi.advanceTimersByTimeAsync(0);
   expect(await Promise.race([outcome, 'still looked up'])).toMatchObject(expected);
+});
+
+const soldFor = (...amounts: number[]) => ({
+  bets: [
+    {
+      id: 7,
+      outcome: 0,
+      events: [],
+      cashouts_history: amounts.map((cashout_amount) => ({ cashout_amount })),
+    },
+  ],
+});
+const PART = { price: 9.6, partialAmount: 4, mode: 0 };
+
+it.each<[string, balance: number, inHistoryAfterMs: number, expected: object]>([
+  ['the player’s money is what it was', 100, Infinity, { result: 'notDone', isSettled: false }],
+  ['money has come', 104, Infinity, { result: 'unclear' }],
+  ['a stake may hide that it has come', 94, Infinity, { result: 'unclear' }],
+  ['the history is late', 104, 24_000, { result: 'done', amount: 4 }],
+])('a part whose answer is lost, where %s', async (_, balance, lateMs, expected) => {
+  vi.useFakeTimers();
+  const start = performance.now();
+  const orbel = new ScriptedOrbel({
+    GET_BET_BY_ID: () => (performance.now() - start < lateMs ? soldFor() : soldFor(4)),
+    READ_PURSE: { data: { profile: { 1: { balance } } } },
+  });
+  const outcome = new CashOutProvider(orbel, undefined, () => 100).cashOut(placed, PART);
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await outcome).toEqual(expected);
+});
+
+it('takes no part for the next one that a late history tells only now', async () => {
+  vi.useFakeTimers();
+  let told = soldFor();
+  const orbel = new ScriptedOrbel({
+    GET_BET_BY_ID: () => told,
+    READ_PURSE: { data: { profile: { 1: { balance: 104 } } } },
+  });
+  const provider = new CashOutProvider(orbel, undefined, () => 104);
+  const first = provider.cashOut(placed, PART);
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('cashout', { result: 0 });
+  expect(await first).toMatchObject({ result: 'done' });
+  const second = provider.cashOut(placed, PART);
+  await vi.advanceTimersByTimeAsync(0);
+  told = soldFor(4);
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await second).toMatchObject({ result: 'notDone' });
 });

@@ -11,9 +11,11 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
 import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
+import { round } from '@/values/round';
 import { LeftBehind } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
 import { lostBetsQuery } from '../placing/lost_bets';
+import { mayHaveMoved, purse } from '../placing/purse';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
 import { isOpen } from '../record/bet_outcomes';
@@ -24,6 +26,8 @@ interface Sent extends Traceable {
   betId: number;
   /** What had been cashed out of the bet before. Null for all of it: the bet is over then. */
   before: number | null;
+  /** What the player had; null where nobody knew. */
+  purse: number | null;
   state: 'sent' | 'unknown';
 }
 
@@ -39,6 +43,8 @@ export type CashOutOutcome =
   | { result: 'notSent' }
   /** The answer was lost, and nothing was cashed out. `isSettled`: the bet is over, else it is as it was. */
   | { result: 'notDone'; isSettled: boolean }
+  /** The answer was lost, and nobody can say: the bet is as it was, but the player's money isn't. */
+  | { result: 'unclear' }
   /** One for the same bet is still on its way. */
   | { result: 'busy' };
 
@@ -64,18 +70,26 @@ const READ_MS = 3_000;
 export class CashOutProvider extends ChangeNotifier {
   /** Bets that the player has just changed, by a cash-out or a rule for one. */
   readonly changes = new Subject<number>();
+  /** The ends of those that nobody waits for any more, after a reload or the end of the browser. */
+  lost: readonly Promise<CashOutOutcome>[] = [];
   private underWay: readonly Sent[] = [];
+  /** What is known to have been cashed out of each bet. A history that is late would give one part for the next. */
+  private readonly sold = new Map<number, number>();
   private readonly answers: LookUp;
   private readonly left = this.own(new LeftBehind('cash_out', readSent));
 
   constructor(
     private readonly orbel: Orbel,
     times?: LookUpTimes,
+    private readonly purse: () => number | null = () => null,
   ) {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.answers.now()));
-    const follow = (left: Sent) => void this.follow(left, this.lookUp(left));
+    const follow = (left: Sent) => {
+      this.lost = [...this.lost, this.follow(left, this.lookUp(left))];
+      this.notifyListeners();
+    };
     this.left.ofTab().forEach(follow);
     this.left.takeUp(follow);
   }
@@ -90,7 +104,8 @@ export class CashOutProvider extends ChangeNotifier {
     const before = order.partialAmount === null ? null : cashedOutAmount;
     const { value: account } = accountId;
     const copy = this.left.newCopy();
-    const sent: Sent = { betId: id, sentAt: now(), account, copy, before, state: 'sent' };
+    const purse = this.purse();
+    const sent: Sent = { betId: id, sentAt: now(), account, copy, before, purse, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
   }
 
@@ -122,12 +137,16 @@ export class CashOutProvider extends ChangeNotifier {
     const isThere = this.orbel.inSession && sent.account === accountId.value && !this.isDisposed;
     if (!isThere) return { result: 'notSent' };
     const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
-    if (!answer.error) return { result: 'done', amount: await this.readAmount(sent, order) };
+    if (!answer.error) {
+      this.sold.set(sent.betId, (sent.before ?? 0) + (order.partialAmount ?? 0));
+      return { result: 'done', amount: await this.readAmount(sent, order) };
+    }
     if (!answer.madeUp) return (await this.readEnd(sent)) ?? { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (!this.isDisposed) this.keep(sent.betId, { ...sent, state: 'unknown' });
     const outcome = await this.lookUp(sent);
-    return outcome.result === 'done' ? { ...outcome, amount: await this.readAmount(sent, order) } : outcome;
+    if (outcome.result !== 'done' || outcome.amount !== null) return outcome;
+    return { ...outcome, amount: await this.readAmount(sent, order) };
   }
 
   /** What was paid. Whoever takes other offers than the one they saw learns it from the bet. */
@@ -136,17 +155,18 @@ export class CashOutProvider extends ChangeNotifier {
     { price, partialAmount, mode }: CashOutOrder,
   ): Promise<number | null> {
     if (partialAmount !== null || mode === 0) return partialAmount ?? price;
-    return latestPart(await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS }));
+    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
+    return latestPart(data);
   }
 
   /** Why there was nothing left to cash out; null where that isn't why the order was refused. */
   private async readEnd({ betId, before }: Sent): Promise<CashOutOutcome | null> {
     if (before !== null) return null;
-    const answer = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
-    const [bet] = readHistory(asList(answer.data.bets));
+    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
+    const [bet] = readHistory(asList(data.bets));
     if (bet?.outcome !== 'cashedOut') return null;
     if (await this.isReplaced(betId)) return { result: 'replaced' };
-    return { result: 'soldBefore', amount: latestPart(answer) };
+    return { result: 'soldBefore', amount: latestPart(data) };
   }
 
   /** To the back-end, a bet that was edited is one that was cashed out. Only the new one tells. */
@@ -160,19 +180,28 @@ export class CashOutProvider extends ChangeNotifier {
     const { error, data } = await askOrbel(this.orbel, betByIdQuery(sent.betId), { timeoutMs: READ_MS });
     const [bet] = error ? [] : readHistory(data.bets);
     if (!bet || this.isDisposed) return sent;
-    const read = { ...sent, before: bet.cashedOutAmount };
+    const read = { ...sent, before: Math.max(bet.cashedOutAmount, this.sold.get(bet.id) ?? 0) };
     this.keep(sent.betId, read);
     return read;
   }
 
-  private async lookUp(sent: Sent): Promise<CashOutOutcome> {
+  private async lookUp(sent: Sent, isLast = false): Promise<CashOutOutcome> {
+    const outcome = await this.find(sent);
+    if (outcome.result !== 'notDone' || outcome.isSettled || !(await mayHaveMoved(this.orbel, sent)))
+      return outcome;
+    // Some histories are late by more than a look-up takes. Whoever sells a part again that is sold has sold two.
+    return isLast ? { result: 'unclear' } : this.lookUp(sent, true);
+  }
+
+  private async find(sent: Sent): Promise<CashOutOutcome> {
     const { betId, before } = sent;
     let isPartDone = false;
     const outcome = await this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
       const [bet] = readHistory(asList(data.bets));
-      isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
+      const part = before === null ? 0 : round((bet?.cashedOutAmount ?? 0) - before, 8);
+      isPartDone = part > 0;
       if (bet?.outcome === 'cashedOut' || isPartDone)
-        return { found: { result: 'done', amount: null }, isSure: true };
+        return { found: { result: 'done', amount: part || null }, isSure: true };
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     });
@@ -181,14 +210,14 @@ export class CashOutProvider extends ChangeNotifier {
   }
 }
 
-function latestPart({ data }: CustomOrbelAnswer): number | null {
+function latestPart(data: JsonMap): number | null {
   const parts = asList(asMap(asList(data.bets)[0]).cashouts_history).map(asMap);
   const [latest] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
   return asNumber(latest?.cashout_amount, null);
 }
 
 function readSent(value: unknown): Sent | null {
-  const { betId, sentAt, account, copy, before } = asMap(value);
+  const { betId, sentAt, account, copy, before, purse } = asMap(value);
   const id = asInt(betId, null);
   if (id === null) return null;
   return {
@@ -197,8 +226,9 @@ function readSent(value: unknown): Sent | null {
     account: asText(account, accountId.value),
     copy: asText(copy, null),
     before: asNumber(before, null),
+    purse: asNumber(purse, null),
     state: 'unknown',
   };
 }
 
-locator.register(CashOutProvider, () => new CashOutProvider(OrbelSocket), 'player');
+locator.register(CashOutProvider, () => new CashOutProvider(OrbelSocket, undefined, purse), 'player');

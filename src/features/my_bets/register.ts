@@ -1,9 +1,42 @@
 import { locator } from '@/core/locator';
 import { takeFromAddress } from '@/core/session/address_login';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { TabStore } from '@/core/storage/tab_store';
 import { featureUnloginBlocked, LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { MyBetsEdition } from './settings';
+
+/** What became of a cash-out is said also to a player who has reloaded the page meanwhile, or lost the browser. */
+class LostCashOuts {
+  constructor() {
+    const isOurs = TabStore.get<object | null>(`${OF_PLAYER_OPEN}cash_out`, null) !== null;
+    if (isOurs || Store.keys().some((key) => key.startsWith(`${OF_PLAYER_ORDER}cash_out.`)))
+      void this.follow();
+  }
+
+  private async follow(): Promise<void> {
+    await pageStack.mounted;
+    const [{ CashOutProvider }, { sayCashOut }] = await Promise.all([
+      import('@/bets/cash_out/cash_out_provider'),
+      import('./cash_out/say_cash_out'),
+    ]);
+    const provider = locator.get(CashOutProvider);
+    const told = new Set<unknown>();
+    const tell = () => {
+      for (const end of provider.lost) {
+        if (!told.has(end)) void end.then((outcome) => sayCashOut(outcome, SessionUserData.currency));
+        told.add(end);
+      }
+    };
+    provider.addListener(tell);
+    tell();
+  }
+}
+
+locator.register(LostCashOuts, () => new LostCashOuts(), 'player', { eager: true });
 
 /** The client was opened by the link to a bet that somebody has shared. */
 class SharedBet {

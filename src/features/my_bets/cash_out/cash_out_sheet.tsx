@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
-import { type CashOutOutcome, CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
@@ -34,37 +34,7 @@ import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
-
-function sayPaid(done: string, amount: number | null, currency?: string): void {
-  const look = { type: 'success', isOutcome: true } as const;
-  if (amount === null) MainNavigator.showToast(done, look);
-  else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
-}
-
-/** Also said when the sheet has been left meanwhile, or the wallet, whose `currency` it was. */
-function say(outcome: CashOutOutcome, currency: string): void {
-  const title = translate('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
-  const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
-  switch (outcome.result) {
-    case 'done':
-      sayPaid(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), outcome.amount, currency);
-      break;
-    case 'soldBefore':
-      sayPaid(translate('CASH_OUT.SOLD_BEFORE'), outcome.amount, currency);
-      break;
-    case 'replaced':
-      fail(translate('CASH_OUT.REPLACED'));
-      break;
-    case 'refused':
-      fail(outcome.answer.errorText);
-      break;
-    case 'notSent':
-      fail(translate('CASH_OUT.NO_CONNECTION'));
-      break;
-    case 'notDone':
-      fail(translate(outcome.isSettled ? 'CASH_OUT.SETTLED' : 'CASH_OUT.NOT_DONE'));
-  }
-}
+import { sayCashOut, sayPaid } from './say_cash_out';
 
 export interface CashOutSheetProps {
   bet: BetHistoryModel;
@@ -122,9 +92,9 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     setOrdered(offer);
     const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
     setSeen(offer);
-    if (['done', 'soldBefore', 'replaced'].includes(outcome.result)) close();
+    if (['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
     else setOrdered(null);
-    say(outcome, currency);
+    sayCashOut(outcome, currency);
   };
   const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
 

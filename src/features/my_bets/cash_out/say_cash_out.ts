@@ -1,0 +1,38 @@
+import type { CashOutOutcome } from '@/bets/cash_out/cash_out_provider';
+import { tr } from '@/core/language/tr';
+import { moneyText } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export function sayPaid(done: string, amount: number | null, currency?: string): void {
+  const look = { type: 'success', isOutcome: true } as const;
+  if (amount === null) MainNavigator.showToast(done, look);
+  else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
+}
+
+/** Also said when the sheet has been left meanwhile, or the wallet, whose `currency` it was. */
+export function sayCashOut(outcome: CashOutOutcome, currency: string): void {
+  const title = tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
+  const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
+  switch (outcome.result) {
+    case 'done':
+      sayPaid(tr('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), outcome.amount, currency);
+      break;
+    case 'soldBefore':
+      sayPaid(tr('CASH_OUT.SOLD_BEFORE'), outcome.amount, currency);
+      break;
+    case 'replaced':
+      fail(tr('CASH_OUT.REPLACED'));
+      break;
+    case 'refused':
+      fail(outcome.answer.errorText);
+      break;
+    case 'notSent':
+      fail(tr('CASH_OUT.NO_CONNECTION'));
+      break;
+    case 'notDone':
+      fail(tr(outcome.isSettled ? 'CASH_OUT.SETTLED' : 'CASH_OUT.NOT_DONE'));
+      break;
+    case 'unclear':
+      void MainNavigator.showAlert(tr('CASH_OUT.UNCLEAR_TITLE'), { subTitle: tr('CASH_OUT.UNCLEAR') });
+  }
+}
