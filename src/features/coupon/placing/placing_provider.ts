@@ -11,7 +11,6 @@ import { accountId, walletNumber } from '@/core/player';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { MainTabsService } from '@/navigation/main_tabs';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import {
   type BetEventDetailsModel,
@@ -25,7 +24,7 @@ import { containsBonuses } from '../domain/switchers';
 import { verdictText } from '../domain/verdict';
 import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
-import { sayOutcome, sayUnknown, whyNotPlaced } from '../shared/say_outcome';
+import { sayOutcome, sayUnclear, sayUnknown, toMyBets, whyNotPlaced } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
@@ -34,11 +33,6 @@ type Placed = Extract<PlacementOutcome, { result: 'placed' }>;
 
 const RID = 'CREATE_BETS';
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
-
-/** Most live bets are placed on the page of their match, which lies above the tabs. */
-async function openMyBets(): Promise<void> {
-  if (await MainNavigator.leaveAll()) MainTabsService.changeTab('bet_history');
-}
 
 /** Places the bets of the slip, and sees to what becomes of them. */
 export class PlacingProvider extends ChangeNotifier {
@@ -154,7 +148,7 @@ export class PlacingProvider extends ChangeNotifier {
       this.explain(outcome.answer, bets);
       void this.lookForBonuses(bets);
     } else if (outcome.result !== 'busy') {
-      this.say(whyNotPlaced(outcome));
+      this.say(whyNotPlaced(outcome), [], outcome.result === 'unclear');
     }
   }
 
@@ -169,11 +163,10 @@ export class PlacingProvider extends ChangeNotifier {
     if (taken.some(({ draft }) => draft.bonusId !== null)) void noteBonusesPlayed();
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isReviewed ? 'warning' : 'success';
-    const action = { text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets };
     const message = tr(isReviewed ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
-    MainNavigator.showToast(message, { type, action, isOutcome: true });
+    MainNavigator.showToast(message, { type, action: toMyBets(), isOutcome: true });
     const ofOthers = isRestUnclear ? 'COUPON.PLACING.SOME_UNCLEAR' : 'COUPON.PLACING.SOME_NOT_PLACED';
-    if (taken.length < sent.length) this.say(tr(ofOthers));
+    if (taken.length < sent.length) this.say(tr(ofOthers), [], isRestUnclear);
   }
 
   private explain(answer: CustomOrbelAnswer, bets: Bets): void {
@@ -240,7 +233,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  private say(problem: string, bets: Bets = []): void {
+  private say(problem: string, bets: Bets = [], isUnclear = false): void {
     this.problem = problem;
     this.refused = {
       drafts: this.stakes.drafts,
@@ -252,8 +245,9 @@ export class PlacingProvider extends ChangeNotifier {
     this.followPause();
     this.notifyListeners();
     // Else nobody would read it.
-    if (![...this.readers].some((isInSight) => isInSight()))
-      MainNavigator.showToast(problem, { type: 'error' });
+    if ([...this.readers].some((isInSight) => isInSight())) return;
+    if (isUnclear) sayUnclear(problem);
+    else MainNavigator.showToast(problem, { type: 'error' });
   }
 
   /** The player has changed something about the bet, or has waited until it can be placed. */

@@ -4,6 +4,18 @@ import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { MainTabsService } from '@/navigation/main_tabs';
+
+/** Most live bets are placed on the page of their match, which lies above the tabs. */
+async function openMyBets(): Promise<void> {
+  if (await MainNavigator.leaveAll()) MainTabsService.changeTab('bet_history');
+}
+
+export const toMyBets = () => ({ text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets });
+
+/** No failure: the player has to look. */
+export const sayUnclear = (message: string, title?: string): void =>
+  MainNavigator.showToast(message, { type: 'warning', title, action: toMyBets(), isOutcome: true });
 
 /** A bet that isn't on the slip is being looked up. */
 export function sayUnknown(isElsewhere: boolean): void {
@@ -55,6 +67,7 @@ export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: 
   if (outcome.result === 'placed') {
     return MainNavigator.showToast(accepted, { type: 'success', title, isOutcome: true });
   }
+  if (outcome.result === 'unclear') return sayUnclear(whyNotPlaced(outcome), title);
   const isBusy = outcome.result === 'busy';
   const type = isBusy ? 'informing' : 'error';
   MainNavigator.showToast(whyNotPlaced(outcome), { type, title, isOutcome: !isBusy });
