@@ -13,7 +13,7 @@ import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { LeftBehind } from '../placing/left_behind';
-import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
+import { LookUp, type LookUpTimes, mayBeLate, type Traceable } from '../placing/look_up';
 import { lostBetsQuery } from '../placing/lost_bets';
 import { mayHaveMoved, purse } from '../placing/purse';
 import { betByIdQuery } from '../record/bet_by_id_query';
@@ -185,12 +185,12 @@ export class CashOutProvider extends ChangeNotifier {
     return read;
   }
 
-  private async lookUp(sent: Sent, isLast = false): Promise<CashOutOutcome> {
+  private async lookUp(sent: Sent): Promise<CashOutOutcome> {
     const outcome = await this.find(sent);
     if (outcome.result !== 'notDone' || outcome.isSettled || !(await mayHaveMoved(this.orbel, sent)))
       return outcome;
-    // Some histories are late by more than a look-up takes. Whoever sells a part again that is sold has sold two.
-    return isLast ? { result: 'unclear' } : this.lookUp(sent, true);
+    // Whoever is told that it wasn't sells a second part.
+    return mayBeLate(sent) ? this.lookUp(sent) : { result: 'unclear' };
   }
 
   private async find(sent: Sent): Promise<CashOutOutcome> {

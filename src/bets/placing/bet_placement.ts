@@ -14,7 +14,7 @@ import { earliestNow } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LeftBehind } from './left_behind';
-import { LookUp, type LookUpTimes } from './look_up';
+import { LookUp, type LookUpTimes, mayBeLate } from './look_up';
 import { type FoundBets, findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 import { mayHaveMoved, purse } from './purse';
 import { reportPlacement } from './report_placement';
@@ -187,11 +187,10 @@ export class BetPlacement extends ChangeNotifier {
     return this.lookUp(placement);
   }
 
-  private async lookUp(lost: SentBets, isLast = false): Promise<PlacementOutcome> {
+  private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
     const { bets, cost, ...found } = await this.find(lost);
     const isUnclear = found.isMissing && (found.isUnclear || (await mayHaveMoved(this.orbel, lost, cost)));
-    // Some histories are late by more than a look-up takes.
-    if (isUnclear && !isLast) return this.lookUp(lost, true);
+    if (isUnclear && mayBeLate(lost) && !this.left.hasEndedElsewhere(lost)) return this.lookUp(lost);
     if (bets.length) return { result: 'placed', bets, isVidazAzi: false, isRestUnclear: isUnclear };
     return { result: isUnclear ? 'unclear' : 'notPlaced' };
   }

@@ -22,6 +22,12 @@ export interface Traceable {
   copy: string | null;
 }
 
+/** Some histories tell of bets so much later. */
+const LATE_MS = 40_000;
+
+/** What a history doesn't have yet may still turn up there. */
+export const mayBeLate = ({ sentAt }: Traceable): boolean => now() - sentAt < LATE_MS;
+
 const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };
 
 /** Finds out what has become of a request whose answer was lost, without ever sending it again. */

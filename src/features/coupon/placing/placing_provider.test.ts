@@ -200,7 +200,7 @@ it.each([
   const found = { id: 7, amount: 10, type: 1, k: 2, events, date_time: Math.round(Date.now() / 1000) };
   load({ FIND_LOST_BETS: { bets: [found] }, ...nowHas(left) });
   expect([placing.state, coupon.locked.size, stakes.drafts.size]).toEqual(['unknown', 2, 2]);
-  await vi.advanceTimersByTimeAsync(130_000);
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(placing.state).toBeNull();
   expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
   expect(placing.problem).toBe(problem);
