@@ -68,7 +68,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     const payment = { player, amount, system, wallet: walletOf(details.forProduct), urls };
     if (system.deposits === 'atOnce') {
       settle(payment);
-      return { status: 'finish_status' };
+      return { error: false, status: 'finish_status' };
     }
     if (system.deposits === 'waits' || system.deposits === 'tells') {
       setTimeout(() => settle(payment), TRANSFER_MS).unref();
@@ -84,8 +84,8 @@ export function enterDeposits(sandbox: Sandbox): void {
     open.set(id, payment);
     const action = `${sandbox.framesOrigin}/pay`;
     return system.deposits === 'form'
-      ? { action, method: 'POST', fields: [{ name: 'payment', value: id }] }
-      : { action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };
+      ? { error: false, action, method: 'POST', fields: [{ name: 'payment', value: id }] }
+      : { error: 0, action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };
   });
 
   routes.set('pay', async ([id, what], request) => {

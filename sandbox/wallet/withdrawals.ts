@@ -107,7 +107,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     bookOf(player).unshift(request(system.display, amount, PENDING, { wallet, unplayed }));
     accounts.letGo(player, unplayed, wallet);
     accounts.move(player, -amount, wallet, { kind: 'Withdrawal', system: system.display });
-    return { method: 'message', status: 'ok' };
+    return { error: false, method: 'message', status: 'ok' };
   });
 
   orbel.commands.set('get_client_withdrawable_balance', ({ product }, client) => {

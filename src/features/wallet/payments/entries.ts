@@ -73,10 +73,14 @@ export const BOOKS: Readonly<Record<PaymentType, Books>> = {
 };
 
 /** Whether an entry can have come of a payment at all. */
-export const isLater = (
-  { notBefore, before }: SentPayment,
+export function isLater(
+  { type, sentAt, notBefore, before }: SentPayment,
   { at, document }: Pick<Entry, 'at' | 'document'>,
-): boolean => at >= notBefore / 1000 - CLOCK_ERROR_S && !before?.includes(document);
+): boolean {
+  if (!before) return at >= notBefore / 1000 - CLOCK_ERROR_S;
+  // What is new needs no date, which can be missing, or hours behind. Of deposits only those of the last day were read.
+  return !before.includes(document) && (type === 'withdrawal' || at >= sentAt / 1000 - DAY_S);
+}
 
 const isSameSum = ({ amount }: SentPayment, entry: Entry): boolean => {
   const sum = readDecimal(entry.amount);

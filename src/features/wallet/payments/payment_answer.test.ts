@@ -12,6 +12,8 @@ const fields = [
 
 it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['an error goes before all else', { error: 'no', action }, { is: 'failed' }],
+  ['no error where it says so', { error: false, method: 'get', action }, { is: 'page', url: action }],
+  ['none by a number', { error: 0, status: 'finish_status', action: false }, { is: 'done' }],
   [
     'a payment that goes on by itself',
     { status: 'pending_message', message: 'Soon' },

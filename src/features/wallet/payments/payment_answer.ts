@@ -1,4 +1,4 @@
-import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
 
@@ -49,7 +49,8 @@ const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];
 const BROWSER_NAME = /viva/i;
 const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 
-const written = (value: unknown) => (value == null ? '' : String(value));
+/** Where there is none, some write false or 0. */
+const written = (value: unknown) => (value ? String(value) : '');
 
 /** The rules hold in this order. */
 export function checkPaymentAnswer(
@@ -57,7 +58,7 @@ export function checkPaymentAnswer(
   { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
-  if (written(data.error)) return { is: 'failed' };
+  if (data.error && aFlag(data.error) !== false) return { is: 'failed' };
   if (status === 'pending_message' && !url) return { is: 'pending', message: written(data.message) };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {

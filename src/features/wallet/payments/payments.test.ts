@@ -317,6 +317,26 @@ it('takes no payment for an older one, however late the back-end says what was t
   expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '1' });
 });
 
+it.each([
+  ['hours behind', Date.parse('2027-01-05T04:00:00Z') / 1000],
+  ['missing', undefined],
+])('finds a withdrawal in a list whose times are %s', async (_, date) => {
+  const listOf = (...ids: number[]) => ({
+    result_status: 'OK',
+    withdrawal_requests: {
+      request: ids.map((id) => ({ id, amount: 50, payment_system_name: 'Pay', date })),
+    },
+  });
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: listOf(1) }));
+  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass();
+  orbel.reconnect();
+  await pass();
+  orbel.answer('FIND_WITHDRAWALS', listOf(2, 1));
+  await pass(1);
+  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '2' });
+});
+
 it('gives a withdrawal as much time after a short loss as the back-end may take', async () => {
   const { orbel, payments } = start();
   void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
