@@ -144,6 +144,25 @@ test('a cash-out whose answer is lost is looked up, and not sent again', async (
   expect([count, player.profile.balance]).toEqual([1, 95]);
 });
 
+test('what became of a part is told also after a reload in the middle', async ({ page, sandbox }) => {
+  const { player, commands, cashout } = await openCashOut(page, sandbox);
+  commands.set('cashout', async (...request) => {
+    await cashout(...request);
+    sandbox.orbel.accepting = false;
+    sandbox.orbel.dropAll();
+  });
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  await sheet.getByRole('textbox').fill('10');
+  await sheet.getByRole('button', { name: 'Cash out', exact: true }).click();
+  await expect(sheet.getByText('Checking on your cash-out')).toBeVisible();
+  sandbox.orbel.accepting = true;
+  await page.reload({ waitUntil: 'commit' });
+  await expect(page.getByRole('status').filter({ hasText: 'You’ve cashed out' })).toContainText('10.00 €');
+  await expect(cards(page)).toContainText('Cashed out10.00 €');
+  expect(player.profile.balance).toBe(10);
+});
+
 test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
   const { home, commands } = await openCashOut(page, sandbox);
   const sheet = page.getByRole('dialog');
