@@ -101,7 +101,8 @@ export class CashOutProvider extends ChangeNotifier {
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
     if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const before = order.partialAmount === null ? null : cashedOutAmount;
+    const soldBefore = Math.max(cashedOutAmount, this.sold.get(id) ?? 0);
+    const before = order.partialAmount === null ? null : soldBefore;
     const { value: account } = accountId;
     const copy = this.left.newCopy();
     const purse = this.purse();
@@ -156,7 +157,9 @@ export class CashOutProvider extends ChangeNotifier {
   ): Promise<number | null> {
     if (partialAmount !== null || mode === 0) return partialAmount ?? price;
     const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
-    return latestPart(data);
+    const [bet] = readHistory(asList(data.bets));
+    // A history that is late has earlier parts only.
+    return bet?.outcome === 'cashedOut' ? latestPart(data) : null;
   }
 
   /** Why there was nothing left to cash out; null where that isn't why the order was refused. */
@@ -180,7 +183,7 @@ export class CashOutProvider extends ChangeNotifier {
     const { error, data } = await askOrbel(this.orbel, betByIdQuery(sent.betId), { timeoutMs: READ_MS });
     const [bet] = error ? [] : readHistory(data.bets);
     if (!bet || this.isDisposed) return sent;
-    const read = { ...sent, before: Math.max(bet.cashedOutAmount, this.sold.get(bet.id) ?? 0) };
+    const read = { ...sent, before: Math.max(bet.cashedOutAmount, sent.before ?? 0) };
     this.keep(sent.betId, read);
     return read;
   }
