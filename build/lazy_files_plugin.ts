@@ -2,6 +2,9 @@ import { relative } from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
 
 const LAZY = /from '[^']*\/lazy_(module|view)'/;
+/** Files that fetch code without a tap: none would ask for it again. */
+const COMES_BY_ITSELF =
+  /\/(blocks|login_steps|register|use_blocks|use_carousel|user_provider|banner_slider_provider|slip_front)\.ts$/;
 const IMPORT = /\bimport\('([^']+)'\)/g;
 const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;
 const MARK = /(["'`])files of (.+?)\1/g;
@@ -12,8 +15,9 @@ function filesBy(bundle: Rolldown.OutputBundle): (id: string) => readonly string
   const enter = (files: Set<string>, file: string) => {
     if (files.has(file)) return;
     files.add(file);
-    for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? [])
-      enter(files, needed);
+    const chunk = chunks.find(({ fileName }) => fileName === file);
+    for (const sheet of chunk?.viteMetadata?.importedCss ?? []) files.add(sheet);
+    for (const needed of chunk?.imports ?? []) enter(files, needed);
   };
   const first = new Set<string>();
   const page = bundle['index.html'];
@@ -29,15 +33,15 @@ function filesBy(bundle: Rolldown.OutputBundle): (id: string) => readonly string
 }
 
 /**
- * Names the files of what views fetch on demand. Some browsers remember that code got lost on its way, and never ask for
- * it again: it is imported only once all of it is there.
+ * Names the files of what comes without a tap. Some browsers remember that code got lost on its way, and never ask for it
+ * again: it is imported only once all of it is there.
  */
 export const lazyFiles = (): Plugin => ({
   name: 'lazy-files',
   apply: 'build',
   enforce: 'pre',
   async transform(code, id) {
-    if (!id.includes('/src/') || !LAZY.test(code)) return;
+    if (!id.includes('/src/') || !(LAZY.test(code) || COMES_BY_ITSELF.test(id))) return;
     const ids = new Map<string, string>();
     for (const [, name = ''] of code.matchAll(IMPORT))
       ids.set(name, relative('', (await this.resolve(name, id))?.id ?? name));

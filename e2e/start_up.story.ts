@@ -101,6 +101,14 @@ test.describe('with nothing kept', () => {
     await expect(slip.getByRole('textbox', { name: 'Stake' })).toBeVisible();
   });
 
+  test('what stands further down the home page comes also when its code gets lost on its way', async ({
+    page,
+  }) => {
+    await page.route('**/assets/sportsbook-*', (route) => route.abort(), { times: 3 });
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'Recommended matches' })).toBeVisible();
+  });
+
   test('a lost style sheet is asked for again, and the page stays', async ({ page }) => {
     let starts = 0;
     page.on('domcontentloaded', () => starts++);

@@ -38,7 +38,7 @@ export async function orStartNewer(error: unknown): Promise<never> {
 let isNoted = false;
 
 /** Something is missing beside what the player has opened: the next thing that they open brings the newer client. */
-export async function startNewerSoon(): Promise<void> {
+async function startNewerSoon(): Promise<void> {
   if (isNoted) return;
   isNoted = true;
   if (!(await hasHostAnother())) {
@@ -53,3 +53,7 @@ export async function startNewerSoon(): Promise<void> {
   const pages = pageStack.events.subscribe(({ type }) => type === 'push' && void start());
   const stops = [NavigationValueNotifier.appIndex.addListener(start), () => pages.unsubscribe()];
 }
+
+/** Whatever code it was that hasn't come. */
+export const followMissingCode = (): void =>
+  addEventListener('vite:preloadError', () => void startNewerSoon());

@@ -4,7 +4,8 @@ const arrivals = new Map<string, Promise<void>>();
 
 async function fetchFile(file: string): Promise<void> {
   const answer = await fetch(file);
-  if (!answer.ok) throw new Error(`${file}: status ${answer.status}`);
+  // What its host has no more never comes, however often it is asked for: the import says so.
+  if (answer.status >= 500) throw new Error(`${file}: status ${answer.status}`);
   await answer.blob();
 }
 
@@ -16,7 +17,9 @@ function arrivalOf(file: string): Promise<void> {
 
 /** The build puts it around what views import on demand, and names the files. */
 export async function whenThere<T>(files: readonly string[], load: () => Promise<T>): Promise<T> {
-  // Else they are kept on the device.
-  if (!navigator.serviceWorker?.controller) await Promise.all(files.map(arrivalOf));
+  // With a worker they are kept on the device, unless the browser has thrown them away.
+  const kept = navigator.serviceWorker?.controller && (await load().catch(() => null));
+  if (kept) return kept;
+  await Promise.all(files.map(arrivalOf));
   return load();
 }

@@ -5,7 +5,6 @@ import { WhenNear } from '@/components/common/when_near';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { reportFailure } from '@/core/analytic/report_failure';
-import { startNewerSoon } from '../missing_code';
 import type { BlockEntries, BlockEntry, BlockProps } from './blocks';
 import { keepInSight } from './keep_in_sight';
 import type { PageBuilderProvider } from './page_builder_provider';
@@ -31,7 +30,6 @@ class BlockBoundary extends Component<{ name: string; children: ReactNode }> {
 
   override componentDidCatch(error: unknown): void {
     views.delete(this.props.name);
-    void startNewerSoon();
     reportFailure('PageBuilder', `${this.props.name} failed`, error);
   }
 

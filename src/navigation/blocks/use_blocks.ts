@@ -5,9 +5,6 @@ import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import type { BlockEntries } from './blocks';
 
-/** Between two tries. */
-const PAUSE_MS = 5_000;
-
 const entered = new ValueNotifier<BlockEntries | null>(null);
 
 async function loadAll(): Promise<void> {
@@ -15,8 +12,8 @@ async function loadAll(): Promise<void> {
   try {
     entered.value = (await import('./entered_blocks')).blocks;
   } catch (error) {
+    // The next page of blocks asks again.
     log('PageBuilder', 'the table of blocks could not be fetched', error);
-    setTimeout(() => void loadAll(), PAUSE_MS);
   }
 }
 
