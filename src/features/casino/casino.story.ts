@@ -116,3 +116,13 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   await page.getByRole('button', { name: 'Clear the selection' }).tap();
   await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeInViewport({ ratio: 1 });
 });
+
+test('what comes late above the tables of the live casino has its place', async ({ page, sandbox }) => {
+  sandbox.orbel.delays.set('get_tournament_list', [1_000]);
+  await page.goto('/#/CasinoLivePage');
+  const search = page.getByRole('button', { name: 'Search games' });
+  await expect(page.getByRole('button', { name: /jackpots/ }).first()).toBeVisible();
+  const before = await search.boundingBox();
+  await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
+  expect(await search.boundingBox()).toEqual(before);
+});

@@ -4,7 +4,7 @@ import { type BlockEntries, high } from '@/navigation/blocks/blocks';
 const load = () => import('./presentation/jackpots_block');
 
 export const blocks: BlockEntries = {
-  JackpotWidget: high(98, () => load()),
-  CasinoJackpot: high(98, () => load(), { isOffered: () => Config.CASINO_ENABLED }),
-  TessalyJackpotWidget: high(72, () => import('./presentation/tessaly_jackpot_banner')),
+  JackpotWidget: high(104, () => load()),
+  CasinoJackpot: high(104, () => load(), { isOffered: () => Config.CASINO_ENABLED }),
+  TessalyJackpotWidget: high(69, () => import('./presentation/tessaly_jackpot_banner')),
 };

@@ -1,5 +1,5 @@
 import { type BlockEntries, high } from '@/navigation/blocks/blocks';
 
 export const blocks: BlockEntries = {
-  TournamentsWidget: high(212, () => import('./presentation/tournaments_block')),
+  TournamentsWidget: high(227, () => import('./presentation/tournaments_block')),
 };

@@ -1,10 +1,12 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import type { UserProvider } from '@/account/user_provider';
 import type { JsonMap } from '@/core/json';
 
 export interface BlockProps {
   /** As the partner wrote them: the block reads what it knows, with a default for each key. */
   settings: JsonMap;
+  /** Its grey place. A block that would draw nothing draws this while it doesn't know yet what it has to show. */
+  wait?: ReactNode;
 }
 
 interface BlockOptions {

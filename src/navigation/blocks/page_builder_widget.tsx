@@ -44,6 +44,15 @@ const BlockSkeleton = ({ height }: { height: number }) => (
   </SkeletonArea>
 );
 
+const UnknownPage = () => (
+  <SkeletonArea className={styles.unknown}>
+    {[96, 220, 220, 220].map((height, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: they never change
+      <SkeletonBlock key={i} height={height} radius={16} />
+    ))}
+  </SkeletonArea>
+);
+
 interface OfferedProps extends BlockProps {
   name: string;
   load: BlockEntry;
@@ -55,11 +64,12 @@ function Offered({ name, load, isFirst, settings }: OfferedProps) {
   const isOffered = useProvider(UserProvider, (user) => load.isOffered?.(user) ?? true);
   if (!isOffered) return null;
   const Block = blockView(name, load);
+  const wait = load.height ? <BlockSkeleton height={load.height} /> : null;
   return (
     <BlockBoundary name={name}>
       <WhenNear height={load.height ?? 0} isNear={isFirst || !load.height}>
-        <Suspense fallback={load.height ? <BlockSkeleton height={load.height} /> : null}>
-          <Block settings={settings} />
+        <Suspense fallback={wait}>
+          <Block settings={settings} wait={wait} />
         </Suspense>
       </WhenNear>
     </BlockBoundary>
@@ -72,7 +82,7 @@ interface PageBuilderWidgetProps {
   first?: BlockEntries;
   /** Stands above the blocks, if anything does. */
   top?: ReactNode;
-  /** While nothing is known of the page. */
+  /** While nothing is known of the page. It fills the screen: what follows the blocks would else come up too early. */
   skeleton?: ReactNode;
   /** When the page can't be had and there is no copy of it. */
   failed?: ReactNode;
@@ -81,7 +91,13 @@ interface PageBuilderWidgetProps {
 const NONE: BlockEntries = {};
 
 /** The components of a landing page, one under the other. */
-export function PageBuilderWidget({ provider, first = NONE, top, skeleton, failed }: PageBuilderWidgetProps) {
+export function PageBuilderWidget({
+  provider,
+  first = NONE,
+  top,
+  skeleton = <UnknownPage />,
+  failed,
+}: PageBuilderWidgetProps) {
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
   const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? [], first);

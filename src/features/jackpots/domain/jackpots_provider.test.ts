@@ -151,4 +151,11 @@ it('tells a refused list, and one that stays silent, from an empty one', async (
   provider.want('liveCasino');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(provider.statusOf('liveCasino')).toBe('error');
+
+  // It is asked for again by itself: the page shows no grey places meanwhile. Whoever taps "Try again" sees them.
+  service.line.handlers.onDone();
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect([service.asked('getjackpots').length, provider.statusOf('casino')]).toEqual([3, 'error']);
+  provider.retry();
+  expect(provider.statusOf('casino')).toBe('loading');
 });

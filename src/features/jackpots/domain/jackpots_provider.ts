@@ -85,6 +85,8 @@ export class JackpotsProvider extends ChangeNotifier {
   }
 
   retry(): void {
+    for (const listed of this.lists.values()) if (listed.status === 'error') listed.status = 'loading';
+    this.notifyListeners();
     this.socket.renew();
   }
 
@@ -132,7 +134,8 @@ export class JackpotsProvider extends ChangeNotifier {
   private async ask(list: JackpotList): Promise<void> {
     // Before the first session nobody knows it.
     if (!SessionUserData.currency) return;
-    if (this.statusOf(list) !== 'loaded') this.set(list, { status: 'loading' });
+    // An error that is tried again by itself stays in sight, or the page would flicker.
+    if (this.statusOf(list) === 'idle') this.set(list, { status: 'loading' });
     const { line } = this;
     const answers = await Promise.all(requestsOf(list).map((request) => this.socket.ask(request)));
     // Asked again on the next one.
@@ -180,7 +183,7 @@ export class JackpotsProvider extends ChangeNotifier {
     const isNew = !this.models.has(model.key);
     this.models.set(model.key, model);
     for (const listed of this.lists.values()) {
-      if (listed.status === 'loading' && listed.keys.includes(model.key)) listed.status = 'loaded';
+      if (listed.status !== 'loaded' && listed.keys.includes(model.key)) listed.status = 'loaded';
     }
     if (isNew) this.notifyListeners();
     else

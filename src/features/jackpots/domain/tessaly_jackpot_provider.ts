@@ -22,11 +22,16 @@ const service = () =>
 
 /** Who has won the jackpot of an outside service lately. */
 export class TessalyJackpotProvider extends ChangeNotifier {
-  jackpotHistory: readonly JackpotResult[] = [];
+  /** Null until the service has answered, or has failed to. */
+  jackpotHistory: readonly JackpotResult[] | null = null;
 
-  /** Without an answer there is nothing to show. */
   async init(): Promise<void> {
-    if (!service()) return;
+    const data = service() ? await this.fetch() : undefined;
+    this.jackpotHistory = data ?? this.jackpotHistory ?? [];
+    this.notifyListeners();
+  }
+
+  private async fetch(): Promise<readonly JackpotResult[] | undefined> {
     const { data } = await RequestSystem.post(
       `${service()}/api/Client/GetPlayerJackPotHistory`,
       {
@@ -39,9 +44,8 @@ export class TessalyJackpotProvider extends ChangeNotifier {
       },
       { decoder: (body) => readEach('wins of a jackpot', asMap(body).Result, readResult) },
     );
-    this.jackpotHistory = data ?? [];
-    this.notifyListeners();
+    return data;
   }
 }
 
-locator.register(TessalyJackpotProvider, () => new TessalyJackpotProvider(), 'page');
+locator.register(TessalyJackpotProvider, () => new TessalyJackpotProvider(), 'client');

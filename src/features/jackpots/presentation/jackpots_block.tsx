@@ -16,7 +16,7 @@ import { useJackpots } from './use_jackpots';
 const PAUSE_MS = 4_500;
 
 /** The jackpots that the partner has chosen for the page, one after another. Without any there is nothing. */
-export function Block({ settings }: BlockProps) {
+export function Block({ settings, wait }: BlockProps) {
   const kinds = asList(settings.externalProvidersKinds).map(String);
   const isWanted: Partial<Record<JackpotList, boolean>> = {
     sport: Config.SPORT_ENABLED && asFlag(settings.internalSportsJackpots),
@@ -25,12 +25,13 @@ export function Block({ settings }: BlockProps) {
     external: Config.CASINO_ENABLED && kinds.length > 0,
   };
   const lists = (Object.keys(isWanted) as JackpotList[]).filter((list) => isWanted[list]);
-  const { keys, provider } = useJackpots(lists);
+  const { keys, status, provider } = useJackpots(lists);
   const chosen = keys.filter((key) => {
     const jackpot = provider.find(key);
     return !jackpot?.isExternal || kinds.includes(jackpot.kind);
   });
-  return chosen.length > 0 && <BasicJackpots keys={chosen} />;
+  if (!chosen.length) return status === 'loading' && wait;
+  return <BasicJackpots keys={chosen} />;
 }
 
 function BasicJackpots({ keys }: { keys: readonly string[] }) {

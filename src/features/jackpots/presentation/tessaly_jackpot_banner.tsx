@@ -3,8 +3,9 @@ import { isOutOfSight } from '@/components/common/is_out_of_sight';
 import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { withDecimal } from '@/values/money';
 import { TessalyJackpotProvider } from '../domain/tessaly_jackpot_provider';
 import styles from './tessaly_jackpot_banner.module.css';
@@ -13,13 +14,7 @@ const PERIOD_MS = 3_000;
 const STEP_PX = 100;
 
 /** A strip of the latest wins, which moves on by itself. */
-export const Block = () => (
-  <Provide type={TessalyJackpotProvider}>
-    <Banner />
-  </Provide>
-);
-
-function Banner() {
+export function Block({ wait }: BlockProps) {
   const tr = useTr();
   const provider = useProvider(TessalyJackpotProvider);
   const { jackpotHistory } = provider;
@@ -29,6 +24,7 @@ function Banner() {
     const timer = setInterval(() => strip.current && moveOn(strip.current), PERIOD_MS);
     return () => clearInterval(timer);
   }, []);
+  if (!jackpotHistory) return wait;
   if (!jackpotHistory.length) return null;
   return (
     <section className={styles.banner}>

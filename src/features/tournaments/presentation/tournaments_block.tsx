@@ -1,9 +1,12 @@
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { aboveZero, asInt } from '@/core/json';
+import { locator } from '@/core/locator';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ProductTypeId, StageEnum } from '../domain/tournament_model';
@@ -15,27 +18,41 @@ import styles from './tournaments_block.module.css';
 const STAGES = [StageEnum.running, StageEnum.future];
 const USUAL_LIMIT = 3;
 
-/** The running and the coming tournaments of one product, side by side. Without any there is nothing. */
-export function Block({ settings }: BlockProps) {
-  const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
-  const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
-  const create = useCallback(() => {
+/** They outlast the page: one that is opened again has them from the first moment on. */
+class CurrentTournaments extends TournamentsAnswer {
+  /** Another try after an error has no place kept for it: the page would jump each time. */
+  hasAnswered = false;
+
+  constructor(product: ProductTypeId) {
     const request = fetchTournamentsListQuery({ product, stages: STAGES }, 'GET_TOURNAMENTS_LIST');
-    return new TournamentsAnswer(OrbelSocket, request, product);
-  }, [product]);
-  return (
-    <Provide type={TournamentsAnswer} create={create}>
-      <Row product={product} limit={aboveZero(settings.limit) ?? USUAL_LIMIT} />
-    </Provide>
-  );
+    super(OrbelSocket, request, product);
+  }
+
+  protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const answer = await super.fetch(request);
+    this.hasAnswered ||= this.orbel.inSession;
+    return answer;
+  }
 }
 
-function Row({ product, limit }: { product: ProductTypeId; limit: number }) {
+class CasinoTournaments extends CurrentTournaments {}
+class SportTournaments extends CurrentTournaments {}
+
+/** The running and the coming tournaments of one product, side by side. Without any there is nothing. */
+export function Block({ settings, wait }: BlockProps) {
   const tr = useTr();
-  const answer = useProvider(TournamentsAnswer, (own) => own);
-  const tournaments = useNotifier(answer, ({ data }) => data)?.slice(0, limit);
+  const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
+  const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
+  const answer = useProvider<CurrentTournaments, CurrentTournaments>(
+    isOfCasino ? CasinoTournaments : SportTournaments,
+    (own) => own,
+  );
   useEffect(() => void answer.load(), [answer]);
-  if (!tournaments?.length) return null;
+  const limit = aboveZero(settings.limit) ?? USUAL_LIMIT;
+  const tournaments = useNotifier(answer, ({ data }) => data)?.slice(0, limit);
+  const hasAnswered = useNotifier(answer, (own) => own.hasAnswered);
+  if (!tournaments) return hasAnswered ? null : wait;
+  if (!tournaments.length) return null;
   return (
     <section>
       <div className={styles.head}>
@@ -53,3 +70,6 @@ function Row({ product, limit }: { product: ProductTypeId; limit: number }) {
     </section>
   );
 }
+
+locator.register(CasinoTournaments, () => new CasinoTournaments(ProductTypeId.casino), 'player');
+locator.register(SportTournaments, () => new SportTournaments(ProductTypeId.sport), 'player');
