@@ -51,7 +51,7 @@ export function AnimatedFlipCounter({
       aria-label={text}
       dir="ltr"
     >
-      {sign}
+      {sign && <span>{sign}</span>}
       {Array.from(shown, (_, i) => {
         const place = digits.length - i;
         const isGroupStart = i > 0 && i < whole.length && (whole.length - i) % 3 === 0;
@@ -62,7 +62,7 @@ export function AnimatedFlipCounter({
           </span>
         );
       })}
-      {suffix && <span>&nbsp;{suffix}</span>}
+      {suffix && <span>{`\u00a0${suffix}`}</span>}
     </span>
   );
 }

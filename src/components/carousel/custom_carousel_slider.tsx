@@ -72,9 +72,9 @@ export function CustomCarouselSlider({
           </Text>
           {items.length > 0 && !isCountHidden && (
             <Text style="bodyS16">
-              {index + 1}
+              <span>{index + 1}</span>
               <Text style="bodyS14" color="textSoft">
-                /{items.length}
+                {`/${items.length}`}
               </Text>
             </Text>
           )}

@@ -24,6 +24,7 @@ export const CustomLinkify = ({ text, onLink }: CustomLinkifyProps) =>
         {piece}
       </a>
     ) : (
-      piece
+      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place
+      <span key={i}>{piece}</span>
     ),
   );

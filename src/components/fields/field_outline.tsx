@@ -20,13 +20,13 @@ export function FieldOutline({ label, isRequired, htmlFor }: FieldOutlineProps) 
   const star = <RequiredStar isShown={isRequired} />;
   return (
     <>
-      <label className={styles.label} htmlFor={htmlFor}>
+      <label key={text} className={styles.label} htmlFor={htmlFor}>
         {text}
         {star}
       </label>
       <fieldset className={styles.outline} aria-hidden>
         <legend>
-          <span>
+          <span key={text}>
             {text}
             {star}
           </span>

@@ -1,18 +1,19 @@
-import { Fragment } from 'react';
+import { type ComponentProps, Fragment } from 'react';
 import { foldText } from './fold_text';
 import styles from './highlighted_text.module.css';
+import { Text } from './text';
 
-interface HighlightedTextProps {
+interface HighlightedTextProps extends ComponentProps<typeof Text> {
   children: string;
   /** What was searched for. */
   searchText: string;
 }
 
-/** Marks each place where a text holds what was searched for, with or without its accents. */
-export function HighlightedText({ children, searchText }: HighlightedTextProps) {
-  if (!searchText) return children;
+/** A `<Text>` that marks each place where it holds what was searched for, with or without its accents. */
+export function HighlightedText({ children, searchText, ...rest }: HighlightedTextProps) {
+  if (!searchText) return <Text {...rest}>{children}</Text>;
   let end = 0;
-  return foldText(children)
+  const parts = foldText(children)
     .split(foldText(searchText))
     .map(({ length }, index) => {
       const start = index && end + searchText.length;
@@ -26,4 +27,10 @@ export function HighlightedText({ children, searchText }: HighlightedTextProps) 
         </Fragment>
       );
     });
+  // Its parts come and go only all at once: a browser that translates the page has put others in their places.
+  return (
+    <Text key={`${searchText} ${children}`} {...rest}>
+      {parts}
+    </Text>
+  );
 }

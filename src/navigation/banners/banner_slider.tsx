@@ -128,9 +128,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
           isEnabled={banners.length > 1}
           onTap={turn}
         >
-          <Text style="bodyS11_16">
-            {index + 1}/{banners.length}
-          </Text>
+          <Text style="bodyS11_16">{`${index + 1}/${banners.length}`}</Text>
         </BlinkWell>
       )}
     </section>

@@ -14,6 +14,6 @@ interface StateBoxProps {
 export const StateBox = ({ text, color, icon }: StateBoxProps) => (
   <Text style="bodyS12_16" color={color} className={styles.state}>
     {icon && <Icon name={icon} size={14} />}
-    {text}
+    <span>{text}</span>
   </Text>
 );

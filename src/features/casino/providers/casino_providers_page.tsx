@@ -85,9 +85,9 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
               <div className={styles.switcher}>
                 <Text style="bodyM14_16" color="textSoft" className={styles.count} aria-live="polite">
                   {count > 0 && (
-                    <>
+                    <span>
                       <b>{count}</b> {tr('CASINO.PROVIDERS.SELECTED')}
-                    </>
+                    </span>
                   )}
                 </Text>
                 {count > 0 && (

@@ -77,7 +77,7 @@ function RocketBetWidget({ game, own, place, isBlocked, index, count }: RocketBe
         )}
         {count > 1 && (
           <Text style="bodyS13_16" className={styles.place}>
-            {index + 1}
+            <span>{index + 1}</span>
             <i>{`/${count}`}</i>
           </Text>
         )}

@@ -55,7 +55,7 @@ function Win({ title, win, jackpot }: WinProps) {
           <JackpotAmount jackpot={jackpot} value={win.amount} />
         </Text>
         <Text style="bodyR13_16" color="textSoft">
-          <Figures>ID: {win.playerId || '-'}</Figures>
+          <Figures>{`ID: ${win.playerId || '-'}`}</Figures>
         </Text>
       </div>
       {win.gameName && (

@@ -37,8 +37,8 @@ export function Block({ wait }: BlockProps) {
           <li key={i}>
             <Icon name="star" size={20} className={styles.star} />
             <Figures>
-              <Text style="bodyM14">ID: {playerId ?? '-'} - </Text>
-              <Text style="bodyS14">{withDecimal(amount)} Pts</Text>
+              <Text style="bodyM14">{`ID: ${playerId ?? '-'} - `}</Text>
+              <Text style="bodyS14">{`${withDecimal(amount)} Pts`}</Text>
             </Figures>
           </li>
         ))}

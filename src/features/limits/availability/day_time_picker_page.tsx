@@ -56,7 +56,7 @@ export function DayTimePickerPage({ day, saved }: DayTimePickerProps) {
           {fault && (
             <>
               <Icon name="clear" size={16} />
-              {tr(fault)}
+              <span>{tr(fault)}</span>
             </>
           )}
         </Text>

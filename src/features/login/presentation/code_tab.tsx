@@ -78,7 +78,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         <NorvoButton isWide text={tr('SMS.GET_CODE_BTN')} isEnabled={remaining < 1} withWait onTap={ask} />
         <NorvoButton isWide text={tr('SMS.CONFIRM_BTN')} isEnabled={code !== ''} isSubmit onTap={confirm} />
       </div>
-      <Text as="p" style="bodyR14" color="textSoft" className={styles.countdown}>
+      <Text as="p" style="bodyR14" color="textSoft" className={styles.countdown} key={String(remaining < 1)}>
         {remaining < 1 ? (
           <>
             {tr('SMS.RECEIVE_TEXT')}
@@ -102,10 +102,10 @@ export function CodeTab({ request, channel }: CodeTabProps) {
 function Description({ address, channel }: { address: string; channel: Channel }) {
   const tr = useTr();
   const texts = TEXTS[channel];
-  if (!texts.address.test(address)) return tr(texts.withoutAddress);
+  if (!texts.address.test(address)) return <span>{tr(texts.withoutAddress)}</span>;
   return (
-    <>
+    <span key={address}>
       {tr(texts.before)} <b dir="ltr">{address}</b> {tr(texts.after)}
-    </>
+    </span>
   );
 }

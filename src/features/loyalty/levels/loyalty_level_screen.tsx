@@ -123,7 +123,8 @@ function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSe
         />
         {next && (
           <Text style="bodyR13_16" color="textSoft" className={styles.until}>
-            <b>{xp(Math.max(0, level.maxPoint - points).toFixed(2))}</b> {tr('LOYALTY_V2.UNTIL')} {next}
+            <b>{xp(Math.max(0, level.maxPoint - points).toFixed(2))}</b>{' '}
+            <span>{`${tr('LOYALTY_V2.UNTIL')} ${next}`}</span>
           </Text>
         )}
       </div>

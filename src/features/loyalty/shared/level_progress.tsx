@@ -42,10 +42,8 @@ export function LevelProgress({ onTap }: { onTap: () => unknown }) {
       />
       {next && (
         <Text style="bodyR12_16" color="textSoft">
-          <b>
-            {Math.max(0, level.maxPoint - points).toFixed(2)} {tr('LOYALTY_V2.XP')}
-          </b>{' '}
-          {tr('LOYALTY_V2.UNTIL')} {next}
+          <b>{`${Math.max(0, level.maxPoint - points).toFixed(2)} ${tr('LOYALTY_V2.XP')}`}</b>{' '}
+          <span>{`${tr('LOYALTY_V2.UNTIL')} ${next}`}</span>
         </Text>
       )}
     </BlinkWell>

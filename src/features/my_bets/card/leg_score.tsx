@@ -31,7 +31,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
           </Text>
           <Text style="bodyS14_16" className={styles.score}>
             {!isOver && <i className={styles.dot} />}
-            {scoreFromHome(text)}
+            <span>{scoreFromHome(text)}</span>
           </Text>
         </div>
       )}

@@ -53,7 +53,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
         <div className={styles.names}>
           <Text as="h2" style="headingS16_20" maxLines={isOverview ? 1 : 2} dir="auto">
             {!isKnown && <SkeletonBlock width={140} height={14} />}
-            {isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}
+            <span>{isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}</span>
           </Text>
           <div className={styles.line}>
             <BlinkWell
@@ -62,7 +62,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
               isEnabled={isKnown}
               onTap={() => copy(user.id, 'USER.USER_WIDGET.ID_IN_BUFFER')}
             >
-              <Text style="bodyR12_16">ID {user.id}</Text>
+              <Text style="bodyR12_16">{`ID ${user.id}`}</Text>
               {!isKnown && <SkeletonBlock width={32} height={10} />}
               <Icon name="copy" size={14} />
             </BlinkWell>

@@ -72,7 +72,7 @@ function Progress({ size, share, isLost }: UploadProgress) {
             ? tr('VERIFICATION.UPLOAD.NO_CONNECTION')
             : tr('VERIFICATION.UPLOAD.SENT', { sent: megabytes(share * size), size: megabytes(size) })}
         </Text>
-        <Text style="bodyS13_16">{percent}%</Text>
+        <Text style="bodyS13_16">{`${percent}%`}</Text>
       </div>
     </div>
   );

@@ -60,6 +60,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const tr = useTr();
   const payments = useProvider(Payments, (own) => own);
   const canMove = useProvider(UserProvider, ({ userModel }) => canMoveToCasino(userModel));
+  const about = useAbout(payment);
   const { id, type, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
@@ -120,7 +121,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
         </div>
       )}
       <Text as="p" style="bodyR13_16" color="textSoft">
-        <About payment={payment} />
+        {about}
       </Text>
       {state === 'open' && payments.pageOf(id) && (
         <NorvoButton
@@ -136,7 +137,8 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   );
 }
 
-function About({ payment: { type, product, state, system, message } }: { payment: SentPayment }) {
+/** A text, not a view: alone in its element it changes also where a browser has translated the page. */
+function useAbout({ type, product, state, system, message }: SentPayment): string {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);

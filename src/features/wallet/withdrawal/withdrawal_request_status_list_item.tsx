@@ -68,7 +68,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
       <Row label={tr('WALLET.WITHDRAWAL_REQUEST.STATUS')}>
         <Text style="bodyS12_16" color={look.color} className={styles.status}>
           <Icon name={look.icon} size={16} />
-          {tr(`WALLET.WITHDRAWAL_STATUS.${look.text}`)}
+          <span>{tr(`WALLET.WITHDRAWAL_STATUS.${look.text}`)}</span>
         </Text>
       </Row>
       <Row label="ID">

@@ -84,7 +84,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
             <Text style="bodyR13_16" maxLines={1}>
               {name.slice(0, -line.length)}
             </Text>
-            {line}
+            <span>{line}</span>
           </Text>
         ) : (
           <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>

@@ -43,9 +43,16 @@ export const MarketHeader = memo(function MarketHeader({
       >
         <Icon name={isPinned ? 'pin' : 'pinOutline'} size={20} />
       </BlinkWell>
-      <Text as="h3" style="bodyM14_24" maxLines={5} dir="auto" className={styles.name}>
-        <HighlightedText searchText={searchText}>{name}</HighlightedText>
-      </Text>
+      <HighlightedText
+        as="h3"
+        style="bodyM14_24"
+        maxLines={5}
+        dir="auto"
+        className={styles.name}
+        searchText={searchText}
+      >
+        {name}
+      </HighlightedText>
       {market.isNew && (
         <Text style="bodyS11_16" className={styles.new}>
           {tr('SPORT.MARKET.NEW_LABEL')}

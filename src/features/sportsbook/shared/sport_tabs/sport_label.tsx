@@ -18,7 +18,7 @@ export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
       </Text>
       {tab.gamesCount > 0 && (
         <Text style="bodyS16" color="textSoft">
-          ({tab.gamesCount})
+          {`(${tab.gamesCount})`}
         </Text>
       )}
     </h2>

@@ -93,6 +93,6 @@ const GameCardPercentage = ({ percentage }: { percentage: number }) => (
     <Text style="bodyR12_16" color="textSoft" maxLines={1}>
       {useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_BETS.BET_PLACED.TITLE')}
     </Text>
-    <Text style="bodyS12_16">{Number.isInteger(percentage) ? percentage.toFixed(1) : percentage}%</Text>
+    <Text style="bodyS12_16">{`${Number.isInteger(percentage) ? percentage.toFixed(1) : percentage}%`}</Text>
   </div>
 );

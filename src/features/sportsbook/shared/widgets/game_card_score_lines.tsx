@@ -55,9 +55,15 @@ const NameScoreLine = ({
 }: NameScoreLineProps) => (
   <div className={styles.line}>
     <TeamLogo teamId={teamId} sportId={sportId} isAway={isAway} />
-    <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.name}>
-      <HighlightedText searchText={searchText}>{teamName}</HighlightedText>
-    </Text>
+    <HighlightedText
+      style="bodyM14_16"
+      maxLines={1}
+      dir="auto"
+      className={styles.name}
+      searchText={searchText}
+    >
+      {teamName}
+    </HighlightedText>
     {showScore && (
       <Text style="headingB14_20" className={styles.score}>
         {score}

@@ -39,9 +39,12 @@ export const GameSliversHeader = memo(function GameSliversHeader({
   const competition = (
     <>
       <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} />
-      <Text style="bodyR13_16" maxLines={2} dir="auto">
-        <HighlightedText searchText={searchText}>{`${regionName}. ${leagueName}`}</HighlightedText>
-      </Text>
+      <HighlightedText
+        style="bodyR13_16"
+        maxLines={2}
+        dir="auto"
+        searchText={searchText}
+      >{`${regionName}. ${leagueName}`}</HighlightedText>
     </>
   );
   return (
