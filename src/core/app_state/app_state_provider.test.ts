@@ -54,6 +54,14 @@ it('ends no session that has begun while the host was asked', async () => {
   expect([line.closeSocket.mock.calls.length, line.reconnectNow.mock.calls.length]).toEqual([0, 1]);
 });
 
+it('says that a connection is missing which was lost before anybody listened', () => {
+  line.socketEnable.value = false;
+  const later = new AppStateProvider(async () => true, line);
+  vi.advanceTimersByTime(4_000);
+  expect(later.loss).toBe('socket');
+  later.dispose();
+});
+
 it('believes a connection on which something is heard, whatever the host of the files does', async () => {
   line.isHeard.mockResolvedValue(true);
   window.dispatchEvent(new Event('online'));

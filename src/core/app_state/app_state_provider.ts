@@ -50,7 +50,8 @@ export class AppStateProvider extends ChangeNotifier {
     );
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
-    // Opened without network: no event would tell.
+    // What was lost before: no event would tell. A network may refuse sockets, or the client was opened without any.
+    this.update();
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
 
