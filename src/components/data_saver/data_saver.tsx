@@ -1,4 +1,5 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import type { Disposer } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
 import { Text } from '../text/text';
 import styles from './data_saver.module.css';
@@ -19,10 +20,34 @@ export const DataSaverWidget = ({
   placeholder: ReactNode;
 }) => (isDataSaverOn() ? placeholder : children);
 
-/** A picture from elsewhere. `standIn` is shown while data is saved, and where it doesn't come. */
+/** Before the first try to get a lost picture. Each further pause is twice as long. */
+const PAUSE_MS = 2_000;
+
+/** Asks for a picture until it is there. Ends by the call of what it gives. */
+function askAgain(src: string, onArrival: () => void): Disposer {
+  let isOver = false;
+  let timer: ReturnType<typeof setTimeout>;
+  const ask = (pause: number) => {
+    timer = setTimeout(() => {
+      const picture = new Image();
+      picture.onload = onArrival;
+      picture.onerror = () => isOver || ask(2 * pause);
+      picture.src = src;
+    }, pause);
+  };
+  ask(PAUSE_MS);
+  return () => {
+    isOver = true;
+    clearTimeout(timer);
+  };
+}
+
+/** A picture from elsewhere. `standIn` is shown while data is saved, and until one that got lost has come after all. */
 export function ForeignPicture({ standIn, src, ...image }: ComponentProps<'img'> & { standIn: ReactNode }) {
   const [lost, setLost] = useState<string>();
-  if (isDataSaverOn() || !src || src === lost) return standIn;
+  const isLost = src !== undefined && src === lost;
+  useEffect(() => (isLost ? askAgain(src, () => setLost(undefined)) : undefined), [isLost, src]);
+  if (isDataSaverOn() || !src || isLost) return standIn;
   return <img alt="" draggable={false} {...image} src={src} onError={() => setLost(src)} />;
 }
 

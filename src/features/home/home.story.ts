@@ -59,6 +59,12 @@ test('a story leads to the page of its link each time, also when that is written
   }
 });
 
+test('a picture that gets lost on its way comes later', async ({ page }) => {
+  await page.context().route(/home\/cover-0/, (route) => route.abort(), { times: 2 });
+  await page.goto('/');
+  await expect(page.locator('img[src*="home/cover-0"]').first()).toBeVisible();
+});
+
 test('the clock of a story waits for its picture, and one without a picture is passed over', async ({
   page,
   sandbox,
