@@ -51,7 +51,7 @@ const TYPES = [
 ] as const;
 export type NavigationValueNotifierType = (typeof TYPES)[number];
 
-/** Where the player is in the lists of the line: a reload comes back to it. */
+/** Where the player is in the lists of the line and of the casino: a reload comes back to it. */
 const KEPT: readonly NavigationValueNotifierType[] = [
   'sportIndex',
   'livePageIndex',
@@ -59,6 +59,8 @@ const KEPT: readonly NavigationValueNotifierType[] = [
   'eSportIndex',
   'eLivePageIndex',
   'ePrematchIndex',
+  'casinoTabBarIndex',
+  'casinoLiveTabBarIndex',
 ];
 const keyOf = (type: NavigationValueNotifierType) => `${OF_PLAYER}place.${type}`;
 const kept = (type: NavigationValueNotifierType): TabNavigationIndexModel =>
@@ -70,8 +72,8 @@ const innerBars = Object.fromEntries(
 
 playerStorage.addListener(() => {
   for (const type of KEPT) {
-    const { id, index } = innerBars[type].value;
-    if ((id ?? index) !== undefined && !TabStore.get(keyOf(type), null)) innerBars[type].value = {};
+    const { id, index, key } = innerBars[type].value;
+    if ((id ?? index ?? key) !== undefined && !TabStore.get(keyOf(type), null)) innerBars[type].value = {};
   }
 });
 

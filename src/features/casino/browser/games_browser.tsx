@@ -49,8 +49,7 @@ export function GamesBrowser({
 }: GamesBrowserProps) {
   const tr = useTr();
   const product = casinoProduct(view);
-  const { categories, openCategory, isWaiting, index } = useCategories(product, navigationType);
-  const categoryId = categories[index]?.id ?? ALL_GAMES;
+  const { categories, openCategory, isWaiting, index, categoryId } = useCategories(product, navigationType);
   const [isLobbyOn, setLobbyOn] = useState(false);
   const [text, setText] = useState<string | null>(null);
   const search = useGamesSearch(product, categoryId, text);
@@ -129,17 +128,21 @@ function useCategories(product: CasinoProduct, navigationType: NavigationValueNo
   }, [product, navigationType]);
   const all = { id: ALL_GAMES, title: tr('CASINO.TABS.ALL'), name: 'allgames', icon: '' };
   const categories = [all, ...((navigationType && loaded) || [])];
+  const isWaiting = navigationType !== undefined && !loaded && !hasFailed;
+  const index = navigationType
+    ? TabNavigationIndexModel.tabIndex(
+        wanted,
+        ({ id }) => Number(id || Number.NaN),
+        ({ id }) => id,
+        categories,
+      )
+    : 0;
   return {
     categories,
-    isWaiting: navigationType !== undefined && !loaded && !hasFailed,
-    index: navigationType
-      ? TabNavigationIndexModel.tabIndex(
-          wanted,
-          ({ id }) => Number(id || Number.NaN),
-          ({ id }) => id,
-          categories,
-        )
-      : 0,
+    isWaiting,
+    index,
+    // After a reload the open one is known before the others.
+    categoryId: (isWaiting && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
     openCategory: (id: string) => {
       if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });
     },
