@@ -2,9 +2,6 @@ import { groupBy } from '@/values/group_by';
 
 /** A tap this soon after the buttons have changed places was meant for what stood there before. */
 export const LATE_TAP_MS = 400;
-/** Within this time, a second tap on one spot was meant for what the first has found there. */
-const TWO_TAPS_MS = 500;
-const ONE_SPOT_PX = 24;
 /** Nobody misses a button by less. */
 export const FEW_PX = 8;
 
@@ -31,11 +28,6 @@ interface Tap {
   y: number;
 }
 
-/** A tap as it was, with what stood there then. */
-export interface PastTap extends Omit<Tap, 'box'> {
-  places: Places;
-}
-
 const holds = ({ left, right, top, bottom }: DOMRectReadOnly, x: number, y: number) =>
   x >= left && x < right && y >= top && y < bottom;
 
@@ -51,18 +43,6 @@ export function isMeant({ name, at, x, y, box: ownBox }: Tap, notes: readonly No
     const own = places.filter((place) => place.name === name);
     return own.length === 0 || own.some(({ box }) => isNear(box, ownBox(), FEW_PX));
   });
-}
-
-export const isOneSpot = (one: { x: number; y: number }, other: { x: number; y: number }) =>
-  Math.abs(one.x - other.x) <= ONE_SPOT_PX && Math.abs(one.y - other.y) <= ONE_SPOT_PX;
-
-/** Whether the first of two quick taps on one spot has opened or uncovered the button that the second one finds there. */
-export function isLeftOver(tap: Tap, last: PastTap | undefined): boolean {
-  const { name, at, box } = tap;
-  if (!last || at - last.at > TWO_TAPS_MS || last.name === name || !isOneSpot(tap, last)) return false;
-  return !last.places.some(
-    (place) => place.name === name && !place.isCovered && isNear(place.box, box(), ONE_SPOT_PX),
-  );
 }
 
 /** How many of the buttons in reach have come from their last places by scrolling alone, and how many in some way. */

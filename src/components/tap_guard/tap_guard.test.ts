@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, it, vi } from 'vitest';
 import { unmeant } from '../buttons/show_press';
-import { isLeftOver, isMeant, type Note } from './places';
+import { isMeant, type Note } from './places';
 import { guardTaps } from './tap_guard';
 
 type Row = readonly [price: string, top: number];
@@ -38,19 +38,6 @@ it.each<[string, boolean, readonly (readonly Row[])[]]>([
 ])('a tap on a price %s', (_, isTaken, moments) => {
   const tap = { name: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
   expect(isMeant(tap, notesOf(moments))).toBe(isTaken);
-});
-
-it.each([
-  ['that an alert has covered', { isCovered: true }, {}, true],
-  ['that the first tap has brought up', { name: 'B' }, {}, true],
-  ['that stood there', {}, {}, false],
-  ['elsewhere', { name: 'B' }, { x: 90 }, false],
-  ['after a while', { name: 'B' }, { at: 1_600 }, false],
-])('the second tap goes to a button %s', (_, before, tap, isLost) => {
-  const places = [{ name: 'A', box: boxAt(100), ...before }];
-  const first = { name: '', at: 1_000, x: 50, y: 120, places };
-  const second = { name: 'A', box: () => boxAt(100), at: 1_300, x: 50, y: 120, ...tap };
-  expect(isLeftOver(second, first)).toBe(isLost);
 });
 
 it('a tap on a button from which an alert has just gone was meant for that', () => {
@@ -220,5 +207,49 @@ it.each<[string, boolean, () => unknown]>([
   own.onpointerdown = press;
   await act();
   if (!isTaken) expect(unmeant.has(press.mock.lastCall?.[0]), 'shown as pressed').toBe(true);
+  expect(take).toHaveBeenCalledTimes(Number(isTaken));
+});
+
+/** `after`: what stands at the spot once the first tap has done its work. The second one hits it, or its neighbour. */
+it.each<
+  [string, boolean, { first: string; after: string; hits?: string; pauseMs?: number; types?: boolean }]
+>([
+  ['on what the first has opened', false, { first: '<a>More', after: '<button>Remove' }],
+  [
+    'on what the first has opened, after a while',
+    true,
+    { first: '<a>More', after: '<button>Remove', pauseMs: 600 },
+  ],
+  ['beside what the first has opened', false, { first: '<button>Hi', after: '<div data-outside>' }],
+  ['on the next page’s “Back”', true, { first: '<button>Back', after: '<button>Back' }],
+  ['on a neighbour', true, { first: '<button>1', after: '<button>1', hits: '<button>2' }],
+  ['on a neighbour that has come up', false, { first: '<button>1', after: '<button>3', hits: '<button>2' }],
+  [
+    'on a button that closes what it has opened',
+    false,
+    { first: '<button aria-expanded=false>9 €', after: '<button aria-expanded=true>9 €' },
+  ],
+  ['on what has come up, after a key', true, { first: '<a>More', after: '<button>Remove', types: true }],
+])('a second quick tap %s', async (_, isTaken, { first, after, hits, pauseMs = 300, types = false }) => {
+  await vi.advanceTimersByTimeAsync(1_000);
+  const add = (html: string) => {
+    list.insertAdjacentHTML('beforeend', html);
+    const added = list.lastElementChild as HTMLButtonElement;
+    added.getBoundingClientRect = () => boxAt(300);
+    return added;
+  };
+  const tap = (target: HTMLButtonElement) => {
+    point('pointerdown', 50, target);
+    point('click', 50, target);
+  };
+  tap(add(first));
+  const there = add(after);
+  document.elementFromPoint = () => there;
+  await vi.advanceTimersByTimeAsync(pauseMs);
+  if (types) there.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true }));
+  const target = hits ? add(hits) : there;
+  const take = vi.fn();
+  target.addEventListener('click', take);
+  tap(target);
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

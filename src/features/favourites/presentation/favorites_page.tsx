@@ -126,7 +126,7 @@ function useSportTab(competitions: number, matches: number) {
 
 const RemoveAllFavoritesButton = ({ onTap }: { onTap: () => unknown }) => (
   <div className={styles.right}>
-    <BlinkWell onTap={onTap}>
+    <BlinkWell data-act="remove all favourites" onTap={onTap}>
       <Text style="bodyM12_16" color="textSoft">
         {useTr()('FAVORITES.ACTION.REMOVE_ALL')}
       </Text>

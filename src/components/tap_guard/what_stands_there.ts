@@ -1,0 +1,37 @@
+/** Prices, and what spends or throws away: `data-act` says what a tap does, and to what. */
+export const GUARDED = ':is(button[data-id], button[data-act])';
+/** All that a tap can do something with. `data-outside`: what lies around a dialog and closes it. */
+const CONTROL = 'button, a, label, input, select, textarea, [data-outside]';
+
+export interface Spot {
+  x: number;
+  y: number;
+}
+
+/** What a finger finds. Where there is no control, a tap does nothing. */
+export interface Found {
+  control: HTMLElement | null;
+  /** Tells the control from others. */
+  name: string;
+}
+
+export const guardedAt = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest<HTMLElement>(GUARDED) : null;
+
+/** A runner's price and its starting price are two bets on one selection. */
+export const actOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
+
+/** A button that has opened something can stand there once more, to close it: the balance in its panel. */
+const wordsOf = ({ ariaLabel, ariaExpanded, textContent }: Element) =>
+  `${ariaLabel || textContent} ${ariaExpanded ?? ''}`.trim();
+
+export function whatIsAt(target: EventTarget | null): Found {
+  const control = target instanceof Element ? target.closest<HTMLElement>(CONTROL) : null;
+  if (!control) return { control, name: '' };
+  return { control, name: control.matches(GUARDED) ? actOf(control) : wordsOf(control) };
+}
+
+export const isSame = (one: Found, other: Found): boolean =>
+  // A button that spends or throws away can stay where it is, and do so to something else.
+  (one.control === other.control && !one.control?.matches(GUARDED)) ||
+  (one.name !== '' && one.name === other.name);
