@@ -4,7 +4,9 @@ import { takeFocus } from './take_focus';
 
 /** A finger that was on its way needs as long to stop. */
 const REST_MS = 500;
-/** Who has asked for nothing looks elsewhere. */
+/** While a sheet rises. Players know what stands in it, and go for that at once. */
+const SHEET_REST_MS = 250;
+/** What comes up by itself is noticed later. */
 const UNASKED_REST_MS = 1_000;
 /** What comes later than this after the last touch wasn't waited for with a finger above it. */
 const ANSWER_MS = 300;
@@ -32,15 +34,18 @@ pageStack.events.subscribe(() => {
  * stood there before. Keys, screen readers and voices answer at once. `data-unasked`: it comes up by itself, whatever the
  * player has touched just then.
  */
-export function comeUp(dialog: HTMLElement | null): void {
+export function comeUp(dialog: HTMLElement | null, restMs = REST_MS): void {
   if (!dialog) return;
   takeFocus(dialog);
   const isUnasked = dialog.dataset.unasked || !isAnswer;
   dialog.dataset.resting = 'true';
   const wake = () => delete dialog.dataset.resting;
   // From when it can be seen.
-  afterFrame(() => setTimeout(wake, isUnasked ? UNASKED_REST_MS : REST_MS));
+  afterFrame(() => setTimeout(wake, isUnasked ? UNASKED_REST_MS : restMs));
 }
+
+/** `comeUp` for a sheet. What spends or throws away in it rests longer by itself. */
+export const rise = (sheet: HTMLElement | null): void => comeUp(sheet, SHEET_REST_MS);
 
 /** The second tap on what has closed a dialog mustn't go to what lay beneath: while the dialog leaves, that spot is held. */
 export function holdSpot(layer: HTMLElement | null): void {

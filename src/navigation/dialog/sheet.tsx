@@ -1,7 +1,7 @@
 import { type ReactNode, type TouchEvent, type UIEvent, useRef } from 'react';
 import { useTr } from '@/components/use_tr';
 import type { SheetLook } from '../page_stack';
-import { comeUp } from './come_up';
+import { rise } from './come_up';
 import { Outside } from './outside';
 import styles from './sheet.module.css';
 
@@ -63,7 +63,7 @@ export function Sheet({ children, look, onClose }: SheetProps) {
       >
         <dialog
           open
-          ref={comeUp}
+          ref={rise}
           tabIndex={-1}
           aria-modal
           aria-label={label ?? tr('NAVIGATION.SHEET')}
