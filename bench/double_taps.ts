@@ -39,7 +39,10 @@ async function openTab(page: Page, ...names: string[]): Promise<void> {
 }
 
 async function fillSlip(page: Page, count = 1): Promise<void> {
-  for (let taken = 0; taken < count; taken++) await price(page).tap();
+  for (let taken = 1; taken <= count; taken++) {
+    await price(page).tap();
+    await button(page, `Bet slip, ${taken}`).waitFor();
+  }
   await button(page, `Bet slip, ${count}`).tap();
   await page.getByRole('textbox', { name: 'Stake' }).fill('2');
 }

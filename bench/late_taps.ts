@@ -11,6 +11,8 @@ const TAPS = 500;
 const PHONES = 4;
 /** On one page. */
 const IN_A_ROW = 8;
+/** Each phone needs 16, and more where there is nothing to tap. */
+const PAGES = 60;
 /** From the choice of a price to the touch. */
 const REACH_MS = 250;
 const BET_MS = 1_500;
@@ -102,7 +104,8 @@ const SPORTS = ['Soccer', 'Basketball', 'Tennis', 'Volleyball', 'HorseRacing', '
 
 /** A list, or a match of some sport. */
 async function openSomePage(page: Page, { world, origin }: Sandbox, round: number): Promise<void> {
-  while (!(await page.evaluate(() => document.querySelector('main [data-front]')))) {
+  const isHome = () => page.evaluate(() => Boolean(document.querySelector('main [data-front]')));
+  for (let steps = 0; steps < 5 && !(await isHome()); steps++) {
     await page.goBack();
     await page.waitForTimeout(500);
   }
@@ -154,7 +157,7 @@ async function tapOn(browser: Browser, sandbox: Sandbox, player: string, count: 
   const own = await logIn(page, sandbox, { username: player, balance: 10_000 });
   await page.goto(sandbox.origin);
   await turnOnQuickBet(page);
-  for (let round = 0; count.left > 0; round++) {
+  for (let round = 0; round < PAGES && count.left > 0; round++) {
     await openSomePage(page, sandbox, round);
     for (let tap = 0; tap < IN_A_ROW && count.left > 0; tap++) {
       const aim = await page.evaluate(pickPrice, Math.random());
@@ -200,7 +203,7 @@ export async function measureLateTaps() {
   await browser.close();
   await sandbox.stop();
   return [
-    { what: `of ${TAPS} late taps, bets on another price`, value: count.other },
+    { what: `of ${TAPS - count.left} late taps, bets on another price`, value: count.other },
     { what: 'lost, though nothing had moved', value: count.lost },
     { what: 'bets on the price that was meant', value: count.taken },
   ];

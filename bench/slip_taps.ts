@@ -36,6 +36,13 @@ const selections = (page: Page): Promise<number[]> =>
     .locator('[data-testid=selection]')
     .evaluateAll((rows) => rows.map((row) => Number((row as HTMLElement).dataset.id)));
 
+/** A tap that misses can open a question, or the choice of the kind of bet. */
+const isCovered = (page: Page): Promise<boolean> =>
+  page.evaluate(() => {
+    const layers = [...document.querySelectorAll('[data-front]')];
+    return !layers.at(-1)?.querySelector('[data-testid=selection]');
+  });
+
 async function fillSlip(page: Page, { origin, world }: Sandbox): Promise<void> {
   for (const { data, markets } of world.games.values()) {
     world.suspendGame(data.id, false);
@@ -81,13 +88,14 @@ export async function measureSlipTaps() {
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);
   await logIn(page, sandbox, { balance: 10_000 });
-  const count = { other: 0, lost: 0, taken: 0 };
-  for (let tap = 0; tap < TAPS; ) {
-    if ((await selections(page)).length < 2) await fillSlip(page, sandbox);
+  const count = { taps: 0, other: 0, lost: 0, taken: 0 };
+  for (let round = 0; round < TAPS; round++) {
+    // That also closes what lies over it.
+    if ((await selections(page)).length < 2 || (await isCovered(page))) await fillSlip(page, sandbox);
     await wait(700);
     const aim = await page.evaluate(pickInSlip, Math.random());
     if (!aim) continue;
-    tap++;
+    count.taps++;
     const before = await selections(page);
     const isQuiet = Math.random() < 0.3;
     const pause = Math.random() * REACH_MS;
@@ -100,7 +108,8 @@ export async function measureSlipTaps() {
     const left = await selections(page);
     const gone = before.filter((id) => !left.includes(id));
     const isInStake = await page.evaluate(() => document.activeElement?.matches('dialog input') ?? false);
-    if (gone.some((id) => id !== aim.id)) count.other++;
+    const isLeft = left.length > 0 && (await isCovered(page));
+    if (isLeft || gone.some((id) => id !== aim.id)) count.other++;
     else if (aim.id ? gone.length : isInStake) count.taken++;
     else if (isQuiet) count.lost++;
     await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
@@ -108,7 +117,7 @@ export async function measureSlipTaps() {
   await browser.close();
   await sandbox.stop();
   return [
-    { what: `of ${TAPS} taps in the slip, took off another selection`, value: count.other },
+    { what: `of ${count.taps} taps in the slip, did something else`, value: count.other },
     { what: 'lost, though nothing had moved', value: count.lost },
     { what: 'did what was meant', value: count.taken },
   ];
