@@ -210,31 +210,34 @@ it.each<[string, boolean, () => unknown]>([
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });
 
-/** `after`: what stands at the spot once the first tap has done its work. The second one hits it, or its neighbour. */
-it.each<
-  [string, boolean, { first: string; after: string; hits?: string; pauseMs?: number; types?: boolean }]
->([
-  ['on what the first has opened', false, { first: '<a>More', after: '<button>Remove' }],
+interface Second {
+  /** Beside what stands there by then. */
+  isBeside?: boolean;
+  pauseMs?: number;
+  hasTyped?: boolean;
+}
+
+/** What the first tap finds, and what stands there afterwards: the same, if nothing is named. */
+it.each<[string, boolean, [string, string?], Second?]>([
+  ['on what the first has opened', false, ['<a>More', '<button>Remove']],
+  ['on what the first has opened, after a while', true, ['<a>More', '<button>Remove'], { pauseMs: 600 }],
+  ['on what the first has opened, after a key', true, ['<a>More', '<button>Remove'], { hasTyped: true }],
+  ['around what the first has opened', false, ['<button>Terms', '<div data-outside>']],
+  ['on the next page’s “Back”', true, ['<button>Back', '<p data-front><button>Back']],
+  ['on the star of the next row', false, ['<button>Star', '<button>Star']],
+  ['on a neighbour', true, ['<button>25'], { isBeside: true }],
+  ['on a neighbour that has come up', false, ['<button>25', '<a>More'], { isBeside: true }],
   [
-    'on what the first has opened, after a while',
-    true,
-    { first: '<a>More', after: '<button>Remove', pauseMs: 600 },
-  ],
-  ['beside what the first has opened', false, { first: '<button>Hi', after: '<div data-outside>' }],
-  ['on the next page’s “Back”', true, { first: '<button>Back', after: '<button>Back' }],
-  ['on a neighbour', true, { first: '<button>1', after: '<button>1', hits: '<button>2' }],
-  ['on a neighbour that has come up', false, { first: '<button>1', after: '<button>3', hits: '<button>2' }],
-  [
-    'on a button that closes what it has opened',
+    'on the same balance, which closes its panel',
     false,
-    { first: '<button aria-expanded=false>9 €', after: '<button aria-expanded=true>9 €' },
+    ['<button aria-expanded=false>9 €', '<p data-front><button aria-expanded=true>9 €'],
   ],
-  ['on what has come up, after a key', true, { first: '<a>More', after: '<button>Remove', types: true }],
-])('a second quick tap %s', async (_, isTaken, { first, after, hits, pauseMs = 300, types = false }) => {
+])('a second quick tap %s', async (_, isTaken, [first, after], second = {}) => {
+  const { isBeside = false, pauseMs = 300, hasTyped = false } = second;
   await vi.advanceTimersByTimeAsync(1_000);
   const add = (html: string) => {
     list.insertAdjacentHTML('beforeend', html);
-    const added = list.lastElementChild as HTMLButtonElement;
+    const added = [...list.querySelectorAll('button, a, div')].at(-1) as HTMLButtonElement;
     added.getBoundingClientRect = () => boxAt(300);
     return added;
   };
@@ -242,12 +245,13 @@ it.each<
     point('pointerdown', 50, target);
     point('click', 50, target);
   };
-  tap(add(first));
-  const there = add(after);
+  const found = add(first);
+  tap(found);
+  const there = after ? add(after) : found;
   document.elementFromPoint = () => there;
   await vi.advanceTimersByTimeAsync(pauseMs);
-  if (types) there.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true }));
-  const target = hits ? add(hits) : there;
+  if (hasTyped) there.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true }));
+  const target = isBeside ? add('<button>50') : there;
   const take = vi.fn();
   target.addEventListener('click', take);
   tap(target);

@@ -11,8 +11,10 @@ export interface Spot {
 /** What a finger finds. Where there is no control, a tap does nothing. */
 export interface Found {
   control: HTMLElement | null;
-  /** Tells the control from others. */
+  /** What a tap there does, as far as that is known. */
   name: string;
+  /** The page, dialog or sheet that it stands in. */
+  layer: Element | null;
 }
 
 export const guardedAt = (target: EventTarget | null) =>
@@ -27,11 +29,15 @@ const wordsOf = ({ ariaLabel, ariaExpanded, textContent }: Element) =>
 
 export function whatIsAt(target: EventTarget | null): Found {
   const control = target instanceof Element ? target.closest<HTMLElement>(CONTROL) : null;
-  if (!control) return { control, name: '' };
-  return { control, name: control.matches(GUARDED) ? actOf(control) : wordsOf(control) };
+  if (!control) return { control, name: '', layer: null };
+  const name = control.matches(GUARDED) ? actOf(control) : wordsOf(control);
+  return { control, name, layer: control.closest('[data-front]') };
 }
 
-export const isSame = (one: Found, other: Found): boolean =>
+export function isSame(one: Found, other: Found): boolean {
   // A button that spends or throws away can stay where it is, and do so to something else.
-  (one.control === other.control && !one.control?.matches(GUARDED)) ||
-  (one.name !== '' && one.name === other.name);
+  if (one.control?.matches(GUARDED)) return one.name === other.name;
+  if (one.control === other.control) return true;
+  // Each page has its "Back". In one list, the same words are those of another row.
+  return one.name !== '' && one.name === other.name && one.layer !== other.layer;
+}
