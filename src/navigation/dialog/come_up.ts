@@ -1,11 +1,10 @@
-import { afterFrame } from '@/components/after_frame';
 import { pageStack } from '../page_stack';
 import { takeFocus } from './take_focus';
 
 /** A finger that was on its way needs as long to stop. */
 const REST_MS = 500;
 /** While a sheet rises. Players know what stands in it, and go for that at once. */
-const SHEET_REST_MS = 250;
+const SHEET_REST_MS = 200;
 /** What comes up by itself is noticed later. */
 const UNASKED_REST_MS = 1_000;
 /** What comes later than this after the last touch wasn't waited for with a finger above it. */
@@ -40,8 +39,8 @@ export function comeUp(dialog: HTMLElement | null, restMs = REST_MS): void {
   const isUnasked = dialog.dataset.unasked || !isAnswer;
   dialog.dataset.resting = 'true';
   const wake = () => delete dialog.dataset.resting;
-  // From when it can be seen.
-  afterFrame(() => setTimeout(wake, isUnasked ? UNASKED_REST_MS : restMs));
+  // It begins to move with the next frame.
+  requestAnimationFrame(() => setTimeout(wake, isUnasked ? UNASKED_REST_MS : restMs));
 }
 
 /** `comeUp` for a sheet. What spends or throws away in it rests longer by itself. */
