@@ -83,7 +83,7 @@ function disturb({ world }: Sandbox, ids: readonly number[]): void {
 
 /** A finger goes for the stake or for a selection's cross, while selections pause, come back and end. */
 export async function measureSlipTaps() {
-  const sandbox = await startWithClient(0, { world: { seed: 5, live: 60, coming: 20 } });
+  const sandbox = await startWithClient(0, { world: { seed: 5, sports: 1, live: 60, coming: 20 } });
   sandbox.world.freeze(true);
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);

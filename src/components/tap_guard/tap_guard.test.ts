@@ -224,6 +224,11 @@ it.each<[string, boolean, [string, string?], Second?]>([
   ['on what the first has opened, after a key', true, ['<a>More', '<button>Remove'], { hasTyped: true }],
   ['around what the first has opened', false, ['<button>Terms', '<div data-outside>']],
   ['on the next page’s “Back”', true, ['<button>Back', '<p data-front><button>Back']],
+  [
+    'on the next page’s arrow, after a cross',
+    true,
+    ['<button data-tap="leave">Close', '<p data-front><button data-tap="leave">Back'],
+  ],
   ['on the star of the next row', false, ['<button>Star', '<button>Star']],
   ['on a neighbour', true, ['<button>25'], { isBeside: true }],
   ['on a neighbour that has come up', false, ['<button>25', '<a>More'], { isBeside: true }],

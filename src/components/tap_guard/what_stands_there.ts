@@ -23,9 +23,12 @@ export const guardedAt = (target: EventTarget | null) =>
 /** A runner's price and its starting price are two bets on one selection. */
 export const actOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
-/** A button that has opened something can stand there once more, to close it: the balance in its panel. */
-const wordsOf = ({ ariaLabel, ariaExpanded, textContent }: Element) =>
-  `${ariaLabel || textContent} ${ariaExpanded ?? ''}`.trim();
+/**
+ * By its words, unless `data-tap` says that buttons with other words do the same. One that has opened something can stand
+ * there once more, to close it: the balance in its panel.
+ */
+const wordsOf = ({ dataset, ariaLabel, ariaExpanded, textContent }: HTMLElement) =>
+  `${dataset.tap ?? (ariaLabel || textContent)} ${ariaExpanded ?? ''}`.trim();
 
 export function whatIsAt(target: EventTarget | null): Found {
   const control = target instanceof Element ? target.closest<HTMLElement>(CONTROL) : null;

@@ -21,6 +21,8 @@ export function BackButton({ icon }: BackButtonProps) {
       className={styles.button}
       label={tr(isFullscreen ? 'NAVIGATION.CLOSE' : 'NAVIGATION.BACK')}
       onTap={() => MainNavigator.maybePop()}
+      // Whoever goes back twice finds a cross where an arrow was.
+      data-tap="leave"
       data-testid={isFullscreen ? 'MainAppBar_cancel_v2' : 'MainAppBar_iconBack'}
     >
       <Icon name={icon ?? (isFullscreen ? 'close' : 'back')} />
