@@ -36,5 +36,10 @@ for (const [engine, test] of Object.entries(engines)) {
     await phone.tapTwice(PRICE, ODDS, 250);
     await phone.see('*', /^Your quick bet is placed/);
     expect(player.profile.balance).toBe(95);
+
+    // Over "No picture", which would be taken at once.
+    await phone.goto(`${sandbox.origin}/#/MyProfilePage`);
+    await phone.tapTwice('button', /^Your picture$/, 200);
+    await phone.see('[role=radio]');
   });
 }
