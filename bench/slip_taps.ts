@@ -49,6 +49,8 @@ async function fillSlip(page: Page, { origin, world }: Sandbox): Promise<void> {
     for (const market of markets) world.suspendMarket(market.data.id, false);
   }
   world.advance(0);
+  // A slip that has just closed still goes back in the browser's history, which would take the next address away.
+  await wait(1_000);
   // With nothing on it.
   await page.goto(`${origin}/control`);
   await page.evaluate(() => sessionStorage.clear());
