@@ -44,9 +44,9 @@ const isCovered = (page: Page): Promise<boolean> =>
   });
 
 async function fillSlip(page: Page, { origin, world }: Sandbox): Promise<void> {
-  for (const { data, markets } of world.games.values()) {
-    world.suspendGame(data.id, false);
-    for (const market of markets) world.suspendMarket(market.data.id, false);
+  for (const { data, markets, suspended } of world.games.values()) {
+    if (suspended) world.suspendGame(data.id, false);
+    for (const market of markets) if (market.suspended) world.suspendMarket(market.data.id, false);
   }
   world.advance(0);
   // A slip that has just closed still goes back in the browser's history, which would take the next address away.
