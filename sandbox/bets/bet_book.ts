@@ -187,7 +187,7 @@ export class BetBook {
   }
 
   placeForecast(player: Player, request: Json): Bet {
-    const bet = { ...readForecast(this.world, player, request), id: this.nextId++ };
+    const bet = { ...readForecast(this.world, this.partner(), player, request), id: this.nextId++ };
     takeStakes(this.accounts, player, [{ bet, cost: bet.stake, isFree: false }]);
     this.bets.set(bet.id, bet);
     this.open.add(bet);

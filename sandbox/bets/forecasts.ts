@@ -6,6 +6,7 @@ import type { World } from '../line/world';
 import { readLegs } from './legs';
 import type { Bet } from './model';
 import { CODES, refuse } from './refused';
+import { checkStake, mostStake } from './request';
 
 const STRAIGHT = [40, 43];
 
@@ -24,6 +25,7 @@ function countOrders(bet: Pick<Bet, 'type' | 'legs'>): number {
 
 export function readForecast(
   world: World,
+  partner: Json,
   player: Player,
   { type, amount, bets, odd_type }: Json,
 ): Omit<Bet, 'id'> {
@@ -37,11 +39,11 @@ export function readForecast(
   const stake = readSum(amount, player.profile.currency);
   if (!stake) refuse(CODES.wrongAmount);
   if (!isForecast(bet) || !isWhole) refuse(CODES.typeError);
+  const shape = { ...bet, systemSize: 1, isEachWay: false };
+  checkStake(partner, stake, mostStake(shape, player.profile.currency), player.profile.currency);
   return {
-    ...bet,
+    ...shape,
     player,
-    systemSize: 1,
-    isEachWay: false,
     stake,
     remaining: stake,
     stakeTax: 0,

@@ -50,6 +50,18 @@ export function mostStake(
   return exchange(most, 'EUR', currency);
 }
 
+/** Of the whole bet, in cents. */
+export function checkStake(partner: Json, stake: number, most: number, currency: string): void {
+  const stakes = (partner.min_bet_stakes ?? {}) as Record<string, number>;
+  const least = cents(stakes[currency] ?? LEAST_STAKE, currency);
+  if (stake >= least && stake <= most) return;
+  throw new Refused({
+    HasError: true,
+    StatusCode: 'ClientBetStakeLimitError',
+    Data: { ErrorData: { MinAllowedBetStake: money(least), MaxAllowedBetStake: money(most) } },
+  });
+}
+
 function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>): void {
   const { length } = factorsOf(bet.legs);
   const [least, most] = foldsOf(bet);
@@ -117,21 +129,12 @@ export function readBet(
   // Each line of a single holds one outcome: only the others must go together.
   if (bet.type !== 1) checkTogether(legs);
 
-  const most = mostStake(bet, currency);
-  const stakes = (partner.min_bet_stakes ?? {}) as Record<string, number>;
-  const least = cents(stakes[currency] ?? LEAST_STAKE, currency);
   const isReviewed = isSuperBet || isCounterOffer;
   if (!stake || (request.AdditionalAmount && !added)) refuse(CODES.wrongAmount);
   if (acceptType === -1 && !isSuperBet) refuse(CODES.typeError);
   checkReviewed(world, partner, { ...bet, isSuperBet, isCounterOffer, bonus, stake });
   if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
-  if (stake < least || (stake > most && !isReviewed)) {
-    throw new Refused({
-      HasError: true,
-      StatusCode: 'ClientBetStakeLimitError',
-      Data: { ErrorData: { MinAllowedBetStake: money(least), MaxAllowedBetStake: money(most) } },
-    });
-  }
+  checkStake(partner, stake, isReviewed ? Number.POSITIVE_INFINITY : mostStake(bet, currency), currency);
   const wallet = walletOf(request, bonus);
   const kind = { isBonusBet: wallet !== 'balance', isChain: bet.type === CHAIN, currency };
   const stakeTax = taxOfStake(stake, kind, partner);

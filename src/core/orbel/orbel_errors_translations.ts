@@ -1,7 +1,7 @@
 import { toTextKey } from '@/values/text';
-import { asMap, type JsonMap } from '../json';
+import { asMap, asNumber, type JsonMap } from '../json';
 import { tr } from '../language/tr';
-import { getCurrencySymbol } from '../session/session_currency';
+import { moneyText } from '../session/session_currency';
 import { DEFAULT_ERROR } from './error_keys';
 
 /** Code, error name and, where the back-end misspells or reuses a name, the name that its text goes by. */
@@ -507,6 +507,5 @@ export function errorText(key: string, data: JsonMap): string {
   if (key !== STAKE_LIMITS) return tr(key);
   const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
   if (min == null || max == null) return tr(DEFAULT_ERROR);
-  const symbol = getCurrencySymbol();
-  return tr(key, { minValue: `${min} ${symbol}`, maxValue: `${max} ${symbol}` });
+  return tr(key, { minValue: moneyText(asNumber(min)), maxValue: moneyText(asNumber(max)) });
 }

@@ -9,6 +9,7 @@ import {
   type BetslipCouponCalculation,
   BetslipCouponCalculator,
 } from '@/bets/figures/betslip_coupon_calculator';
+import { leastStake } from '@/bets/least_stake';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { areWorse, type EachWayTerms, eachWayTermsOf } from '@/line/each_way';
 import { type BetDraft, numberOf } from './bet_draft';
@@ -22,7 +23,7 @@ import {
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
 import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
-import { checkOffer, checkStake, leastStake, minimumOffer } from './stake_rules';
+import { checkOffer, checkStake, minimumOffer } from './stake_rules';
 import type { SwitcherTypeEnum } from './switcher_types';
 import {
   containsBonuses,
@@ -204,11 +205,13 @@ export function stakeBet(
   const isBonusFunds = usesBonusFunds(on);
   const isFreeBet = bonus?.switcherType === 'freeBetSwitcher';
   const staked: BetStake = { stake: numberOf(draft.stake), oldBetAmount, bonus, isBonusFunds, predefined };
+  const leastOffer = isCounterOffer ? minimumOffer(parameters) : 0;
   const rules = {
     stakesCount: odds.stakesCount,
+    isEachWay: odds.isEachWay,
     balance: getBalanceFromBetSwitchers(parameters, on, editBet !== null),
     isBonusFunds,
-    leastOffer: isCounterOffer ? minimumOffer(parameters) : 0,
+    leastOffer,
     bonus,
     oldBetAmount,
   };
@@ -228,7 +231,7 @@ export function stakeBet(
     ...priced,
     draft,
     calculation,
-    leastStake: leastStake(rules),
+    leastStake: leastStake(odds.stakesCount, leastOffer),
     stakeVerdict,
     selectionsVerdict,
     predefined,

@@ -39,6 +39,7 @@ it.each<[string, string, Partial<StakeRules>, object | null]>([
   ['below the minimum of one line', '0.09', { stakesCount: 20 }, { key: LEAST_OF_EACH, amount: 0.1 }],
   ['whose lines are too little together', '0.13', { stakesCount: 6 }, { key: LEAST_OF_EACH, amount: 0.14 }],
   ['whose lines are just enough', '0.14', { stakesCount: 6 }, null],
+  ['of a single each way', '0.39', { stakesCount: 2, isEachWay: true }, { key: LEAST, amount: 0.4 }],
   ['added to a placed bet', '0.05', { stakesCount: 4, oldBetAmount: 1 }, null],
   [
     'added to one worth too little',

@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { leastStake } from '@/bets/least_stake';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
@@ -64,10 +65,14 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const stake = Number(text) || 0;
   // 0.1 × 3 is no sum of money.
   const total = round(stake * count, CurrenciesConfig.paidDecimals());
-  const { minBetStakes: least, liveMaxStake: most } = PartnerConfig;
+  const least = leastStake(count);
+  const { liveMaxStake: most } = PartnerConfig;
   const stakeError =
     stake > 0 && stake < least
-      ? tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum: moneyText(least), currency: '' })
+      ? tr(`COUPON.VALIDATION.MIN_${isSeveral ? 'SUB_BET' : 'BET'}_ERROR`, {
+          minSum: moneyText(least),
+          currency: '',
+        })
       : most > 0 && stake > most
         ? tr('GAME_VIEW.MAX_STAKE', { sum: moneyText(most) })
         : '';
