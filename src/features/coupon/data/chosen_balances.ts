@@ -1,4 +1,5 @@
 import { asList } from '@/core/json';
+import { accountId } from '@/core/player';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
@@ -12,16 +13,20 @@ const KEY = `${OF_PLAYER}chosen_balances`;
 export const ChosenBalances = {
   save(drafts: Drafts): void {
     const chosen = [...drafts].flatMap(([slot, { balance }]) => (balance ? [[slot, balance]] : []));
-    if (chosen.length) TabStore.set(KEY, chosen);
+    if (chosen.length) TabStore.set(KEY, [accountId.value, chosen]);
     else TabStore.delete(KEY);
   },
 
-  load: (): Drafts =>
-    new Map(
-      asList(TabStore.get(KEY, [])).flatMap((kept) => {
+  load(): Drafts {
+    const [account, chosen] = asList(TabStore.get(KEY, []));
+    // Of another wallet's balances nothing has been said.
+    if (account !== accountId.value) return new Map();
+    return new Map(
+      asList(chosen).flatMap((kept) => {
         const [slot, balance] = asList(kept);
         if (typeof slot !== 'string' || !isBalance(balance)) return [];
         return [[slot, { ...EMPTY_DRAFT, balance, switchers: payFrom(balance) }] as const];
       }),
-    ),
+    );
+  },
 };
