@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { readUser, type UserModel } from '@/account/user_model';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { walletNumber } from '@/core/player';
 import { CasinoCashbackProvider } from './casino_cashback_provider';
@@ -6,6 +8,7 @@ import { CasinoCashbackProvider } from './casino_cashback_provider';
 let due: number;
 let orbel: ScriptedOrbel;
 let cashback: CasinoCashbackProvider;
+let user: ChangeNotifier & { userModel: UserModel };
 const calculate = async () => {
   const ending = cashback.calculateCashoutBonus();
   orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: due } });
@@ -14,12 +17,15 @@ const calculate = async () => {
 
 beforeEach(async () => {
   due = 8.5;
+  user = Object.assign(new ChangeNotifier(), {
+    userModel: readUser({ id: 7, balance: 20, casino_balance: 20 }),
+  });
   orbel = new ScriptedOrbel({
     get_casino_cash_out_available_bonuses: {
       details: [{ BonusDefinitionId: 44 }, { BonusDefinitionId: 45 }],
     },
   });
-  cashback = new CasinoCashbackProvider(orbel);
+  cashback = new CasinoCashbackProvider(orbel, user);
   await new Promise((resolve) => setTimeout(resolve));
 });
 
@@ -52,11 +58,18 @@ it.each([
   expect([orbel.asked('PROCESS_CASHOUT_BONUS').length, cashback.sum]).toEqual([1, sum]);
 });
 
-it('works it out anew after a refusal, and in another wallet', async () => {
+it('works it out anew after a refusal, after more games, and in another wallet', async () => {
   await calculate();
   const refused = cashback.processCasinoBonus();
   orbel.answer('PROCESS_CASHOUT_BONUS', {}, 2405);
   await refused;
+  expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
+
+  await calculate();
+  user.notifyListeners();
+  expect(cashback.sum).toBe(8.5);
+  user.userModel = readUser({ id: 7, balance: 15, casino_balance: 15 });
+  user.notifyListeners();
   expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
 
   await calculate();
@@ -70,7 +83,7 @@ it('works it out anew after a refusal, and in another wallet', async () => {
 
 it('says why when nobody can tell what is on offer, and asks again at the next tap', async () => {
   orbel = new ScriptedOrbel();
-  cashback = new CasinoCashbackProvider(orbel);
+  cashback = new CasinoCashbackProvider(orbel, user);
   orbel.answer('GET_CASHOUT_BONUS', {}, 3);
   const asked = cashback.calculateCashoutBonus();
   orbel.answer('GET_CASHOUT_BONUS', {}, 3);

@@ -1,3 +1,5 @@
+import { UserProvider } from '@/account/user_provider';
+import { getBalanceByType } from '@/account/wallets';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -32,7 +34,10 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   sum = 0;
   private readonly offer: KeptAnswer<number>;
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(
+    private readonly orbel: Orbel,
+    user: Pick<UserProvider, 'userModel' | 'addListener'>,
+  ) {
     super();
     this.offer = this.own(
       new KeptAnswer(orbel, getCashoutBonus, ({ details }) =>
@@ -42,6 +47,16 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     this.handOn(this.offer);
     // What is due to another account of the player's is another sum.
     this.own(walletNumber.addListener(() => this.show('init', 0)));
+    // Whoever has played on since is due another sum than the one that they read.
+    const balance = () => getBalanceByType(user.userModel, 'casino');
+    let last = balance();
+    this.own(
+      user.addListener(() => {
+        const hasMoved = balance() !== last;
+        last = balance();
+        if (hasMoved && this.status === 'done' && this.sum > 0) this.show('init', 0);
+      }),
+    );
     void this.offer.load();
   }
 
@@ -98,4 +113,8 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   }
 }
 
-locator.register(CasinoCashbackProvider, () => new CasinoCashbackProvider(OrbelSocket), 'page');
+locator.register(
+  CasinoCashbackProvider,
+  () => new CasinoCashbackProvider(OrbelSocket, locator.get(UserProvider)),
+  'page',
+);
