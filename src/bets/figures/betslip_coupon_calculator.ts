@@ -1,6 +1,8 @@
 import Big from 'big.js';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { TaxTypeEnum } from '@/core/config/partner_enums';
+import { RoundMode, round } from '@/values/round';
 import { BetTypeEnum } from '../bet_types';
 import { type BonusItemModel, mostBoosted } from '../bonus_items';
 import type { BetOdds } from './bet_odds';
@@ -69,6 +71,14 @@ function maxPayoutOf({ bonus, isBonusFunds }: BetStake): number {
   return limits.length ? Math.min(...limits) : 0;
 }
 
+/** How much of a stake is kept as a tax. */
+const stakeTaxPercent = (): number =>
+  PartnerConfig.taxType === TaxTypeEnum.stake ? Math.max(0, PartnerConfig.taxPercent) : 0;
+
+/** The stake of which `net` is left after tax. */
+export const stakeBeforeTax = (net: number): number =>
+  round(net / (1 - stakeTaxPercent() / 100), CurrenciesConfig.paidDecimals(), RoundMode.up);
+
 export const BetslipCouponCalculator = {
   /** Everything that a bet costs and wins. Cheap: it can run at every key press. */
   calculate(bet: BetOdds, staked: BetStake, rules: readonly SportBonusRuleModel[]): BetslipCouponCalculation {
@@ -77,9 +87,9 @@ export const BetslipCouponCalculator = {
     const total = totalAmount(bet, staked);
     const stake = isFreeBet ? total : new Big(total).plus(oldBetAmount).toNumber();
 
-    const { taxType, taxPercent, excludeBoostedSelectionsFromBonuses } = PartnerConfig;
-    const isStakeTaxed = taxType === TaxTypeEnum.stake && taxPercent > 0;
-    const previewed = isStakeTaxed ? format(stake - format((stake * taxPercent) / 100)) : stake;
+    const { excludeBoostedSelectionsFromBonuses } = PartnerConfig;
+    const taxPercent = stakeTaxPercent();
+    const previewed = taxPercent ? format(stake - format((stake * taxPercent) / 100)) : stake;
     const canEarn = !bonus && !isBonusFunds && !predefined;
     const rule = canEarn ? bonusRuleOf(bet, rules, excludeBoostedSelectionsFromBonuses) : null;
     const earned = format(bonusOf(bet, staked, rule, previewed));

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { stakeBeforeTax } from '@/bets/figures/betslip_coupon_calculator';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { Figures } from '@/components/text/figures';
@@ -55,7 +56,9 @@ export function AccumulatorBonusInformationPage() {
               <td>{toMoney(rule.minOdds)}</td>
               {hasStakes && (
                 <td>
-                  <Figures>{rule.minBetStake !== null && moneyText(rule.minBetStake)}</Figures>
+                  <Figures>
+                    {rule.minBetStake !== null && moneyText(stakeBeforeTax(rule.minBetStake))}
+                  </Figures>
                 </td>
               )}
               <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>

@@ -1,3 +1,4 @@
+import { stakeBeforeTax } from '@/bets/figures/betslip_coupon_calculator';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
@@ -20,10 +21,11 @@ export function CouponFormParametersView() {
     StakesProvider,
     ({ bets }) => !bets.some((bet) => bet.betType.type === hint?.rule.betType && containsBonuses(bet.on)),
   );
-  // What is staked now would get none, however many selections it has.
+  // What is staked now would get none, however many selections it has. A taxed stake counts with what is left of it.
   const isTooLow = useProvider(StakesProvider, ({ bets }) =>
-    bets.some(({ betType, calculation: { stake } }) => {
-      return betType.type === hint?.rule.betType && stake > 0 && stake < (hint.rule.minBetStake ?? 0);
+    bets.some(({ betType, calculation: { taxedStake } }) => {
+      const least = hint?.rule.minBetStake ?? 0;
+      return betType.type === hint?.rule.betType && taxedStake > 0 && taxedStake < least;
     }),
   );
   const isForTab = hint !== null && betTypes.some(({ type }) => type === hint.rule.betType);
@@ -41,7 +43,7 @@ function Hint({ rule, missing, isTooLow }: BonusHint & { isTooLow: boolean }) {
         {missing === null
           ? tr('COUPON.MULTIPLE_BONUS_LOW_ODD_WARNING')
           : isTooLow
-            ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(rule.minBetStake) })
+            ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(stakeBeforeTax(rule.minBetStake ?? 0)) })
             : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
       </Text>
     </div>
