@@ -6,6 +6,12 @@ import { CustomTextField } from './custom_text_field';
 
 afterEach(cleanup);
 
+/** As a browser does it: first the text and the cursor, then the event. */
+function write(input: HTMLInputElement, text: string, cursor = text.length): void {
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
+  input.setSelectionRange(cursor, cursor);
+}
+
 function Amount() {
   const [text, setText] = useState('12.5');
   const format = (typed: string) => typed.replace(',', '.').match(/^\d+(\.\d{0,2})?/)?.[0] ?? '';
@@ -16,15 +22,25 @@ it('takes only what may stand in it, and leaves the cursor where the player type
   render(<Amount />);
   const input: HTMLInputElement = screen.getByLabelText('Amount');
   const type = (value: string, cursor: number) => {
-    // As a browser does it: first the text and the cursor, then the event.
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, value);
-    input.setSelectionRange(cursor, cursor);
+    write(input, value, cursor);
     fireEvent.input(input);
     return [input.value, input.selectionStart];
   };
   expect(type('1x2.5', 2)).toEqual(['1', 1]);
   expect(type('1,', 2)).toEqual(['1.', 2]);
   expect(type('1.255', 3)).toEqual(['1.25', 3]);
+});
+
+it('leaves a word alone until the keyboard has finished it', () => {
+  render(<Amount />);
+  const input: HTMLInputElement = screen.getByLabelText('Amount');
+  for (const text of ['1,', '1,5']) {
+    write(input, text);
+    fireEvent(input, new InputEvent('input', { bubbles: true, isComposing: true }));
+    expect(input.value).toBe(text);
+  }
+  fireEvent.compositionEnd(input);
+  expect(input.value).toBe('1.5');
 });
 
 it.each([
@@ -44,8 +60,7 @@ it('takes nothing more once it is full, and loses nothing of its end', () => {
   const onChanged = vi.fn();
   render(<CustomTextField label="Code" value="1234" onChanged={onChanged} maxLength={4} />);
   const input: HTMLInputElement = screen.getByLabelText('Code');
-  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, '1x234');
-  input.setSelectionRange(2, 2);
+  write(input, '1x234', 2);
   fireEvent.input(input);
   expect(onChanged).toHaveBeenCalledWith('1234');
 });

@@ -88,7 +88,6 @@ export function CustomTextField({
           id={id}
           className={styles.input}
           type={isPassword && isObscured ? 'password' : type}
-          value={value}
           // An e-mail address runs from left to right in every language.
           dir={value ? 'auto' : undefined}
           placeholder={hint}

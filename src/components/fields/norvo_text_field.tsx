@@ -72,7 +72,6 @@ export function NorvoTextField({
           {...typing}
           id={id}
           type={isPassword && isObscured ? 'password' : type}
-          value={value}
           // An e-mail address runs from left to right in every language.
           dir={value ? 'auto' : undefined}
           placeholder={hint}

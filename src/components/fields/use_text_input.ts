@@ -1,10 +1,11 @@
 import {
-  type ChangeEvent,
   type FocusEvent,
+  type FormEvent,
   type InputHTMLAttributes,
   type Ref,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 import { withoutMarks } from '@/values/text';
 
@@ -88,6 +89,9 @@ export function useTextInput(
 ) {
   const ref = useRef<HTMLInputElement>(null);
   useImperativeHandle(outerRef, () => ref.current as HTMLInputElement);
+  /** While the keyboard is still at a word, that word stands as it is. A change under it would have it written twice. */
+  const [composed, setComposed] = useState<{ typed: string; text: string } | null>(null);
+  const shown = composed?.text === text ? composed.typed : text;
 
   /** Where the cursor belongs in the text that `typed` has become. */
   const placeIn = (next: string, typed: string, cursor: number, isDeleting: boolean): number => {
@@ -99,8 +103,32 @@ export function useTextInput(
     return lettersOf(next).endsWith(lettersOf(behind)) ? placeBefore(behind, next) : before.length;
   };
 
+  const change = (target: HTMLInputElement, isComposing: boolean): void => {
+    const cursor = target.selectionStart ?? target.value.length;
+    const came = withoutMarks(target.value.slice(0, cursor));
+    const added = addedTo(shown, came);
+    const front = !isComposing && added.length === 1 && !takes(added) ? came.slice(0, -1) : came;
+    const typed = front + withoutMarks(target.value.slice(cursor));
+    const isDeleting = typed.length < shown.length;
+    let next = format(typed, isDeleting);
+    const before = placeIn(next, typed, front.length, isDeleting);
+    // Of what has just been typed or pasted, not of what stands behind it.
+    const place = Math.max(0, before - Math.max(0, next.length - maxLength));
+    if (place < before) next = next.slice(0, place) + next.slice(before);
+    next = next.slice(0, maxLength);
+    setComposed(isComposing ? { typed: target.value, text: next } : null);
+    if (next !== target.value && !isComposing) {
+      // Written here and now, since a text that changes by itself sends the cursor to its end.
+      target.value = next;
+      setCursor(target, place);
+    }
+    if (isCut?.(typed)) refuse(target);
+    onChanged(next);
+  };
+
   return {
     ref,
+    value: shown,
     onMouseDown({ currentTarget }: { currentTarget: HTMLInputElement }): void {
       if (isTakenWhole) takeWhole(currentTarget);
     },
@@ -108,26 +136,11 @@ export function useTextInput(
       if (tidy(text) !== text) onChanged(tidy(text));
       onBlur?.(event);
     },
-    onChange({ target }: ChangeEvent<HTMLInputElement>): void {
-      const cursor = target.selectionStart ?? target.value.length;
-      const came = withoutMarks(target.value.slice(0, cursor));
-      const added = addedTo(text, came);
-      const front = added.length === 1 && !takes(added) ? came.slice(0, -1) : came;
-      const typed = front + withoutMarks(target.value.slice(cursor));
-      const isDeleting = typed.length < text.length;
-      let next = format(typed, isDeleting);
-      const before = placeIn(next, typed, front.length, isDeleting);
-      // Of what has just been typed or pasted, not of what stands behind it.
-      const place = Math.max(0, before - Math.max(0, next.length - maxLength));
-      if (place < before) next = next.slice(0, place) + next.slice(before);
-      next = next.slice(0, maxLength);
-      if (next !== target.value) {
-        // Written here and now, since a text that changes by itself sends the cursor to its end.
-        target.value = next;
-        setCursor(target, place);
-      }
-      if (isCut?.(typed)) refuse(target);
-      onChanged(next);
+    onChange({ currentTarget, nativeEvent }: FormEvent<HTMLInputElement>): void {
+      change(currentTarget, (nativeEvent as InputEvent).isComposing);
+    },
+    onCompositionEnd({ currentTarget }: { currentTarget: HTMLInputElement }): void {
+      if (composed) change(currentTarget, false);
     },
   };
 }
