@@ -19,7 +19,7 @@ export const fold = (text: string): string =>
 
 /** Names and numbers are copied with marks that nobody sees: for the order of what stood around them, or where a line may break. */
 export const withoutMarks = (text: string): string =>
-  text.replace(/[\u00ad\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '');
+  text.replace(/[\u00ad\u061c\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '');
 
 /** Fills the matches of `pattern` with `values` in turn; those without a value stay. */
 export function replacePlaceholders(text: string, values: readonly string[], pattern: RegExp): string {

@@ -34,6 +34,7 @@ it.each([
   ['1.234,56', '1234.56', '1234.56'],
   ['١٬٢٣٤٫٥', '1234.5', '1234.5'],
   ['1.234.567', '1234567', '1234567'],
+  ['₹1,00,000.50', '100000.50', '100000.50'],
   // A sign too many makes nothing larger.
   ['12.50,', '12.50', '12.50'],
   ['12.50.5', '12.50', '12.50'],
@@ -44,6 +45,9 @@ it.each([
 it.each([
   ['0012 3456-7890/1234567', '0012345678901234567'],
   ['١٢-٣٤', '1234'],
+  ['123.456.789-01', '12345678901'],
+  ['123.456.', '123456'],
+  ['12AB34', '1234'],
   ['12,5', '12.5'],
 ])('keeps each digit of the number %s', (typed, number) => expect(numberFormat(typed, false)).toBe(number));
 
@@ -53,6 +57,19 @@ it('says that it leaves out parts of a cent, and thousands that may be some', ()
     ['1.23', true],
     ['50.25', true],
   ]);
+});
+
+it('takes a thousand that is copied with its currency for one, unless the currency has so many decimals', () => {
+  const copied = ['KSh 1,000', '1.234 €', '0,125 €'];
+  expect(copied.map((text) => money(text))).toEqual([
+    ['1000', false],
+    ['1234', false],
+    ['0.12', true],
+  ]);
+  const dinar = { name: 'KWD', rounding: 3, iso_long: 'KWD', rate: 3 };
+  CurrenciesConfig.setFromAnswer({ data: { currency: { 1: dinar } } });
+  SessionUserData.currency = 'KWD';
+  expect(money('KD 1.000')).toEqual(['1.000', false]);
 });
 
 it('keeps the other digits when the first one is deleted', () => {

@@ -2,8 +2,12 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { toLatinDigits } from '@/values/text';
 import type { Format, TypingRules } from './use_text_input';
 
-/** Thousands: "1,234.56" and "1.234,56", "1.234.567". Alone, "1,234" can be either. */
-const GROUPED = /^\d{1,3}([.,])\d{3}(?:(?:\1\d{3})*(?!\1)[.,]\d+|(?:\1\d{3})+)$/;
+/** Thousands: "1,234.56" and "1.234,56", "1.234.567", and "1,00,000" in India. Alone, "1,234" can be either. */
+const GROUPED = /^\d{1,3}([.,])(?:\d{3}(?!\1)[.,]\d+|(?:\d{2,3}\1)+\d{3}(?:(?!\1)[.,]\d+)?)$/;
+
+/** "KSh 1,000": nobody copies a sum with parts of a cent. */
+const COPIED_THOUSANDS = /^(\D*[1-9]\d{0,2})[.,،](\d{3}\D*)$/;
+const CURRENCY = /[\p{L}\p{Sc}]/u;
 
 /** A number. Many keyboards have a comma as their only separator, and some have digits of their own. */
 export const amountFormat: Format = (text) => {
@@ -18,15 +22,20 @@ export const amountFormat: Format = (text) => {
   return number.replace(',', '.').match(/^\d*\.?\d*/)?.[0] ?? '';
 };
 
-/** A number that is no sum, like that of a passport: each digit counts, also a 0 before it, and signs only part its groups. */
-export const numberFormat: Format = (text, isDeleting) =>
-  amountFormat(toLatinDigits(text).replace(/(\d)\s*[\p{Pd}/]\s*(?=\d)/gu, '$1'), isDeleting);
-
 export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
+
+/** A number that is no sum, like that of a passport: each digit counts, and signs only part its groups. */
+export const numberFormat: Format = (text, isDeleting) => {
+  const [digits, number] = [digitsFormat(text, isDeleting), amountFormat(text, isDeleting)];
+  const hasGroups = /\d[.,]\d+[.,]/.test(toLatinDigits(text));
+  return hasGroups || digitsFormat(number, isDeleting) !== digits ? digits : number;
+};
 
 function decimalInput(decimals: () => number) {
   const split = (text: string) => {
-    const [whole = '', fraction] = amountFormat(text, false).split('.');
+    const isSum = CURRENCY.test(text) && decimals() < 3;
+    const sum = isSum ? toLatinDigits(text).replace(COPIED_THOUSANDS, '$1$2') : text;
+    const [whole = '', fraction] = amountFormat(sum, false).split('.');
     return { whole, fraction };
   };
   const rules: TypingRules = {

@@ -1,4 +1,5 @@
 import { toLatinDigits } from '@/values/text';
+import { splitPhone } from './phone_number';
 
 /** What a mask lets stand in its places, by the signs that it writes for them. */
 type Places = Readonly<Record<string, RegExp>>;
@@ -8,9 +9,20 @@ const PLACES: Places = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]/u };
 /** However a number is copied, this only parts its groups. */
 const BETWEEN = /[\s\p{Cf}\p{Pd}.,:/()+]/gu;
 
+/** "+91" of "+91 99999 99999", where the first 9 is no place. */
+function callingCodeOf(mask: string): string {
+  const [, digits = ''] = /^\+(\d+)/.exec(mask) ?? [];
+  const { phoneCode } = splitPhone(digits, undefined) ?? {};
+  return phoneCode ? `+${phoneCode.callingCode}` : '';
+}
+
 export interface Mask {
   /** What the player needn't type: "+7 (" of "+7 (999) 999-99". It keeps its order in texts that run from right to left. */
   readonly hint: string;
+  /** Whether it begins with a calling code. */
+  readonly isCalled: boolean;
+  /** Where only digits are typed. Other keyboards also hold back a word, and so its form, until it is finished. */
+  readonly inputMode: 'tel' | 'numeric' | undefined;
   /** Writes the fixed characters between those that are typed. A text for which there is no room stays as it is. */
   format(text: string, isDeleting: boolean): string;
   /** Whether a key has a place anywhere. */
@@ -23,12 +35,14 @@ export interface Mask {
 /** `read`: the text as it is meant. */
 export function readMask(mask: string, places = PLACES, read = toLatinDigits): Mask {
   const signs = Object.keys(places).join('');
-  const parts = mask.match(new RegExp(`[${signs}]|[^${signs}]+`, 'g')) ?? [];
-  const start = parts[0] && !places[parts[0]] ? parts[0] : '';
-  const body = start ? parts.slice(1) : parts;
+  const called = callingCodeOf(mask);
+  const parts = mask.slice(called.length).match(new RegExp(`[${signs}]|[^${signs}]+`, 'g')) ?? [];
+  const body = parts[0] && !places[parts[0]] ? parts.slice(1) : parts;
+  const start = mask.slice(0, mask.length - body.join('').length);
   const itsPlaces = body.flatMap((part) => places[part] ?? []);
   const code = start.replace(BETWEEN, '');
   const isCalled = code !== '' && start.startsWith('+');
+  const hasLetters = itsPlaces.some((place) => place.test('a') || place.test('A'));
 
   /** A number may begin like its calling code. Only its length tells. */
   const isWhole = (digits: string) =>
@@ -38,7 +52,8 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   const behindStart = (text: string): string | null => {
     const typed = text.replace(BETWEEN, '');
     const behind = typed.startsWith(code) ? typed.slice(code.length) : null;
-    if (!isCalled) return behind ?? typed;
+    // Of "07" in "07999 999999" the 0 alone may be the beginning.
+    if (!isCalled) return behind ?? (code.startsWith(typed) ? null : typed);
     if (typed.startsWith(`00${code}`)) return typed.slice(code.length + 2);
     if (!/^\s*\+/.test(text)) return isWhole(typed) ? behind : typed;
     // A code of one digit that stands there twice can be a slip of the finger.
@@ -74,6 +89,8 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
 
   return {
     hint: start && `\u2066${start}\u2069`,
+    isCalled,
+    inputMode: hasLetters ? undefined : start.startsWith('+') ? 'tel' : 'numeric',
     format: (text, isDeleting) => write(read(text), isDeleting) ?? read(text),
     takes: (key) => mask.includes(key) || itsPlaces.some((place) => place.test(read(key))),
     isFilled: (text) => write(read(text), false)?.length === mask.length,

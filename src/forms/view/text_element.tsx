@@ -65,7 +65,7 @@ export function TextElement(props: ElementProps) {
       // The number alone, where the calling code stands in a field of its own.
       autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
       // Mostly an e-mail address.
-      inputMode={autoComplete === 'username' ? 'email' : input.inputMode}
+      inputMode={autoComplete === 'username' ? 'email' : (mask?.inputMode ?? input.inputMode)}
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={mask?.format ?? typedFormat}
       takes={mask?.takes ?? input.takes}

@@ -168,6 +168,17 @@ it.each([
   expect([form.isValid, field('iban').isLocked]).toEqual([isRight, isRight]);
 });
 
+it.each([
+  ['12125551234', '+1 (212) 555-1234', true],
+  // As long as a number in the United States.
+  ['4520123456', '+4520123456', false],
+])('begins with the phone number %s from the profile as %s', (number, value, isRight) => {
+  const rules = { pattern: { default: { mask: '+1 (999) 999-9999' } } };
+  const phone = { type: 'text', name: 'phone', rules, customAttrs: { prefillFromProfile: 'phone' } };
+  const { form, field } = build([phone], {}, { phone: number });
+  expect([field('phone').value, form.isValid]).toEqual([value, isRight]);
+});
+
 it('reads no sum where there is none', () => {
   expect(['', 'x', '-5', '1e5', null].map(readDecimal)).toEqual([null, null, null, null, null]);
 });

@@ -78,7 +78,7 @@ function TextField({ item, form }: PaymentFormFieldProps) {
       hint={mask?.hint}
       format={mask?.format ?? toLatinDigits}
       takes={mask?.takes}
-      inputMode={field.type === 'email' ? 'email' : undefined}
+      inputMode={field.type === 'email' ? 'email' : mask?.inputMode}
       autoCapitalize={field.type === 'email' ? 'none' : undefined}
       isRequired={field.required}
       isEnabled={!isLocked}

@@ -44,8 +44,12 @@ function firstValue(
     return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
   }
   if (type === 'checkbox') return asFlag(defaultValue);
-  const value = (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
-  return mask && typeof value === 'string' ? mask.format(value, true) : value;
+  const own = prefillFromProfile && fromProfile(prefillFromProfile);
+  const value = own || defaultValue;
+  if (!mask || typeof value !== 'string') return value;
+  // The record has the calling code, but no plus. Without one "4520123456" could be a number in the United States.
+  const isWhole = own && prefillFromProfile === 'phone' && mask.isCalled;
+  return mask.format(isWhole ? value.replace(/^(?=\d)/, '+') : value, true);
 }
 
 function fits({ regexp }: PaymentFieldModel, mask: Mask | undefined, value: unknown): boolean {
