@@ -144,7 +144,7 @@ it('hides, locks and asks as other fields say', async () => {
 it('fills in what the country says', async () => {
   const form = await open([
     { name: 'country_code', type: 'country' },
-    { name: 'phone', type: 'phone' },
+    { name: 'phone', type: 'phone', mask: '+374 99 999999' },
     { name: 'city', type: 'text' },
   ]);
   form.fill('country_code:country', 'am');
@@ -160,7 +160,7 @@ it('fills in what the country says', async () => {
     ['at', '4355123456'],
   ] as const) {
     form.fill('country_code:country', country);
-    expect(form.getRequestData().phone).toBe(phone);
+    expect([form.getRequestData().phone, form.errorOf('phone:phone')]).toEqual([phone, undefined]);
   }
   // The player has picked a code of their own.
   const phoneCode = { callingCode: '43', countryCode: 'at', isOwn: true };

@@ -80,8 +80,8 @@ const isNewPassword = ({ item, autofillHint }: FormElement) =>
 /** What no document needs to say. */
 function brokenText(element: FormElement): FormMessage | undefined {
   if (isNewPassword(element) && /\s/.test(String(element.value))) return { key: 'FORM.ERROR.BLANKS' };
-  const { item, value } = element;
-  const isWrong = isForeignNumber(element) || readMask(item.mask).isWrongNumber(String(value));
+  const { item, value, phoneCode } = element;
+  const isWrong = phoneCode ? isForeignNumber(element) : readMask(item.mask).isWrongNumber(String(value));
   return isWrong ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
 }
 

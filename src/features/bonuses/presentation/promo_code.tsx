@@ -12,8 +12,6 @@ import { tellOutcome } from '@/navigation/tell_outcome';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import styles from './bonuses.module.css';
 
-const LONGEST = 50;
-
 /** A code from the partner, for a bonus. */
 export function PromoCode() {
   const tr = useTr();
@@ -41,7 +39,6 @@ export function PromoCode() {
         label={tr('BONUSES.PROMO_CODE.HINT_TEXT')}
         value={text}
         onChanged={setText}
-        maxLength={LONGEST}
         enterKeyHint="send"
         autoComplete="off"
         autoCapitalize="characters"

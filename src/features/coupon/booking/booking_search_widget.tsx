@@ -20,7 +20,7 @@ export function BookingSearchWidget({
   const booking = useProvider(BookingProvider);
   const [id, setId] = useState('');
   const search = async () => {
-    if (await openBooking(toLatinDigits(id.trim()))) onTaken();
+    if (await openBooking(id)) onTaken();
   };
   return (
     <div className={styles.search}>
@@ -30,6 +30,7 @@ export function BookingSearchWidget({
         hint={tr('BOOKING.SEARCH.PLACEHOLDER')}
         value={id}
         onChanged={setId}
+        format={(typed) => toLatinDigits(typed).replace(/\s/g, '')}
         inputMode="numeric"
         enterKeyHint="search"
         onSubmitted={search}
