@@ -86,6 +86,7 @@ it('has no cents where the currency has none', () => {
   CurrenciesConfig.setFromAnswer({ data: { currency: { 1: yen } } });
   SessionUserData.currency = 'JPY';
   expect([wholeSum('150'), CurrenciesConfig.toPaid(100 / 3)]).toEqual(['150', '33']);
+  expect(money('1,000')).toEqual(['1000', false]);
   // Key by key: cents that join the whole ones would make it a hundred times as much.
   const typed = [...'150.70'].reduce((text, key) => moneyInput.format?.(text + key, false) ?? '', '');
   expect([typed, money('150.7'), moneyInput.tidy?.(typed)]).toEqual(['150.', ['150.', true], '150']);

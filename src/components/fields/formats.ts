@@ -5,7 +5,7 @@ import type { Format, TypingRules } from './use_text_input';
 /** Thousands: "1,234.56" and "1.234,56", "1.234.567", and "1,00,000" in India. Alone, "1,234" can be either. */
 const GROUPED = /^\d{1,3}([.,])(?:\d{3}(?!\1)[.,]\d+|(?:\d{2,3}\1)+\d{3}(?:(?!\1)[.,]\d+)?)$/;
 
-/** "KSh 1,000": nobody copies a sum with parts of a cent. */
+/** "KSh 1,000": nobody copies a sum with parts of a cent. In yen it is clear without the currency. */
 const COPIED_THOUSANDS = /^(\D*[1-9]\d{0,2})[.,،](\d{3}\D*)$/;
 const CURRENCY = /[\p{L}\p{Sc}]/u;
 
@@ -33,8 +33,8 @@ export const numberFormat: Format = (text, isDeleting) => {
 
 function decimalInput(decimals: () => number) {
   const split = (text: string) => {
-    const isSum = CURRENCY.test(text) && decimals() < 3;
-    const sum = isSum ? toLatinDigits(text).replace(COPIED_THOUSANDS, '$1$2') : text;
+    const areThousands = decimals() < (CURRENCY.test(text) ? 3 : 1);
+    const sum = areThousands ? toLatinDigits(text).replace(COPIED_THOUSANDS, '$1$2') : text;
     const [whole = '', fraction] = amountFormat(sum, false).split('.');
     return { whole, fraction };
   };
