@@ -5,6 +5,7 @@ import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import styles from './custom_text_field.module.css';
+import { isEnter } from './is_enter';
 import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
@@ -96,9 +97,9 @@ export function CustomTextField({
           aria-invalid={!isValid}
           aria-describedby={hasError ? `${id}-error` : undefined}
           data-testid={`CustomTextField_TextField_${isLabelHidden ? null : label}`}
-          onKeyDown={({ key, nativeEvent, currentTarget }) => {
-            // Enter also ends the choice of a character in some scripts.
-            if (key !== 'Enter' || nativeEvent.isComposing) return;
+          onKeyDown={(event) => {
+            if (!isEnter(event)) return;
+            const { currentTarget } = event;
             if (onSubmitted) onSubmitted(currentTarget.value);
             // Puts the phone's keyboard away. A form needs the key itself.
             else if (!currentTarget.form) currentTarget.blur();

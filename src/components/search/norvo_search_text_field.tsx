@@ -1,5 +1,6 @@
 import type { FocusEvent } from 'react';
 import { scrollParent } from '../common/scroll_parent';
+import { isEnter } from '../fields/is_enter';
 import styles from './norvo_search_text_field.module.css';
 import { ClearButton, SearchMark } from './search_marks';
 import { useSearchText } from './use_search_text';
@@ -27,7 +28,7 @@ export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchText
         autoComplete="off"
         onChange={({ target }) => change(target.value)}
         onFocus={moveToTop}
-        onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+        onKeyDown={(event) => isEnter(event) && event.currentTarget.blur()}
       />
       {text ? <ClearButton onTap={clear} /> : <SearchMark />}
     </div>

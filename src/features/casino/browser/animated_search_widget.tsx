@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { isEnter } from '@/components/fields/is_enter';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import styles from './animated_search_widget.module.css';
@@ -48,10 +49,10 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
         autoComplete="off"
         maxLength={50}
         onChange={({ target }) => onChanged(target.value)}
-        onKeyDown={({ key, currentTarget }) => {
-          if (key === 'Escape') close();
-          if (key !== 'Enter') return;
-          currentTarget.blur();
+        onKeyDown={(event) => {
+          if (event.key === 'Escape') close();
+          if (!isEnter(event)) return;
+          event.currentTarget.blur();
           void onEnter?.();
         }}
       />
