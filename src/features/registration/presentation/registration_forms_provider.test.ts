@@ -215,13 +215,17 @@ it('says that an address is taken where players choose no name, and offers a new
 });
 
 it('turns to the player’s country also when that comes late, as long as nothing is filled in', async () => {
-  const { form } = await open();
-  const arrive = async (countryCode: string) => {
+  const arrive = async (countryCode: string, form: RegistrationFormsProvider) => {
     GeoApiConfig.setFromMap({ countryCode });
     await vi.waitFor(() => expect(form.status).toBe('loaded'));
-    return form.getRequestData().country_code;
+    return form.getRequestData();
   };
-  expect(await arrive('AT')).toBe('at');
-  form.valueChanged('email:email', { value: 'a@b.cd' });
-  expect(await arrive('FR')).toBe('at');
+  const { form } = await open();
+  expect(await arrive('AT', form)).toMatchObject({ country_code: 'at' });
+  const own = { country_code: 'at', email: 'a@b.cd' };
+  form.valueChanged('email:email', { value: own.email });
+  expect(await arrive('FR', form)).toMatchObject(own);
+  // What a reload has kept is filled in, too.
+  const { form: reloaded } = await open();
+  expect(await arrive('IT', reloaded)).toMatchObject(own);
 });

@@ -92,14 +92,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         () => this.status === 'loaded' && registrationDraft.write(this.items, this.contactChannel),
       ),
     );
-    const isFilled = ({ key, value, item }: FormElement) =>
-      value !== findElement(this.blank, key)?.value && !OF_COUNTRY.includes(item.name);
-    const countFilled = (form: Form) => allElements(form).filter(isFilled).length;
     this.own(
       this.addListener(() => {
         const { items } = this;
         // A reload leads back to the first step, and keeps what stands in the others.
-        const hasFilled = items.length === 1 ? countFilled(items) > FEW : countFilled(items.slice(1)) > 0;
+        const hasFilled =
+          items.length === 1 ? this.countFilled(items) > FEW : this.countFilled(items.slice(1)) > 0;
         this.hasBegun ||= this.currentStep > 0 || hasFilled;
       }),
     );
@@ -107,9 +105,16 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
+  /** By the player, also before a reload. */
+  private countFilled(form: Form): number {
+    const isFilled = ({ key, value, item }: FormElement) =>
+      value !== findElement(this.blank, key)?.value && !OF_COUNTRY.includes(item.name);
+    return allElements(form).filter(isFilled).length;
+  }
+
   /** On a slow line the player's country comes after the form, which begins with another one. */
   private beginInCountry(): void {
-    if (this.status !== 'loaded' || this.hasChanges()) return;
+    if (this.status !== 'loaded' || this.hasChanges() || this.countFilled(this.items) > 0) return;
     registrationDraft.clear();
     void this.initializeItems();
   }
