@@ -59,7 +59,7 @@ async function agreeToTerms(): Promise<boolean> {
     // The record says by itself that nobody has to be asked again, also where only the answer was lost.
     user.getUserData();
     if (outcome.is === 'done') return true;
-    await tellOutcome(outcome);
+    if (outcome.is !== 'unknown') await tellOutcome(outcome);
   }
   return false;
 }
