@@ -26,6 +26,13 @@ const WITH_ADDRESS: readonly SmsRestrictionEnum[] = [
   SmsRestrictionEnum.customRestrictionConfirmationChange,
 ];
 
+/** There the player has typed it, perhaps without its calling code. */
+const BEFORE_LOGIN: readonly SmsRestrictionEnum[] = [
+  SmsRestrictionEnum.login,
+  SmsRestrictionEnum.reset,
+  SmsRestrictionEnum.forgotPassword,
+];
+
 /** The back-end itself checks these codes; all others go out with what they confirm. */
 const CHECKS: readonly { purpose: SmsRestrictionEnum; channel: Channel; command: string }[] = [
   { purpose: SmsRestrictionEnum.optional, channel: Channel.sms, command: 'verify_phone_number' },
@@ -72,10 +79,10 @@ export class CodeRequest extends ChangeNotifier {
 
   addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
 
-  /** As players write it. What they have typed at a login may lack the calling code, and stays as it is. */
+  /** As players write it. */
   shownAddressOf(channel: Channel): string {
     const address = this.addressOf(channel);
-    return channel === Channel.sms && WITH_ADDRESS.includes(this.purpose) ? phoneText(address) : address;
+    return channel === Channel.sms && !BEFORE_LOGIN.includes(this.purpose) ? phoneText(address) : address;
   }
 
   /** Only a code that may be on its way starts the countdown. Null while there is one. */

@@ -5,7 +5,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { Channel } from '@/core/config/sms_restrictions';
+import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { CodeRequest } from '../domain/code_request';
@@ -59,7 +59,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   return (
     <form className={styles.tab} onSubmit={(event) => event.preventDefault()}>
       <Text as="p" style="bodyR14_20" color="textSoft">
-        <Description address={request.shownAddressOf(channel)} channel={channel} />
+        <Description request={request} channel={channel} />
       </Text>
       <input
         ref={field}
@@ -99,13 +99,16 @@ export function CodeTab({ request, channel }: CodeTabProps) {
 }
 
 /** Before a login only the player's name may be known, which is no address. */
-function Description({ address, channel }: { address: string; channel: Channel }) {
+function Description({ request, channel }: CodeTabProps) {
   const tr = useTr();
   const texts = TEXTS[channel];
+  const address = request.shownAddressOf(channel);
+  const isJoining = request.purpose === SmsRestrictionEnum.registration;
   if (!texts.address.test(address)) return <span>{tr(texts.withoutAddress)}</span>;
   return (
     <span key={address}>
-      {tr(texts.before)} <b dir="ltr">{address}</b> {tr(texts.after)}
+      {tr(texts.before)} <b dir="ltr">{address}</b>
+      {isJoining ? '.' : ` ${tr(texts.after)}`}
     </span>
   );
 }
