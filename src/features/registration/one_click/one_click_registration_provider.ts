@@ -20,15 +20,16 @@ import { oneClickDocument } from './one_click_form';
 export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   private readonly accounts: AccountOpener;
-  /** Stays the same for every try, so that a lost answer can't leave an account that nobody can enter. */
+  /** Both stay the same for every try, so that a lost answer can't leave an account that nobody can enter. */
   private readonly password = generatePassword();
+  private username: string | undefined;
 
   constructor(orbel: Orbel) {
     super(orbel);
     this.accounts = new AccountOpener(orbel);
     // On a slow line it comes after the form, which begins with another one.
-    const begin = () => this.status === 'loaded' && !this.hasChanges() && this.initializeItems();
-    this.own(GeoApiConfig.countryChanges.addListener(begin));
+    const isUntouched = () => this.status === 'loaded' && !this.isBusy && !this.hasChanges();
+    this.own(GeoApiConfig.countryChanges.addListener(() => isUntouched() && this.initializeItems()));
     void this.initializeItems();
   }
 
@@ -40,11 +41,11 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     const name = classic.flat(2).find((item) => item.name === 'username' && item.type === 'text');
     const hasRules = Object.values(name?.rules ?? {}).some((rule) => rule !== null);
     const form = registrationForm(oneClickDocument(hasRules ? name?.rules : undefined));
-    return mapForm(form, (element) =>
-      element.item.name === 'username'
-        ? { ...element, value: generateUsername(element.item.rules) }
-        : element,
-    );
+    return mapForm(form, (element) => {
+      if (element.item.name !== 'username') return element;
+      this.username ??= generateUsername(element.item.rules);
+      return { ...element, value: this.username };
+    });
   }
 
   protected async performFinalAction(): Promise<void> {

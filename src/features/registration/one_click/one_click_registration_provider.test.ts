@@ -1,0 +1,31 @@
+import { expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { locator } from '@/core/locator';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { OneClickRegistrationProvider } from './one_click_registration_provider';
+
+it('looks by the same name for an account whose answer was lost, also when the country comes meanwhile', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ data: { version: 3, content: 'Terms' } }));
+  vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  const loginWithPassword = vi.fn(async (_name: string) => ({ is: 'refused' }));
+  const user = { loginWithPassword, isLoggedIn: false };
+  locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+  GeoApiConfig.setFromMap({ countryCode: 'DE' });
+  PartnerConfig.setFromMap({ reg_curns: ['EUR'] });
+  const orbel = new ScriptedOrbel();
+  const form = new OneClickRegistrationProvider(orbel);
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  const first = form.performAction('next');
+  await vi.waitFor(() => expect(orbel.asked('register_user')).toHaveLength(1));
+  orbel.reconnect();
+  await first;
+  GeoApiConfig.setFromMap({ countryCode: 'AT' });
+  await vi.waitFor(() => expect(form.getRequestData().country_code).toBe('at'));
+  void form.performAction('next');
+  await vi.waitFor(() => expect(loginWithPassword).toHaveBeenCalledTimes(2));
+  const [before, after] = loginWithPassword.mock.calls;
+  expect(after).toEqual(before);
+});
