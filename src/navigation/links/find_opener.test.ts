@@ -112,6 +112,7 @@ account?account=BONUSES&page=casino-free-spins → bonuses/freespins
 ?account=bonuses&page=loyalty-points → bonuses/loyalty
 ?account=bonuses&page=exchange-shop → bonuses/exchange-shop
 ?account=bonuses&page=deposit → bonuses/sportsbook
+?account=bonuses&page=bonus-history&switchWallet=EUR → bonuses/history
 casino/slots/28?provider=Nova → casino?category=28&provider=Nova
 tv-games?openGames=77-fun&gameNames=Wheel → casino?openGames=77-fun&gameNames=Wheel
 livedealer/12/77 → casino?game=77

@@ -150,8 +150,8 @@ const PAGES: Readonly<Record<string, string>> = {
 /** What the partner's site opens over any of its pages: "/en/casino?account=balance&page=deposit". */
 export function findAccountPage(query: Readonly<Record<string, string>>): string | null {
   const { account = '', page = '', action } = query;
-  if (Object.keys(query).some((name) => /^switchWallet$/i.test(name))) return 'wallet/deposit';
   if (account.toLowerCase() === 'bonuses') return toBonuses({ pieces: [], numbers: [], query });
+  if (Object.keys(query).some((name) => /^switchWallet$/i.test(name))) return 'wallet/deposit';
   if (/^(deposit|verify-account)$/i.test(page) || (account && page))
     return PAGES[page.toLowerCase()] ?? `profile/${page}`;
   return action === undefined ? null : toAction({ pieces: [], numbers: [], query });
