@@ -13,7 +13,7 @@ import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { LeftBehind } from '../placing/left_behind';
-import { LookUp, type LookUpTimes, mayBeLate, type Traceable } from '../placing/look_up';
+import { LookUp, type LookUpTimes, lateFor, type Traceable } from '../placing/look_up';
 import { lostBetsQuery } from '../placing/lost_bets';
 import { mayHaveMoved, purse } from '../placing/purse';
 import { betByIdQuery } from '../record/bet_by_id_query';
@@ -188,18 +188,22 @@ export class CashOutProvider extends ChangeNotifier {
     return read;
   }
 
-  private async lookUp(sent: Sent): Promise<CashOutOutcome> {
-    const outcome = await this.find(sent);
-    if (outcome.result !== 'notDone' || outcome.isSettled || !(await mayHaveMoved(this.orbel, sent)))
-      return outcome;
+  /** `moreMs`: money has moved, and the history may be late. */
+  private async lookUp(sent: Sent, moreMs?: number): Promise<CashOutOutcome> {
+    // Asked now as well as in the end: a stake in between hides what has come.
+    const hadMoved = moreMs !== undefined || mayHaveMoved(this.answers, sent);
+    const outcome = await this.find(sent, moreMs);
+    if (outcome.result !== 'notDone' || outcome.isSettled) return outcome;
+    if (!(await hadMoved) && !(await mayHaveMoved(this.answers, sent))) return outcome;
+    const leftMs = moreMs === undefined ? lateFor(sent) : 0;
     // Whoever is told that it wasn't sells a second part.
-    return mayBeLate(sent) ? this.lookUp(sent) : { result: 'unclear' };
+    return leftMs > 0 ? this.lookUp(sent, leftMs) : { result: 'unclear' };
   }
 
-  private async find(sent: Sent): Promise<CashOutOutcome> {
+  private async find(sent: Sent, forMs?: number): Promise<CashOutOutcome> {
     const { betId, before } = sent;
     let isPartDone = false;
-    const outcome = await this.answers.find<CashOutOutcome>(sent, betByIdQuery(betId), (data: JsonMap) => {
+    const read = (data: JsonMap): { found: CashOutOutcome; isSure: boolean } => {
       const [bet] = readHistory(asList(data.bets));
       const part = before === null ? 0 : round((bet?.cashedOutAmount ?? 0) - before, 8);
       isPartDone = part > 0;
@@ -207,7 +211,8 @@ export class CashOutProvider extends ChangeNotifier {
         return { found: { result: 'done', amount: part || null }, isSure: true };
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
-    });
+    };
+    const outcome = await this.answers.find(sent, betByIdQuery(betId), read, forMs);
     if (outcome.result !== 'done' || isPartDone) return outcome;
     return (await this.isReplaced(betId)) ? { result: 'replaced' } : outcome;
   }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { PartnerConfig } from '@/core/config/partner_config';
+import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
 import { learnTime } from '@/core/time/now';
@@ -131,6 +132,12 @@ const HAD_100 = [undefined, () => 100] as const;
 const nowHas = (balance: number, others = {}) => ({
   READ_PURSE: { data: { profile: { 1: { balance, ...others } } } },
 });
+
+/** Another sum at first. */
+const firstHas = (balance: number, { READ_PURSE }: ReturnType<typeof nowHas>) => {
+  const replies = [nowHas(balance).READ_PURSE];
+  return { READ_PURSE: () => replies.pop() ?? READ_PURSE };
+};
 
 const soon = () => vi.advanceTimersByTimeAsync(1);
 
@@ -267,6 +274,7 @@ it.each<[string, bet: Partial<BetDto>, inHistory: object, now: object, result: s
   ['the stake is gone', {}, other, nowHas(90), 'unclear'],
   ['it is gone from the bonus balance', {}, other, nowHas(60, { sport_bonus: 30 }), 'unclear'],
   ['a win may hide that it is gone', {}, other, nowHas(130), 'unclear'],
+  ['as much as the stake has come since', {}, other, firstHas(90, nowHas(100)), 'unclear'],
   ['nobody can read what the player has', {}, other, { READ_PURSE: {} }, 'unclear'],
   ['a free bet costs nothing', { bonus: freeBet }, other, nowHas(100), 'unclear'],
   ['there is a new bet on the same selection', {}, { amount: 0.0015 }, nowHas(100), 'unclear'],
@@ -277,6 +285,28 @@ it.each<[string, bet: Partial<BetDto>, inHistory: object, now: object, result: s
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await lost).toEqual({ result });
+});
+
+it('says of some bets that they weren’t placed where the money of the others is all that has gone', async () => {
+  const sums = [0.1, 0.2, 5];
+  const bets = [inHistory(3, { amount: 0.1 }), inHistory(4, { amount: 0.2, events: [{ selection_id: 8 }] })];
+  const replies: Record<string, JsonMap> = { FIND_LOST_BETS: { bets } };
+  const orbel = new ScriptedOrbel(replies);
+  const all = sums.map((amount, i) =>
+    bet({ amount, selections: [{ selection: selection(7 + i), offer: null }] }),
+  );
+  const lost = new BetPlacement(orbel, ...HAD_100).place(all);
+  await soon();
+  orbel.reconnect();
+  // The line is bad, and what the player has comes only now.
+  await vi.advanceTimersByTimeAsync(60_000);
+  replies.READ_PURSE = nowHas(99.7).READ_PURSE;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await lost).toMatchObject({
+    result: 'placed',
+    bets: [{ betId: 3 }, { betId: 4 }],
+    isRestUnclear: false,
+  });
 });
 
 it('goes on looking while money is missing: some histories are late', async () => {

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asNumber, asText, isMap } from '@/core/json';
+import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -14,7 +14,7 @@ import { earliestNow } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LeftBehind } from './left_behind';
-import { LookUp, type LookUpTimes, mayBeLate } from './look_up';
+import { LookUp, type LookUpTimes, lateFor } from './look_up';
 import { type FoundBets, findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 import { mayHaveMoved, purse } from './purse';
 import { reportPlacement } from './report_placement';
@@ -187,22 +187,28 @@ export class BetPlacement extends ChangeNotifier {
     return this.lookUp(placement);
   }
 
-  private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
-    const { bets, cost, ...found } = await this.find(lost);
-    const isUnclear = found.isMissing && (found.isUnclear || (await mayHaveMoved(this.orbel, lost, cost)));
-    if (isUnclear && mayBeLate(lost) && !this.left.hasEndedElsewhere(lost)) return this.lookUp(lost);
+  /** `moreMs`: money has moved, and the history may be late. */
+  private async lookUp(lost: SentBets, moreMs?: number): Promise<PlacementOutcome> {
+    const mayHaveCost = (accountedFor?: number) => mayHaveMoved(this.answers, lost, accountedFor);
+    // Asked now as well as in the end: a win in between hides that a stake has gone.
+    const hadMoved = moreMs !== undefined || mayHaveCost();
+    const { bets, cost, ...found } = await this.find(lost, moreMs);
+    const isUnclear =
+      found.isMissing && (found.isUnclear || (!bets.length && (await hadMoved)) || (await mayHaveCost(cost)));
+    const leftMs = moreMs === undefined && !this.left.hasEndedElsewhere(lost) ? lateFor(lost) : 0;
+    if (isUnclear && leftMs > 0) return this.lookUp(lost, leftMs);
     if (bets.length) return { result: 'placed', bets, isVidazAzi: false, isRestUnclear: isUnclear };
     return { result: isUnclear ? 'unclear' : 'notPlaced' };
   }
 
-  private find(lost: SentBets): Promise<FoundBets> {
+  private find(lost: SentBets, forMs?: number): Promise<FoundBets> {
     // By now they are known: they would be taken for bets that have nothing to do with this order.
     const toldElsewhere = { bets: [], cost: 0, isMissing: true, isUnclear: true };
-    return this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
+    const read = (history: JsonMap) =>
       this.left.hasEndedElsewhere(lost)
         ? { found: toldElsewhere, isSure: true }
-        : findLostBets(lost, history, knownBets(), unnamedBets()),
-    );
+        : findLostBets(lost, history, knownBets(), unnamedBets());
+    return this.answers.find(lost, lostBetsQuery(lost.sentAt), read, forMs);
   }
 }
 

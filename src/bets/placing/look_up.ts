@@ -25,8 +25,8 @@ export interface Traceable {
 /** Some histories tell of bets so much later. */
 const LATE_MS = 40_000;
 
-/** What a history doesn't have yet may still turn up there. */
-export const mayBeLate = ({ sentAt }: Traceable): boolean => now() - sentAt < LATE_MS;
+/** How long what a history doesn't have yet may still turn up there. */
+export const lateFor = ({ sentAt }: Traceable): number => Math.min(LATE_MS, sentAt + LATE_MS - now());
 
 const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };
 
@@ -42,12 +42,13 @@ export class LookUp {
 
   /**
    * Asks until `read` is sure that the request was carried out. If it never is, gives what there is at a time when
-   * nothing can arrive any more. While the player uses another account, it waits.
+   * nothing can arrive any more, or after `forMs`. While the player uses another account, it waits.
    */
   async find<T>(
     { sentAt, account }: Traceable,
     request: OrbelRequest,
     read: (data: JsonMap) => { found: T; isSure: boolean },
+    forMs?: number,
   ): Promise<T> {
     const { pauseMs, leastMs, mostMs } = this.times;
     // By the clock that nobody can set: a jump of the other must not end the search.
@@ -59,7 +60,7 @@ export class LookUp {
       if (answer && !answer.error && accountId.value === account) {
         const { found, isSure } = read(answer.data);
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
-        givenUpAt ??= performance.now() + Math.min(Math.max(now() - sentAt, leastMs), mostMs);
+        givenUpAt ??= performance.now() + (forMs ?? Math.min(Math.max(now() - sentAt, leastMs), mostMs));
         // A slow answer, or one that a sleeping tab finds late, may be older than what it is to tell of.
         if (isSure || askedAt >= givenUpAt) return found;
       }
