@@ -1,6 +1,8 @@
+import type { UserModel } from '@/account/user_model';
 import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { now } from '@/core/time/now';
+import { round } from '@/values/round';
 import { readDecimal } from '../form/decimal';
 import type { PaymentType } from '../shared/payment_system';
 import type { SentPayment } from './sent_payment';
@@ -139,6 +141,14 @@ export function matchEntries(
 
 /** By then a payment that has ended stands in the books, if it ever will. */
 const BOOKED_MS = 600_000;
+
+/** What withdrawals are taken from. */
+export const heldBy = ({ balance, frozenBalance, casinoBalance }: UserModel): number =>
+  round(balance + casinoBalance - (frozenBalance ?? 0), 8);
+
+/** Whether money can have left though the books don't have the withdrawal: they may be late. */
+export const mayBeMade = ({ held, sentAt }: SentPayment, user: UserModel): boolean =>
+  held !== heldBy(user) && now() - sentAt < BOOKED_MS;
 
 /** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
 const isWanted = ({ state, document, sentAt }: SentPayment) =>

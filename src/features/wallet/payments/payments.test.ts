@@ -376,6 +376,21 @@ it('calls no withdrawal failed by books that came late, and may be older', async
   expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
 });
 
+it('calls no withdrawal failed while its money is gone: the books may be late', async () => {
+  const none = { result_status: 'OK', withdrawal_requests: { request: [] } };
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: {}, FIND_WITHDRAWALS: none });
+  const own = { ...user, userModel: readUser({ id: 1, balance: 80 }) };
+  const payments = new Payments(orbel, own, tell);
+  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass();
+  orbel.reconnect();
+  own.userModel = readUser({ id: 1, balance: 30 });
+  await pass(300_000);
+  expect(tell).not.toHaveBeenCalled();
+  await pass(600_000);
+  expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
+});
+
 it('reads of each payment in the books of its own wallet alone', async () => {
   const own = { ...user, userModel: readUser({ id: 1, deposit_count: 0 }) };
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });

@@ -12,7 +12,7 @@ import { accountId } from '@/core/player';
 import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
-import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
+import { BOOKS, heldBy, isLater, matchEntries, mayBeMade, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
@@ -108,6 +108,7 @@ export class Payments extends ChangeNotifier {
       notBefore: earliestNow(),
       before: null,
       depositCount: this.user.userModel.depositCount,
+      held: heldBy(this.user.userModel),
       state: 'sent',
       document: '',
       message: '',
@@ -302,7 +303,7 @@ export class Payments extends ChangeNotifier {
       } else if (type === 'deposit') {
         if (isOpen()) this.user.getUserData();
       } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt) && isInSight) {
-        this.end(payment, { state: 'failed' });
+        if (!mayBeMade(payment, this.user.userModel)) this.end(payment, { state: 'failed' });
       }
     }
   }

@@ -1,5 +1,5 @@
 import type { ProductType } from '@/account/wallets';
-import { asFlag, asInt, asList, asText, aText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asNumber, asText, aText, isMap, type JsonMap } from '@/core/json';
 import type { PaymentType } from '../shared/payment_system';
 
 /** A payment that has left the client, with what tells it from others. */
@@ -25,6 +25,8 @@ export interface SentPayment {
   before: readonly string[] | null;
   /** How many deposits the player had made by then; -1 where the back-end doesn't say. */
   depositCount: number;
+  /** What the player could withdraw by then. */
+  held: number | null;
   state: PaymentState;
   /** The number of its entry in the back-end's books, once it is there. */
   document: string;
@@ -64,6 +66,7 @@ function readPayment(map: JsonMap): SentPayment {
     notBefore: asInt(map.notBefore) || asInt(map.sentAt),
     before: Array.isArray(map.before) ? textsOf(map.before) : null,
     depositCount: asInt(map.depositCount, -1),
+    held: asNumber(map.held, null),
     state: STATES.find((known) => known === map.state) ?? 'pending',
     document: asText(map.document),
     message: asText(map.message),
