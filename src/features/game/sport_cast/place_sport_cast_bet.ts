@@ -13,8 +13,8 @@ export async function placeSportCastBet(betslipUid: string, amount: number): Pro
       rid: 'SPORT_CAST_CREATE_BET',
     }),
   );
-  // The player has gone on, and needs no way back from here.
-  if (MainNavigator.currentRoute !== 'BetBuilderFramePage') {
+  // The player has gone on, and needs no way back from here. Where nobody knows, "wasn't placed" would be a second bet.
+  if (MainNavigator.currentRoute !== 'BetBuilderFramePage' || outcome.result === 'unclear') {
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
     return outcome.result === 'placed';
   }
