@@ -1,4 +1,4 @@
-import type { JsonMap } from '@/core/json';
+import { asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { builderLegsByGame } from '../bet_builder_odds';
 import { type BetSelection, currentPrice } from '../bet_selection';
@@ -83,6 +83,12 @@ export function toOrbelQuery(bet: BetDto): JsonMap {
     ...(oldBet && { OldBetId: oldBet.id }),
     ...(builders.size && { Source: FROM_BET_BUILDER }),
   };
+}
+
+/** Whether the bookmaker looks at it before it counts. Of bets that leave together, the first tells, as in their answer. */
+export function isForReview({ params }: OrbelRequest): boolean {
+  const { IsVidazAzi, AcceptTypeId } = asMap(asList(params.bets)[0]);
+  return IsVidazAzi === true || AcceptTypeId === ACCEPT_COUNTER_OFFER;
 }
 
 export const createBetsOrbelQuery = (bets: readonly JsonMap[], rid = 'CREATE_BETS'): OrbelRequest => ({

@@ -11,7 +11,7 @@ import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { earliestNow } from '@/core/time/now';
-import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
+import { type BetDto, createBetsOrbelQuery, isForReview, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LeftBehind } from './left_behind';
 import { LookUp, type LookUpTimes, lateFor } from './look_up';
@@ -197,8 +197,8 @@ export class BetPlacement extends ChangeNotifier {
       found.isMissing && (found.isUnclear || (!bets.length && (await hadMoved)) || (await mayHaveCost(cost)));
     const leftMs = moreMs === undefined && !this.left.hasEndedElsewhere(lost) ? lateFor(lost) : 0;
     if (isUnclear && leftMs > 0) return this.lookUp(lost, leftMs);
-    if (bets.length) return { result: 'placed', bets, isVidazAzi: false, isRestUnclear: isUnclear };
-    return { result: isUnclear ? 'unclear' : 'notPlaced' };
+    if (!bets.length) return { result: isUnclear ? 'unclear' : 'notPlaced' };
+    return { result: 'placed', bets, isVidazAzi: isForReview(lost.request), isRestUnclear: isUnclear };
   }
 
   private find(lost: SentBets, forMs?: number): Promise<FoundBets> {

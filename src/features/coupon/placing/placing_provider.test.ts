@@ -18,6 +18,7 @@ import { SLIP_KEY } from '../shared/slip_front';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { PlacingProvider } from './placing_provider';
+import { SentSlip } from './sent_slip';
 
 let orbel: ScriptedOrbel;
 let coupon: CouponProvider;
@@ -280,6 +281,17 @@ it('tells why there is no bet wherever the player is, unless the slip says it', 
   expect(placing.problem).not.toBe('');
   expect(toast).not.toHaveBeenCalled();
   leave();
+});
+
+it('calls no bet accepted that is still being reviewed, though its slip was lost with the browser', async () => {
+  await choose(1);
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '10');
+  void placing.initiatePlaceBet(stakes.bets, true);
+  await soon();
+  SentSlip.save([]);
+  load({ FIND_LOST_BETS: { bets: [inHistory({ amount: 10, type: 1 }, 1)] } });
+  await soon();
+  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_UNDER_REVIEW', expect.anything());
 });
 
 it('never stakes money in place of a free bet that has gone', async () => {

@@ -65,7 +65,11 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
 /** What became of a bet that isn't on the slip. `title`: what the bet is called. */
 export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
   if (outcome.result === 'placed') {
-    return MainNavigator.showToast(accepted, { type: 'success', title, isOutcome: true });
+    if (outcome.isRestUnclear) return sayUnclear(tr('COUPON.PLACING.SOME_UNCLEAR'), title);
+    const [text, type] = outcome.isVidazAzi
+      ? ([tr('COUPON.BET_UNDER_REVIEW'), 'warning'] as const)
+      : ([accepted, 'success'] as const);
+    return MainNavigator.showToast(text, { type, title, isOutcome: true });
   }
   if (outcome.result === 'unclear') return sayUnclear(whyNotPlaced(outcome), title);
   const isBusy = outcome.result === 'busy';
