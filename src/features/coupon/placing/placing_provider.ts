@@ -244,10 +244,10 @@ export class PlacingProvider extends ChangeNotifier {
     };
     this.followPause();
     this.notifyListeners();
-    // Else nobody would read it.
-    if ([...this.readers].some((isInSight) => isInSight())) return;
     if (isUnclear) sayUnclear(problem);
-    else MainNavigator.showToast(problem, { type: 'error' });
+    // Else nobody would read it.
+    else if (![...this.readers].some((isInSight) => isInSight()))
+      MainNavigator.showToast(problem, { type: 'error' });
   }
 
   /** The player has changed something about the bet, or has waited until it can be placed. */

@@ -13,9 +13,16 @@ async function openMyBets(): Promise<void> {
 
 export const toMyBets = () => ({ text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets });
 
-/** No failure: the player has to look. */
-export const sayUnclear = (message: string, title?: string): void =>
-  MainNavigator.showToast(message, { type: 'warning', title, action: toMyBets(), isOutcome: true });
+/** No failure: the player has to look. Whoever misses that bets again, and may pay twice, so it stays until it is read. */
+export function sayUnclear(message: string, title = tr('COUPON.PLACING.UNCLEAR_TITLE')): void {
+  const { text, onTap } = toMyBets();
+  void MainNavigator.showAlert(title, {
+    isUnasked: true,
+    subTitle: message,
+    confirmButton: { title: text, style: 'ok', onTap },
+    cancelButton: { title: tr('NAVIGATION.CLOSE'), style: 'cancel' },
+  });
+}
 
 /** A bet that isn't on the slip is being looked up. */
 export function sayUnknown(isElsewhere: boolean): void {
