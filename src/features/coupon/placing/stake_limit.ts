@@ -12,11 +12,12 @@ import type { Bets } from '../domain/bets_list';
 export function explainLimit({ data }: CustomOrbelAnswer, [bet, ...others]: Bets): string | null {
   const most = asNumber(asMap(asMap(data.Data).ErrorData).MaxAllowedBetStake);
   if (!bet || others.length) return null;
-  const { stakesCount } = bet.odds;
+  const { stakesCount, isEachWay } = bet.odds;
   const { stake: total } = bet.calculation;
   const staked = bet.editBet?.oldBetAmount ?? 0;
   if ((stakesCount < 2 && !staked) || most <= 0 || total <= most) return null;
-  return tr(staked ? 'COUPON.PLACING.LIMIT_WITH_PLACED' : 'COUPON.PLACING.LIMIT_OF_ALL_LINES', {
+  const ofLines = isEachWay && stakesCount === 2 ? 'LIMIT_EACH_WAY' : 'LIMIT_OF_ALL_LINES';
+  return tr(`COUPON.PLACING.${staked ? 'LIMIT_WITH_PLACED' : ofLines}`, {
     total: moneyText(total),
     most: moneyText(most),
     line: addCurrencySymbol(maxStakeText(most, { stakesCount, staked })),
