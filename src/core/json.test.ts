@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { aboveZero, aFlag, asId, asText } from './json';
+import { aboveZero, aFlag, asId, asText, parseDate } from './json';
 
 it.each([
   [[true, 1, '1', 'true', 'True', 2], true],
@@ -13,6 +13,11 @@ it('knows what is none', () => {
   expect([0, '0', '0.00', null, '', -1, 'none'].map(aboveZero)).toEqual(Array(7).fill(undefined));
   expect([3, '2.5'].map(aboveZero)).toEqual([3, 2.5]);
   expect([7, '7', 'a0', 0, '0', null].map(asId)).toEqual(['7', '7', 'a0', '', '', '']);
+});
+
+it('takes no mere number for a date', () => {
+  expect([0, '0', '7', 1_767_225_600, '', null].map(parseDate)).toEqual(Array(6).fill(Number.NaN));
+  expect(parseDate('2027-01-31T18:30:00Z')).toBe(Date.UTC(2027, 0, 31, 18, 30));
 });
 
 it('takes numbers for texts', () => {

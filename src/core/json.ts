@@ -60,6 +60,12 @@ export const asId = (value: unknown): string => {
   return id === '0' ? '' : id;
 };
 
+/** NaN for what is no date. So is a mere number: browsers take "0", which says "none", for a day in 2000. */
+export const parseDate = (value: unknown): number => {
+  const text = asText(value);
+  return /\D/.test(text) ? Date.parse(text) : Number.NaN;
+};
+
 export const asNumber = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
   aNumber(value) ?? fallback;
 

@@ -1,4 +1,15 @@
-import { aboveZero, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import {
+  aboveZero,
+  asFlag,
+  asInt,
+  asList,
+  asMap,
+  asNumber,
+  asText,
+  isMap,
+  type JsonMap,
+  parseDate,
+} from '@/core/json';
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
 import { withoutStart } from '@/line/tables/event_type';
@@ -132,7 +143,7 @@ export const readGifts = (list: unknown): BetHistoryModel[] =>
   readAll(list, (map) => readRecord(map, toGiftKey));
 
 const seconds = (text: unknown): number | null => {
-  const time = Date.parse(asText(text));
+  const time = parseDate(text);
   return Number.isNaN(time) ? null : Math.round(time / 1000);
 };
 

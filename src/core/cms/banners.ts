@@ -1,6 +1,6 @@
 import { Config } from '../config/config';
 import { getRegion } from '../config/get_region';
-import { asInt, asText, type JsonMap } from '../json';
+import { asInt, asText, type JsonMap, parseDate } from '../json';
 import { getValue, readEach } from '../map_parsing';
 import { type Audience, readAudience } from './audience';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
@@ -31,8 +31,8 @@ export interface CMSBannerModel extends Audience {
 
 /** "2027-01-31 18:30:00", by the player's clock. */
 function readEventDate(value: unknown): Date | null {
-  const date = new Date(asText(value).replace(' ', 'T'));
-  return Number.isNaN(date.getTime()) ? null : date;
+  const time = parseDate(asText(value).replace(' ', 'T'));
+  return Number.isNaN(time) ? null : new Date(time);
 }
 
 export function readBanner(map: JsonMap): CMSBannerModel {

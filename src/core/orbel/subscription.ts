@@ -1,4 +1,4 @@
-import { asMap, asText, type JsonMap } from '../json';
+import { asId, asMap, type JsonMap } from '../json';
 import type { Listening } from '../subject';
 import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
@@ -115,7 +115,7 @@ export class Subscription {
   private start(answer: CustomOrbelAnswer): void {
     const { isIncomplete } = this;
     const early = this.early.splice(0);
-    this.subid = asText(answer.data.subid);
+    this.subid = asId(answer.data.subid);
     // Without an id nothing would ever follow.
     this.isRefused = answer.error || !this.subid;
     if (this.isRefused) return this.fail(answer);
@@ -156,7 +156,7 @@ function endWhenAnswered(orbel: Orbel, rid: string): void {
   const listening = orbel.channelStream.subscribe((answer) => {
     if (answer.rid !== rid) return;
     listening.unsubscribe();
-    const subid = asText(answer.data.subid);
+    const subid = asId(answer.data.subid);
     if (subid) orbel.sinkSendCommand.next(unsubscribeOrbelQuery(subid));
   });
 }

@@ -1,3 +1,4 @@
+import { parseDate } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { translations } from '../language/tr';
 import { formatDate } from './date_format';
@@ -50,10 +51,9 @@ function toTime(seconds: number | null | undefined, format?: DateFormats): strin
 /** The back-end gives times in UTC and mostly leaves the zone out. */
 function parseUtc(text: string): Date {
   const iso = text.trim().replace(' ', 'T');
-  const date = new Date(/T[\d:.,]+$/.test(iso) ? `${iso}Z` : iso);
-  // A mere number says nothing, though 0 would be a day in 2000.
-  if (!/\D/.test(iso) || Number.isNaN(date.getTime())) throw new RangeError(`Not a date and time: ${text}`);
-  return date;
+  const time = parseDate(/T[\d:.,]+$/.test(iso) ? `${iso}Z` : iso);
+  if (Number.isNaN(time)) throw new RangeError(`Not a date and time: ${text}`);
+  return new Date(time);
 }
 
 /** Local midnight of a "yyyy-MM-dd" day. */

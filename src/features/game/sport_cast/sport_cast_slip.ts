@@ -55,7 +55,7 @@ export function readSportCastMessage(message: unknown): BetBuilderBetSlipModel |
   return {
     betslipUid: data.betslipUid,
     selection: asList(Selection).filter((line) => typeof line === 'string'),
-    price: asText(own) || String(asNumber(own) || decimalPrice),
+    price: asText(own || decimalPrice),
     decimalPrice,
   };
 }

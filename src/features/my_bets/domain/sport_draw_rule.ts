@@ -1,6 +1,6 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BetOutcomesEnum } from '@/bets/record/bet_outcomes';
-import { asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asMap, asText, isMap, type JsonMap, parseDate } from '@/core/json';
 import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
@@ -24,7 +24,7 @@ export interface SportDrawRuleModel {
 const TOOLTIP = /^draw_range_([123])$/;
 
 const timeOf = (map: JsonMap, ...keys: string[]): number =>
-  Date.parse(asText(MapParsingHelper.getValue(map, ...keys)));
+  parseDate(MapParsingHelper.getValue(map, ...keys));
 
 /** Null where the settings have no draw, or one without its times. */
 export function readSportDrawRule(settings: JsonMap): SportDrawRuleModel | null {

@@ -1,7 +1,7 @@
 import { type Audience, readAudience } from '@/core/cms/audience';
 import { CMSDeepLinkModel } from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
-import { asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { asId, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 
 export interface CmsPromotionModel extends Audience {
@@ -24,7 +24,7 @@ export function readPromotion(map: JsonMap): CmsPromotionModel {
     title: asText(map.title),
     content: asText(map.content),
     src: src && Config.CMS_MEDIA_URL + src,
-    optIn: asText(getValue(map, 'optIn', 'opt_in')),
+    optIn: asId(getValue(map, 'optIn', 'opt_in')),
     deepLinks: Object.fromEntries(links.map(([name, link]) => [name, CMSDeepLinkModel.fromMap(asMap(link))])),
   };
 }
