@@ -21,7 +21,8 @@ it.each([
   [2, false, true, true],
   [3, false, false, true],
   [7, true, true, true],
-])('offers casino games without money in mode %i', (funModeEnabled, guest, player, verified) => {
+  [false, false, false, false],
+])('offers casino games without money in mode %s', (funModeEnabled, guest, player, verified) => {
   CMSConfig.setFromMap({ casino: { funModeEnabled } });
   const offers = [
     { isLoggedIn: false, isVerified: false },

@@ -9,6 +9,10 @@ const CasinoFunModeEnum = {
   enabled_for_verified: 3,
 } as const;
 
+/** As a mere switch, too: false is no mode, and would else open what the partner has closed. */
+const aFunMode: Reader<number> = (value, onWrong) =>
+  memberOf(CasinoFunModeEnum)(typeof value === 'boolean' ? Number(value) : value, onWrong);
+
 const DEFAULT_GAMES_SUFFIX = 'LaunchGame';
 const aGamesSuffix: Reader<string> = (value) => (value === '' ? DEFAULT_GAMES_SUFFIX : aText(value));
 
@@ -20,7 +24,7 @@ const someIds: Reader<string[]> = (value) => {
 
 export const CasinoSettings = cmsSettings({
   enableFastDb: flag('cms.enableFastDb'),
-  casinoFunMode: setting('casino.funModeEnabled', memberOf(CasinoFunModeEnum), CasinoFunModeEnum.enabled),
+  casinoFunMode: setting('casino.funModeEnabled', aFunMode, CasinoFunModeEnum.enabled),
   casinoGambcomUrl: text('casino.gambcomURL'),
   casinoGamesUrlSuffix: setting('casino.gamesUrlSuffix', aGamesSuffix, DEFAULT_GAMES_SUFFIX),
   isRandomCasinoGameEnabled: flag('casino.randomCasinoGame.enabled', true),

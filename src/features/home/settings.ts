@@ -1,12 +1,12 @@
 import { cmsSettings } from '@/core/config/feature_settings';
 import { flag, list, recordOf, setting, text } from '@/core/config/settings';
-import { anInt } from '@/core/json';
+import { aboveZero } from '@/core/json';
 
 const SOCIAL_ICON = { network: text('network'), url: text('url.default') };
 
 export const HomeSettings = cmsSettings({
   ageRestrictionLink: text('app.footer.ageRestrictionLink'),
-  copyrightSince: setting('app.footer.copyrightSince', anInt, new Date().getFullYear()),
+  copyrightSince: setting('app.footer.copyrightSince', aboveZero, new Date().getFullYear()),
   isVerificationCountdownEnabled: flag('app.header.verificationCountdown'),
   isPaymentEnabledInFooter: flag('payment.enabledInFooter', true),
   showAgeRestriction: flag('app.footer.showAgeRestriction'),
