@@ -1,7 +1,7 @@
 import { TabStore } from '@/core/storage/tab_store';
 import { hasHostAnother, version } from '@/platform/service_worker';
 import { pause } from '@/values/pause';
-import { NavigationValueNotifier } from './navigation_value_notifier';
+import { whenPageChanges } from './calm';
 import { toAddress } from './page_address';
 import { isPage, pageStack } from './page_stack';
 
@@ -16,9 +16,12 @@ const HISTORY_MS = 100;
 /** A payment, a game, what was typed: pages of others can't say whether there is something to lose. */
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
-/** Starts the client anew where its host has another version, once for each. Answers whether it does. */
-async function startNewer(): Promise<boolean> {
-  if (TabStore.get('leftVersion', '') === version || !(await hasHostAnother()) || wouldLose()) return false;
+/** Each version is left once. */
+const canHaveNewer = async () => TabStore.get('leftVersion', '') !== version && (await hasHostAnother());
+
+/** Answers whether it does. */
+async function startAnew(): Promise<boolean> {
+  if (wouldLose()) return false;
   TabStore.set('leftVersion', version);
   await pause(HISTORY_MS);
   const { top } = pageStack;
@@ -31,27 +34,24 @@ async function startNewer(): Promise<boolean> {
 
 /** For the code of what the player has just opened: `load().catch(orStartNewer)`. */
 export async function orStartNewer(error: unknown): Promise<never> {
-  if (await startNewer()) await new Promise(() => {});
+  if ((await canHaveNewer()) && (await startAnew())) await new Promise(() => {});
   throw error;
 }
 
 let isNoted = false;
 
-/** Something is missing beside what the player has opened: the next thing that they open brings the newer client. */
+/**
+ * Something is missing beside what the player has opened: the newer client comes when they go from one main page to
+ * another. Whatever they open could be the slip, a form or a payment.
+ */
 async function startNewerSoon(): Promise<void> {
   if (isNoted) return;
   isNoted = true;
-  if (!(await hasHostAnother())) {
-    isNoted = false;
-    return;
+  if (await canHaveNewer()) {
+    await whenPageChanges();
+    await startAnew();
   }
-  const start = async () => {
-    for (const stop of stops) stop();
-    // Not while a game is open, say: what is missing then is noted anew when it is next drawn.
-    isNoted = await startNewer();
-  };
-  const pages = pageStack.events.subscribe(({ type }) => type === 'push' && void start());
-  const stops = [NavigationValueNotifier.appIndex.addListener(start), () => pages.unsubscribe()];
+  isNoted = false;
 }
 
 /** Whatever code it was that hasn't come. */
