@@ -4,7 +4,7 @@ import type { Plugin, Rolldown } from 'vite';
 const LAZY = /from '[^']*\/lazy_(module|view)'/;
 /** Files that fetch code without a tap: none would ask for it again. */
 const COMES_BY_ITSELF =
-  /\/(blocks|login_steps|register|use_blocks|use_carousel|user_provider|banner_slider_provider|slip_front)\.ts$/;
+  /\/(blocks|first_blocks|login_steps|register|start_link|use_blocks|use_carousel|user_provider|banner_slider_provider|slip_front)\.ts$/;
 const IMPORT = /\bimport\('([^']+)'\)/g;
 const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;
 const MARK = /(["'`])files of (.+?)\1/g;

@@ -5,6 +5,7 @@ import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_ske
 import { openLive } from '@/features/sportsbook/shared/open_sport';
 import { SportTabsSkeleton } from '@/features/sportsbook/shared/sport_tabs/sport_tabs_skeleton';
 import { BannersSkeleton } from '@/navigation/banners/banners_skeleton';
+import { firstBlocks } from '../first_blocks';
 import { StoriesSkeleton } from '../stories/stories_skeleton';
 import styles from './home_page.module.css';
 
@@ -13,8 +14,7 @@ export function HomeSkeleton() {
   const tr = useTr();
   // Their code comes side by side with the document that names them.
   useEffect(() => {
-    void import('../stories/stories_block');
-    void import('../banners/slider_block');
+    void Promise.allSettled([firstBlocks.StoryWidget?.(), firstBlocks.Slider?.()]);
   }, []);
   return (
     <div className={styles.waiting}>
