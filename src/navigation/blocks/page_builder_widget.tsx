@@ -82,7 +82,7 @@ interface PageBuilderWidgetProps {
   first?: BlockEntries;
   /** Stands above the blocks, if anything does. */
   top?: ReactNode;
-  /** While nothing is known of the page. It fills the screen: what follows the blocks would else come up too early. */
+  /** While nothing of the page can be drawn. It fills the screen: what follows the blocks would else come up too early. */
   skeleton?: ReactNode;
   /** When the page can't be had and there is no copy of it. */
   failed?: ReactNode;
@@ -106,6 +106,8 @@ export function PageBuilderWidget({
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
     return load ? [{ ...item, load }] : [];
   });
+  // The copy of a page is there before the code that its blocks are listed in.
+  if (items.length && !known.length && entries === first) return skeleton;
   // A block that moves within the page keeps its state. One with other settings is another.
   const keys = keysOf(known, ({ name, settings }) => `${name} ${JSON.stringify(settings)}`);
   return (
