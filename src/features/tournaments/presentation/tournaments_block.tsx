@@ -33,6 +33,11 @@ class CurrentTournaments extends TournamentsAnswer {
     this.hasAnswered ||= this.orbel.inSession;
     return answer;
   }
+
+  protected override forget(): void {
+    this.hasAnswered = false;
+    super.forget();
+  }
 }
 
 class CasinoTournaments extends CurrentTournaments {}
