@@ -8,6 +8,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { getRegion } from '@/core/config/get_region';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
@@ -37,9 +38,12 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const isBlocked = useProvider(UserProvider, casinoIsBlocked);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const canVerify = Account.has('profile', 'verify-account');
-  const hasLevels = Account.has('bonuses', 'loyalty-points');
   // Without a network the player is known, but not their record.
   const isKnown = user.id !== '';
+  // Whether the partner has levels comes with the session. Until then their place is kept above the buttons for money.
+  const hasLevels = isKnown
+    ? Account.has('bonuses', 'loyalty-points')
+    : CMSConfig.accountNavigation.bonuses?.pages.includes('loyalty-points');
   const { verified, missing } = isKnown ? verificationOf(user) : NOTHING_SAID;
   return (
     <div className={styles.header}>

@@ -46,11 +46,13 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
   const side = useNotifier(NavigationValueNotifier[sideType], ({ value }) => value.index ?? 0);
   const liveCount = useProvider(LiveGamesProvider, ({ totalGamesCount }) => totalGamesCount);
   const menu = useProvider(MenuPageProvider, ({ headerMenuItems }) => headerMenuItems);
+  const isMenuLoading = useProvider(MenuPageProvider, ({ status }) => status === 'loading');
   // Esports have matches alone.
   const [liveTabs, prematchTabs] = useMemo(() => {
     const ofSport = type === 'sport' ? menu : [];
     return [getSportMenuChildren(ofSport, 'live'), getSportMenuChildren(ofSport, 'pre_match')] as const;
   }, [menu, type]);
+  const isWaiting = type === 'sport' && isMenuLoading;
   const hasBar = useHasBar();
   const filter = useProvider(FilterSportProvider, (provider) => provider);
   useEffect(() => filter.updateType(side), [filter, side]);
@@ -76,7 +78,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
     >
       <Sides isRaised={hasBar}>
         <Side isOpen={side === 0} isFilled>
-          <SportTabs side="live" hasPopups={type === 'sport'} tabs={liveTabs}>
+          <SportTabs side="live" hasPopups={type === 'sport'} tabs={liveTabs} isWaiting={isWaiting}>
             <SportBlocker>
               <LiveV2
                 navigationType={liveSport}
@@ -87,7 +89,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
           </SportTabs>
         </Side>
         <Side isOpen={side === 1} isFilled>
-          <SportTabs side="pre_match" hasPopups={type === 'sport'} tabs={prematchTabs}>
+          <SportTabs side="pre_match" hasPopups={type === 'sport'} tabs={prematchTabs} isWaiting={isWaiting}>
             <SportBlocker>
               <Prematch />
             </SportBlocker>

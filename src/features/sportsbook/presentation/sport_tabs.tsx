@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { lazyView } from '@/components/common/lazy_view';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Shown, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -49,12 +50,14 @@ interface SportTabsProps {
   hasPopups: boolean;
   /** Of the partner's menu. */
   tabs: readonly MenuSportEnum[];
+  /** The menu is on its way: the matches would slide down with its tabs. */
+  isWaiting: boolean;
   /** The matches. */
   children: ReactNode;
 }
 
 /** One side of the line: its matches, and in further tabs what the partner puts beside them. */
-export function SportTabs({ side, hasPopups, tabs, children }: SportTabsProps) {
+export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportTabsProps) {
   const tr = useTr();
   const type = TABS_OF_SIDES[side];
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.index ?? 0);
@@ -68,6 +71,12 @@ export function SportTabs({ side, hasPopups, tabs, children }: SportTabsProps) {
   usePopupsOfTab(hasPopups && WITH_POPUPS.includes(current) ? current : null);
   return (
     <div className={styles.tabbed}>
+      {isWaiting && (
+        <SkeletonArea className={styles.waiting}>
+          <SkeletonBlock width={72} height={14} />
+          <SkeletonBlock width={72} height={14} />
+        </SkeletonArea>
+      )}
       {shown.length > 1 && (
         <ScrollHideWrapper duration={HIDE_MS} isDisabled={side !== 'live'}>
           <TextTabBarButton
