@@ -101,13 +101,12 @@ export function PageBuilderWidget({
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
   const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? [], first);
-  if (!items) return hasFailed ? failed : skeleton;
+  if (!items && hasFailed) return failed;
+  if (!items || !entries) return skeleton;
   const known = items.flatMap((item) => {
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
     return load ? [{ ...item, load }] : [];
   });
-  // The copy of a page is there before the code that its blocks are listed in.
-  if (items.length && !known.length && entries === first) return skeleton;
   // A block that moves within the page keeps its state. One with other settings is another.
   const keys = keysOf(known, ({ name, settings }) => `${name} ${JSON.stringify(settings)}`);
   return (

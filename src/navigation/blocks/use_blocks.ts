@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useNotifier } from '@/components/use_provider';
 import { afterFirstPrice } from '@/core/first_price';
 import { log } from '@/core/log';
@@ -17,14 +17,21 @@ async function loadAll(): Promise<void> {
   }
 }
 
+/** So long the page waits for blocks that stand above others, which would else slide down with them. */
+const PATIENCE_MS = 3_000;
+
 /**
  * The blocks that can be drawn. `first` are known from the start. The others come after the first price, or at once when
- * `names` begins with one of them.
+ * `names`, with which the page begins, has one of them: null until then.
  */
-export function useBlocks(names: readonly string[], first: BlockEntries): BlockEntries {
+export function useBlocks(names: readonly string[], first: BlockEntries): BlockEntries | null {
   const isWanted = names.some((name) => !Object.hasOwn(first, name));
+  const [isLate, setLate] = useState(false);
   useEffect(() => {
     void (isWanted ? loadAll() : afterFirstPrice().then(loadAll));
+    const timer = setTimeout(() => setLate(isWanted), PATIENCE_MS);
+    return () => clearTimeout(timer);
   }, [isWanted]);
-  return useNotifier(entered, ({ value }) => value) ?? first;
+  const all = useNotifier(entered, ({ value }) => value);
+  return all ?? (isWanted && !isLate ? null : first);
 }
