@@ -101,11 +101,13 @@ test.describe('with nothing kept', () => {
     await expect(slip.getByRole('textbox', { name: 'Stake' })).toBeVisible();
   });
 
-  test('what stands further down the home page comes also when its code gets lost on its way', async ({
+  test('what stands around the first prices comes also when its code gets lost on its way', async ({
     page,
   }) => {
     await page.route('**/assets/sportsbook-*', (route) => route.abort(), { times: 3 });
+    await page.route('**/assets/top_of_home-*', (route) => route.abort(), { times: 4 });
     await page.goto('/');
+    await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
     await expect(page.getByRole('heading', { name: 'Recommended matches' })).toBeVisible();
   });
 

@@ -186,3 +186,19 @@ test('a banner that comes late moves nothing further down', async ({ page, sandb
   await expect(page.getByRole('region', { name: 'Offers' })).toBeAttached();
   expect((await price.boundingBox())?.y).toBe(before?.y);
 });
+
+test('prices stay where they are under what a partner has put above them', async ({ page, sandbox }) => {
+  const names = ['JackpotWidget', 'TournamentsWidget', 'LiveGamesWidget'];
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout: names.map((name) => ({ name })) });
+  sandbox.world.freeze(true);
+  await page.route('**/assets/next-*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1_500));
+    await route.continue();
+  });
+  await page.goto('/');
+  const price = odds(page).first();
+  await expect(price).toBeVisible();
+  const before = await price.boundingBox();
+  await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
+  expect(await price.boundingBox()).toEqual(before);
+});
