@@ -1,4 +1,5 @@
 import { asMap, asText, parseJson } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { connectWebSocket } from '@/core/orbel/mobile_web_socket';
 import { Debounce } from '@/values/debounce';
@@ -13,8 +14,8 @@ const PATIENCE_MS = 3_000;
 export class CluesProvider extends ChangeNotifier {
   /** Null until there is an answer. */
   insights: readonly BetInsightModel[] | null = null;
-  /** Of their texts. That of the client changes earlier. */
-  language = '';
+  /** Of their texts. That of the client changes earlier. The first answer must not change it: prices would make room at once. */
+  language = LanguageSystem.getLangCode('short');
   private stop: Disposer = () => {};
   private readonly patience = this.own(new Debounce(PATIENCE_MS));
 
