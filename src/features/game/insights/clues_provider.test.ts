@@ -51,7 +51,9 @@ it('follows a match in play over lost connections, and hears of no other match',
   say('8', 'another');
   sockets[0]?.onmessage({ data: 'no JSON' });
   expect(texts()).toBeUndefined();
+  const { language } = clues;
   say('7', 'first');
+  expect(clues.language).toBe(language);
   sockets[0]?.onclose();
   await vi.advanceTimersByTimeAsync(3_000);
   expect([sockets.length, texts()]).toEqual([2, ['first']]);
