@@ -14,6 +14,8 @@ const ACTS = [
   ...['delete_user_message', 'delete_player_payment_wallet', 'set_client_self_exclusion', 'set_user_limits'],
 ];
 
+const LATE_MS = 1_000;
+
 interface Deed {
   /** Where the client begins. */
   at: string;
@@ -232,13 +234,16 @@ export async function measureDoubleTaps(rounds = 3) {
       const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
       const place = { x: x + width / 2, y: y + height / 2 };
       done.length = 0;
-      const touch = async () => {
-        await cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
-        await cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      const touch = async (timestamp: number) => {
+        await cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp });
+        await cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
       };
-      await touch();
-      await wait(100 + Math.random() * 400);
-      await touch();
+      const start = Date.now();
+      const pauseMs = 100 + Math.random() * 350;
+      await touch(start / 1_000);
+      // Every other time on a phone so busy that it tells of the second tap late.
+      await wait(pauseMs + (round % 2) * LATE_MS);
+      await touch((start + pauseMs) / 1_000);
       await wait(1_500);
       const [first, ...more] = done;
       if (more.length || (first && first !== does)) count.unmeant.push(`${what}: ${done}`);

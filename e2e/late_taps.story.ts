@@ -82,3 +82,38 @@ for (const [when, { open }] of Object.entries(ways)) {
     }).toPass();
   });
 }
+
+test('two quick taps are one bet, also on a phone so busy that it tells of the second when the bet is placed', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.goto('/#/LivePage');
+  await page.getByRole('switch', { name: 'Quick bet' }).tap();
+  await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
+  await page.getByRole('button', { name: 'Save' }).tap();
+  await page.getByRole('button', { name: 'OK', exact: true }).tap();
+
+  const price = odds(page).first();
+  await price.tap({ trial: true });
+  const { x, y } = (await price.boundingBox()) ?? { x: 0, y: 0 };
+  const devTools = await page.context().newCDPSession(page);
+  const tapAt = async (timestamp: number) => {
+    const touchPoints = [{ x: x + 20, y: y + 20 }];
+    await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  const start = Date.now() / 1_000;
+  await tapAt(start);
+  await expect(page.getByText('Your quick bet is placed')).toBeVisible();
+  await price.tap({ trial: true });
+  // After what any clock of the page's own would take for two quick taps.
+  await page.waitForTimeout(700);
+  await tapAt(start + 0.25);
+  // By then it would show.
+  await page.waitForTimeout(300);
+  expect(player.profile.balance).toBe(95);
+  await tapAt(start + 1);
+  await expect.poll(() => player.profile.balance).toBe(90);
+});

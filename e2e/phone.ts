@@ -14,8 +14,8 @@ interface Engine {
   open(address: string): Promise<unknown>;
   /** Answers with what the script promises. */
   run(script: string): Promise<unknown>;
-  /** Takes a finger along a path, one point a frame. */
-  touch(path: readonly Point[]): Promise<unknown>;
+  /** Takes a finger along a path, one point a frame. With a pause, it comes down so long after the last one. */
+  touch(path: readonly Point[], pauseMs?: number): Promise<unknown>;
   write(text: string): Promise<unknown>;
 }
 
@@ -101,8 +101,7 @@ export class Phone {
   async tapTwice(selector: string, words: RegExp, pauseMs: number): Promise<void> {
     const spot = await this.see(selector, words);
     await this.engine.touch([spot]);
-    await sleep(pauseMs);
-    await this.engine.touch([spot]);
+    await this.engine.touch([spot], pauseMs);
   }
 
   /** Taps into a page of another origin, where nothing can be looked for: so far below its top. */
@@ -142,19 +141,24 @@ export class Phone {
 
 async function inChromium(page: Page): Promise<Engine> {
   const devTools = await page.context().newCDPSession(page);
-  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', place?: Point) =>
+  let cameDownAt = 0;
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', place?: Point, at = Date.now()) =>
     devTools.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: place ? [{ x: place[0], y: place[1] }] : [],
+      timestamp: at / 1_000,
     });
   return {
     open: (address) => page.goto(address),
     run: (script) => page.evaluate(script),
-    async touch([first, ...rest]) {
-      const down = finger('touchStart', first);
+    async touch([first, ...rest], pauseMs) {
+      // On a busy machine the pause can last longer. The page hears of the one that was meant.
+      cameDownAt = pauseMs === undefined ? Date.now() : cameDownAt + pauseMs;
+      await sleep(cameDownAt - Date.now());
+      const down = finger('touchStart', first, cameDownAt);
       for (const place of rest) await finger('touchMove', place);
       // Without a wait for a tap: on a busy machine it would be a long press, which opens nothing.
-      await Promise.all([down, finger('touchEnd')]);
+      await Promise.all([down, finger('touchEnd', undefined, rest.length ? undefined : cameDownAt)]);
     },
     write: (text) => page.keyboard.type(text),
   };
@@ -186,7 +190,7 @@ function startSafari(profile: string) {
     said,
     open: (address: string) => ask('open', address),
     run: (script: string) => ask('run', script),
-    touch: (path: readonly Point[]) => ask('touch', path),
+    touch: (path: readonly Point[], pauseMs?: number) => ask('touch', path, pauseMs),
     write: (text: string) => ask('write', text),
     picture: (file: string) => ask('picture', file),
     async end() {

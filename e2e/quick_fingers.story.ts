@@ -35,11 +35,12 @@ for (const [engine, test] of Object.entries(engines)) {
     await phone.see('[data-testid=quick_bet_bar]');
     await phone.tapTwice(PRICE, ODDS, 250);
     await phone.see('*', /^Your quick bet is placed/);
-    expect(player.profile.balance).toBe(95);
 
     // Over "No picture", which would be taken at once.
     await phone.goto(`${sandbox.origin}/#/MyProfilePage`);
     await phone.tapTwice('button', /^Your picture$/, 200);
     await phone.see('[role=radio]');
+    // By now a second bet would have been placed, too.
+    expect(player.profile.balance).toBe(95);
   });
 }

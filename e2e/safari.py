@@ -147,8 +147,11 @@ def run(script):
     view.call_async_javascript_function(f"return await {script}", -1, None, None, None, None, done)
 
 
-def touch(path):
-    """Puts a finger down, moves it on with each frame, and lifts it where the path ends."""
+def touch(path, pause=None):
+    """
+    Puts a finger down, moves it on with each frame, and lifts it where the path ends. With a pause, it comes down so long
+    after the last one.
+    """
 
     def put(kind, place):
         touch_fields.type, touch_fields.time = int(kind), now()
@@ -171,13 +174,19 @@ def touch(path):
             Gtk.main_do_event(scroll_event)
         answer()
 
+    def begin():
+        put(Gdk.EventType.TOUCH_BEGIN, path[0])
+        if places:
+            GLib.timeout_add(FRAME_MS, move)
+        else:
+            # At once: with a pause that a busy machine makes longer, a tap would be a long press, which opens nothing.
+            lift()
+
     places = path[1:]
-    put(Gdk.EventType.TOUCH_BEGIN, path[0])
-    if places:
-        GLib.timeout_add(FRAME_MS, move)
+    if pause is None:
+        begin()
     else:
-        # At once: with a pause that a busy machine makes longer, a tap would be a long press, which opens nothing.
-        lift()
+        GLib.timeout_add(max(0, touch_fields.time + pause - now()), begin)
 
 
 def write(text):

@@ -1,4 +1,5 @@
 import { unmeant } from '../buttons/show_press';
+import { currentTap } from './current_tap';
 import { FEW_PX } from './places';
 import { PlacesLog } from './places_log';
 import { type Found, guardedAt, isSame, type Spot, whatIsAt } from './what_stands_there';
@@ -78,6 +79,7 @@ export function guardTaps(): void {
     'click',
     (event) => {
       const button = guardedAt(event.target);
+      currentTap.at = event.timeStamp;
       // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
       if (event.detail) {
         // The last one there: those before it were held, have slid off, or found the button disabled.
@@ -92,6 +94,7 @@ export function guardTaps(): void {
             return;
           }
           if (tap.control) lastTap = tap;
+          currentTap.at = tap.at;
         }
       }
       if (!button?.dataset.id) log.beginAnew();

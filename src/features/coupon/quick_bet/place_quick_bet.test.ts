@@ -37,19 +37,19 @@ it('bets once at the price that holds now, however often it is tapped', async ()
   // Some back-ends write numbers as texts.
   const replies = { ...price({ id: '7', price: '1.8' }), DO_QUICK_BET: PLACED };
   const { orbel, coupon } = start(replies, { oddsAcceptMode: 2 });
-  await Promise.all([placeQuickBet(coupon, TAP, 'Draw', orbel), placeQuickBet(coupon, TAP, 'Draw', orbel)]);
+  const tapAt = (at: number) => placeQuickBet(coupon, { ...TAP, at }, 'Draw', orbel);
+  await Promise.all([tapAt(0), tapAt(0)]);
   const sent = orbel.asked('DO_QUICK_BET');
   expect(sent).toHaveLength(1);
   expect(JSON.stringify(sent[0]?.params)).toContain('1.8');
   expect(coupon.quickBetTap).toBeNull();
   expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', look('success'));
 
-  // A finger has come down twice, and the answer in between.
-  await placeQuickBet(coupon, TAP, 'Draw', orbel);
+  // A finger has come down twice, and the answer in between. However late the phone tells of it, its own time counts.
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(5_000);
+  await tapAt(250);
   expect(orbel.asked('DO_QUICK_BET')).toHaveLength(1);
-  const later = performance.now() + 800;
-  const clock = vi.spyOn(performance, 'now').mockReturnValue(later);
-  await placeQuickBet(coupon, TAP, 'Draw', orbel);
+  await tapAt(1_000);
   clock.mockRestore();
   expect(orbel.asked('DO_QUICK_BET')).toHaveLength(2);
 });

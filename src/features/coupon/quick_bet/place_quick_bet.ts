@@ -64,9 +64,9 @@ const SELECTION_CHANGED = ['1800', 'BetSelectionChanged'];
 const TWO_TAPS_MS = 700;
 const lastTaps = new WeakMap<CouponProvider, { key: SelectionKey; at: number }>();
 
-function isSameTap(coupon: CouponProvider, own: SelectionIdentity): boolean {
+function isSameTap(coupon: CouponProvider, own: SelectionIdentity, at: number): boolean {
   const last = lastTaps.get(coupon);
-  const tap = { key: selectionKey(own), at: performance.now() };
+  const tap = { key: selectionKey(own), at };
   lastTaps.set(coupon, tap);
   return last?.key === tap.key && tap.at - last.at < TWO_TAPS_MS;
 }
@@ -83,9 +83,9 @@ export async function placeQuickBet(
 ): Promise<void> {
   const { quickBet } = coupon;
   const { parameters } = locator.get(BettingAccount);
-  const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
+  const { eventId, gameId, eventTypeEnum = 'regular', at = performance.now() } = tap;
   const own = { eventId, eventTypeEnum };
-  if (isSameTap(coupon, own) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
+  if (isSameTap(coupon, own, at) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
   if (quickBetBalance(parameters, quickBet) < quickBet.stake) {
     tap.onNoBet?.();
     return offerDeposit();

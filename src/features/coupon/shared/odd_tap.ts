@@ -30,6 +30,8 @@ export interface OddTap
   eventTypeEnum?: EventTypeEnum;
   /** The player can see there whether quick bet is on. Everywhere else a price goes on the slip. */
   isQuick?: boolean;
+  /** When the finger came down: see `currentTap`. */
+  at?: number | undefined;
   /** Also where a first selection opens the slip. */
   staysClosed?: boolean;
   /** It was to be a quick bet, and there is none. */
@@ -44,8 +46,9 @@ export function readTap({
   seenTogether,
   eventTypeEnum = 'regular',
   isQuick: _,
-  staysClosed: __,
-  onNoBet: ___,
+  at: __,
+  staysClosed: ___,
+  onNoBet: ____,
   eventMarketingDataModel = EventMarketingDataModel.empty,
   ...known
 }: OddTap): KeptSelection {

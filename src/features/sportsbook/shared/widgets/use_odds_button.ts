@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { frameOrLeave } from '@/components/after_frame';
+import { currentTap } from '@/components/tap_guard/current_tap';
 import { useProvider } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_settled';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
@@ -55,6 +56,7 @@ export function useOddsButton(
   const isTapped = tappedAt === status;
   const readPrice = useReadPrice(event);
   const tap = async () => {
+    const { at } = currentTap;
     setTappedAt(status);
     // The slip shows the price once more, a quick bet doesn't.
     const isQuick = slip.isQuickIn(place);
@@ -75,6 +77,7 @@ export function useOddsButton(
       team2RegName: event.team2RegName,
       isBetBuilderEvent: event.availableForBetbuilder,
       isQuick,
+      at,
       staysClosed: isBuilderInUse,
     };
     slip.onOddTap(oddTap, spokenName || event.name);
