@@ -230,6 +230,7 @@ it.each<[string, boolean, [string, string?], Second?]>([
     ['<button data-tap="leave">Close', '<p data-front><button data-tap="leave">Back'],
   ],
   ['on the star of the next row', false, ['<button>Star', '<button>Star']],
+  ['on the next card’s “Skip”', true, ['<button data-tap="skip">Skip', '<button data-tap="skip">Skip']],
   ['on a neighbour', true, ['<button>25'], { isBeside: true }],
   ['on a neighbour that has come up', false, ['<button>25', '<a>More'], { isBeside: true }],
   [

@@ -24,8 +24,8 @@ export const guardedAt = (target: EventTarget | null) =>
 export const actOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
 /**
- * By its words, unless `data-tap` says that buttons with other words do the same. One that has opened something can stand
- * there once more, to close it: the balance in its panel.
+ * By its words, unless a `data-tap` says what it does. One that has opened something can stand there once more, to close it:
+ * the balance in its panel.
  */
 const wordsOf = ({ dataset, ariaLabel, ariaExpanded, textContent }: HTMLElement) =>
   `${dataset.tap ?? (ariaLabel || textContent)} ${ariaExpanded ?? ''}`.trim();
@@ -41,6 +41,7 @@ export function isSame(one: Found, other: Found): boolean {
   // A button that spends or throws away can stay where it is, and do so to something else.
   if (one.control?.matches(GUARDED)) return one.name === other.name;
   if (one.control === other.control) return true;
-  // Each page has its "Back". In one list, the same words are those of another row.
-  return one.name !== '' && one.name === other.name && one.layer !== other.layer;
+  if (one.name === '' || one.name !== other.name) return false;
+  // Each page has its "Back". In one list, the same words are those of another row, unless a `data-tap` says otherwise.
+  return one.layer !== other.layer || one.control?.dataset.tap !== undefined;
 }

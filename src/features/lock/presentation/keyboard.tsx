@@ -15,7 +15,8 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 export function Keyboard({ onDigit, onErase, onBiometric }: KeyboardProps) {
   const tr = useTr();
   const key = (digit: string) => (
-    <BlinkWell key={digit} onTap={() => void onDigit(digit)}>
+    // Whoever repeats a code types on, though the keys are new ones by then.
+    <BlinkWell key={digit} data-tap={digit} onTap={() => void onDigit(digit)}>
       <span>{digit}</span>
     </BlinkWell>
   );

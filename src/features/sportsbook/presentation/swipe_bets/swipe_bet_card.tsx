@@ -180,6 +180,8 @@ function Pad({ side, isLit, isOn, isLocked = false, onTap, children }: PadProps)
     <BlinkWell
       className={styles.pad}
       data-side={side}
+      // Several cards can be skipped quickly.
+      data-tap={side === 'up' ? 'skip' : undefined}
       data-lit={isLit && !isOn && !isLocked}
       aria-pressed={isOn}
       isEnabled={!isLocked}
