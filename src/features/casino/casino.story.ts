@@ -1,5 +1,6 @@
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
+import { notePlayed } from '../../../sandbox/casino/played';
 
 test('from the lobby to a game: by category, by provider, by name', async ({ page, sandbox }) => {
   await logIn(page, sandbox);
@@ -124,5 +125,20 @@ test('what comes late above the tables of the live casino has its place', async 
   await expect(page.getByRole('button', { name: /jackpots/ }).first()).toBeVisible();
   const before = await search.boundingBox();
   await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
+  expect(await search.boundingBox()).toEqual(before);
+});
+
+test('after a reload, the games of the casino come up where they stay', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox);
+  notePlayed(player, 400_021);
+  await page.goto('/#/CasinoPage');
+  await expect(page.getByRole('heading', { name: 'Recently played' })).toBeVisible();
+
+  sandbox.orbel.delays.set('get_recent_played_casino_games', [1_000]);
+  await page.reload();
+  const search = page.getByRole('button', { name: 'Search games' });
+  await expect(page.getByRole('heading', { name: 'Hot slots' })).toBeVisible();
+  const before = await search.boundingBox();
+  await expect(page.getByRole('button', { name: 'Grand Vault', exact: true })).toBeVisible();
   expect(await search.boundingBox()).toEqual(before);
 });

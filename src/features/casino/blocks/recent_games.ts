@@ -7,6 +7,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { CasinoCatalogue } from '../shared/catalogue';
 import type { CasinoGameModel } from '../shared/game_model';
+import { RecentGamesPlace } from './recent_games_place';
 
 const request = {
   command: 'get_recent_played_casino_games',
@@ -37,6 +38,7 @@ export class RecentPlayedCasinoGamesProvider extends KeptAnswer<readonly CasinoG
       : { data: [], error: undefined };
     if (error) return madeUpError(answer.rid, 'noAnswer');
     this.games = data;
+    RecentGamesPlace.keep(data.length > 0);
     return answer;
   }
 }

@@ -2,13 +2,14 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GamesRow } from './games_row';
 import { RecentPlayedCasinoGamesProvider } from './recent_games';
+import { RecentGamesPlace } from './recent_games_place';
 
 /** What the player has played last. */
 export function Block() {
   const tr = useTr();
   return (
     <GamesRow
-      isRare
+      isRare={!RecentGamesPlace.isKept()}
       answer={useProvider(RecentPlayedCasinoGamesProvider, (own) => own)}
       title={tr('CASINO.CASINO_SLOTS_TOP_CATEGORY.LAST_PLAYED')}
       origin="CASINO_SLOTS_GAMES_PAGE"
