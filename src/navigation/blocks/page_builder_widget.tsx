@@ -107,8 +107,6 @@ export function PageBuilderWidget({
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
     return load ? [{ ...item, load }] : [];
   });
-  // What draws them comes a little later than their names: what follows them would stand in their place until then.
-  if (items.length && !known.length && entries === first) return skeleton;
   // A block that moves within the page keeps its state. One with other settings is another.
   const keys = keysOf(known, ({ name, settings }) => `${name} ${JSON.stringify(settings)}`);
   return (
