@@ -276,6 +276,8 @@ it.each<[string, bet: Partial<BetDto>, inHistory: object, now: object, result: s
   ['a win may hide that it is gone', {}, other, nowHas(130), 'unclear'],
   ['as much as the stake has come since', {}, other, firstHas(90, nowHas(100)), 'unclear'],
   ['nobody can read what the player has', {}, other, { READ_PURSE: {} }, 'unclear'],
+  ['the back-end refuses to say what they have', {}, other, { READ_PURSE: { result: 1 } }, 'unclear'],
+  ['it refuses the history, too', {}, other, { FIND_LOST_BETS: { result: 1 }, ...nowHas(90) }, 'unclear'],
   ['a free bet costs nothing', { bonus: freeBet }, other, nowHas(100), 'unclear'],
   ['there is a new bet on the same selection', {}, { amount: 0.0015 }, nowHas(100), 'unclear'],
 ])('knows what has become of a bet that no history has where %s', async (_, sent, told, now, result) => {

@@ -42,7 +42,8 @@ export class LookUp {
 
   /**
    * Asks until `read` is sure that the request was carried out. If it never is, gives what there is at a time when
-   * nothing can arrive any more, or after `forMs`. While the player uses another account, it waits.
+   * nothing can arrive any more, or after `forMs`. While the player uses another account, it waits. A back-end that goes on
+   * refusing counts as one that has nothing new: until the end, the player can't bet.
    */
   async find<T>(
     { sentAt, account }: Traceable,
@@ -53,12 +54,19 @@ export class LookUp {
     const { pauseMs, leastMs, mostMs } = this.times;
     // By the clock that nobody can set: a jump of the other must not end the search.
     let givenUpAt: number | null = null;
+    let refusedAt: number | null = null;
+    let latest: JsonMap = {};
     while (!this.isOver) {
       const canAsk = this.orbel.inSession && accountId.value === account;
       const askedAt = performance.now();
       const answer = canAsk ? await askOrbel(this.orbel, request) : null;
-      if (answer && !answer.error && accountId.value === account) {
-        const { found, isSure } = read(answer.data);
+      const isTold = answer && !answer.madeUp && accountId.value === account;
+      refusedAt = isTold && answer.error ? (refusedAt ?? askedAt) : null;
+      if (refusedAt !== null && askedAt - refusedAt >= Math.max(forMs ?? mostMs, leastMs))
+        return read(latest).found;
+      if (isTold && !answer.error) {
+        latest = answer.data;
+        const { found, isSure } = read(latest);
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
         givenUpAt ??= performance.now() + (forMs ?? Math.min(Math.max(now() - sentAt, leastMs), mostMs));
         // A slow answer, or one that a sleeping tab finds late, may be older than what it is to tell of.
