@@ -101,10 +101,13 @@ export function PageBuilderWidget({
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
   const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? [], first);
-  if (!items && hasFailed) return failed;
-  if (!items || !entries) return skeleton;
-  const known = items.flatMap((item) => {
-    const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
+  if (!items) return hasFailed ? failed : skeleton;
+  const late = entries ? -1 : items.findIndex(({ name }) => !Object.hasOwn(first, name));
+  if (late === 0) return skeleton;
+  const all = entries ?? first;
+  // What stands below a block that is late would slide down with it.
+  const known = (late < 0 ? items : items.slice(0, late)).flatMap((item) => {
+    const load = Object.hasOwn(all, item.name) ? all[item.name] : undefined;
     return load ? [{ ...item, load }] : [];
   });
   // A block that moves within the page keeps its state. One with other settings is another.
@@ -119,6 +122,7 @@ export function PageBuilderWidget({
           </div>
         );
       })}
+      {late > 0 && <UnknownPage />}
     </div>
   );
 }
