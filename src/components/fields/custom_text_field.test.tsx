@@ -12,10 +12,14 @@ function write(input: HTMLInputElement, text: string, cursor = text.length): voi
   input.setSelectionRange(cursor, cursor);
 }
 
-function Amount() {
+function Amount({ told }: { told?: (text: string) => void }) {
   const [text, setText] = useState('12.5');
+  const change = (next: string) => {
+    told?.(next);
+    setText(next);
+  };
   const format = (typed: string) => typed.replace(',', '.').match(/^\d+(\.\d{0,2})?/)?.[0] ?? '';
-  return <CustomTextField label="Amount" value={text} onChanged={setText} format={format} />;
+  return <CustomTextField label="Amount" value={text} onChanged={change} format={format} />;
 }
 
 it('takes only what may stand in it, and leaves the cursor where the player types', () => {
@@ -41,6 +45,22 @@ it('leaves a word alone until the keyboard has finished it', () => {
   }
   fireEvent.compositionEnd(input);
   expect(input.value).toBe('1.5');
+});
+
+it('tells of a word once, also where the browser writes it again at its end', () => {
+  const told = vi.fn();
+  render(<Amount told={told} />);
+  const input: HTMLInputElement = screen.getByLabelText('Amount');
+  for (const [inputType, text] of [
+    ['insertCompositionText', '1,5'],
+    ['deleteCompositionText', ''],
+    ['insertFromComposition', '1,5'],
+  ] as const) {
+    write(input, text);
+    fireEvent(input, new InputEvent('input', { bubbles: true, isComposing: true, inputType }));
+  }
+  fireEvent.compositionEnd(input);
+  expect([input.value, told.mock.calls]).toEqual(['1.5', [['1.5']]]);
 });
 
 it.each([

@@ -123,7 +123,8 @@ export function useTextInput(
       setCursor(target, place);
     }
     if (isCut?.(typed)) refuse(target);
-    onChanged(next);
+    // The end of a word is no news: a search would begin anew, under the finger that taps on what it has found.
+    if (next !== composed?.text) onChanged(next);
   };
 
   return {
@@ -137,7 +138,10 @@ export function useTextInput(
       onBlur?.(event);
     },
     onChange({ currentTarget, nativeEvent }: FormEvent<HTMLInputElement>): void {
-      change(currentTarget, (nativeEvent as InputEvent).isComposing);
+      const { inputType, isComposing } = nativeEvent as InputEvent;
+      // Safari's engine takes a finished word away, and writes it again at once.
+      if (inputType === 'deleteCompositionText') setComposed({ typed: currentTarget.value, text });
+      else change(currentTarget, isComposing);
     },
     onCompositionEnd({ currentTarget }: { currentTarget: HTMLInputElement }): void {
       if (composed) change(currentTarget, false);
