@@ -63,6 +63,21 @@ it('tells of a word once, also where the browser writes it again at its end', ()
   expect([input.value, told.mock.calls]).toEqual(['1.5', [['1.5']]]);
 });
 
+it('forgets a word in whose place another text was set', () => {
+  const field = (text: string) => (
+    <CustomTextField label="Stake" value={text} onChanged={() => {}} format={() => ''} />
+  );
+  const { rerender } = render(field(''));
+  const input: HTMLInputElement = screen.getByLabelText('Stake');
+  write(input, 'あ');
+  fireEvent(input, new InputEvent('input', { bubbles: true, isComposing: true }));
+  const shown = ['', '50', ''].map((text) => {
+    rerender(field(text));
+    return input.value;
+  });
+  expect(shown).toEqual(['あ', '50', '']);
+});
+
 it.each([
   ['601 234 567', 9, '601234567'],
   ['1 234 567,89', 8, '1234567.'],

@@ -91,7 +91,9 @@ export function useTextInput(
   useImperativeHandle(outerRef, () => ref.current as HTMLInputElement);
   /** While the keyboard is still at a word, that word stands as it is. A change under it would have it written twice. */
   const [composed, setComposed] = useState<{ typed: string; text: string } | null>(null);
-  const shown = composed?.text === text ? composed.typed : text;
+  // Where another text is set meanwhile, like a quick amount, browsers drop the word, and tell nobody of its end.
+  if (composed && composed.text !== text) setComposed(null);
+  const shown = composed?.typed ?? text;
 
   /** Where the cursor belongs in the text that `typed` has become. */
   const placeIn = (next: string, typed: string, cursor: number, isDeleting: boolean): number => {
