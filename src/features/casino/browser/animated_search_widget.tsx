@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { isEnter } from '@/components/fields/is_enter';
+import { useTextInput } from '@/components/fields/use_text_input';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import styles from './animated_search_widget.module.css';
@@ -22,6 +23,7 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
   const { isExpanded, onToggle, text, onChanged, onEnter, hint } = props;
   const closeLabel = useTr()('NAVIGATION.CLOSE');
   const field = useRef<HTMLInputElement>(null);
+  const typing = useTextInput(text, onChanged, { maxLength: 50 }, field);
   useEffect(() => {
     if (isExpanded) field.current?.focus({ preventScroll: true });
   }, [isExpanded]);
@@ -40,15 +42,12 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
     <div className={styles.field}>
       <Icon name="search" size={20} />
       <input
-        ref={field}
+        {...typing}
         type="search"
-        value={text}
         placeholder={hint}
         aria-label={hint}
         enterKeyHint="search"
         autoComplete="off"
-        maxLength={50}
-        onChange={({ target }) => onChanged(target.value)}
         onKeyDown={(event) => {
           if (event.key === 'Escape') close();
           if (!isEnter(event)) return;
