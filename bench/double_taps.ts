@@ -139,6 +139,8 @@ const DEEDS: Record<string, Deed> = {
     async find(page) {
       await (await fillWithdrawal(page)).tap();
       await button(page, 'OK').tap();
+      // What has just closed still goes back in the browser's history, which would take the reload away.
+      await wait(1_000);
       await page.reload();
       await openTab(page, 'Status');
       return button(page, 'Cancel');

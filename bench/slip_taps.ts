@@ -58,13 +58,13 @@ async function fillSlip(page: Page, { origin, world }: Sandbox): Promise<void> {
   const price = page.locator(
     'article:not(:has([data-id][aria-pressed=true])) [data-id]:not([aria-disabled=true])',
   );
-  const slip = (count: number) =>
-    page.getByRole('button', { name: `Bet slip, ${count}` }).filter({ visible: true });
-  for (let taken = 1; taken <= 4; taken++) {
+  const slip = page.getByRole('button', { name: /^Bet slip, ([4-9]|\d\d)/ }).filter({ visible: true });
+  // A price that has just come up takes no tap.
+  for (let tries = 0; tries < 20 && !(await slip.count()); tries++) {
     await price.filter({ visible: true }).first().tap();
-    await slip(taken).waitFor();
+    await wait(700);
   }
-  await slip(4).tap();
+  await slip.first().tap();
   await page.locator('dialog input').waitFor();
 }
 
