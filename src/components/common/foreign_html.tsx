@@ -94,7 +94,8 @@ const cardsWithoutInk = (element: HTMLElement): HTMLElement[] =>
 
 /**
  * The same text serves the partner's own website, which is mostly white. A colour that was `written` for that one holds
- * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one, and those that lie on them.
+ * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one, and the cards
+ * without one that lie on them.
  */
 function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement[] {
   return childrenOf(box).flatMap((element) => {

@@ -9,9 +9,14 @@ import { payFrom } from '../domain/switchers';
 
 const KEY = `${OF_PLAYER}chosen_balances`;
 
+let saved: Drafts | undefined;
+
 /** Which balance pays which bet. Stakes are typed anew after a reload, and no other balance pays them unasked. */
 export const ChosenBalances = {
   save(drafts: Drafts): void {
+    // The slip is worked out anew with each price, and the player has mostly changed nothing.
+    if (drafts === saved) return;
+    saved = drafts;
     const chosen = [...drafts].flatMap(([slot, { balance }]) => (balance ? [[slot, balance]] : []));
     if (chosen.length) TabStore.set(KEY, [accountId.value, chosen]);
     else TabStore.delete(KEY);
