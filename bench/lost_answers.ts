@@ -130,7 +130,7 @@ export async function loseAnswers(rounds: number) {
     amount: STAKE,
     acceptTypeId: 0,
     oddType: 0,
-    isVidazAzi: false,
+    isSuperBet: false,
     funds: null,
     bonus: null,
     predefinedMultipleId: null,

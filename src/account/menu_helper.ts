@@ -10,7 +10,7 @@ const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
 /** What the partner has put into a section of the account, in its own words. */
 function pagesOf(section: string): readonly string[] {
   // Bets.
-  if (section === 'history' && !Config.SPORT_ENABLED) return [];
+  if (section === 'history' && !Config.isSportEnabled) return [];
   const pages = [...new Set(CMSConfig.accountNavigation[section]?.pages)];
   return section === 'balance' && !pages.length ? LEAST_WALLET : pages;
 }
@@ -20,11 +20,11 @@ type Player = Pick<UserProvider, 'isLoggedIn' | 'parentCurrency' | 'userModel'>;
 function isBonusAvailable(page: string, { parentCurrency }: Player): boolean {
   switch (page) {
     case 'casino':
-      return Config.CASINO_ENABLED;
+      return Config.isCasinoEnabled;
     case 'casino-free-spins':
-      return Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
+      return Config.isCasinoEnabled && PartnerConfig.isFreespinClaimable;
     case 'sport':
-      return Config.SPORT_ENABLED;
+      return Config.isSportEnabled;
     case 'loyalty-points':
       return PartnerConfig.isUsingLoyaltyProgram;
     case 'bonus-request':

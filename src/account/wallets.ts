@@ -14,15 +14,15 @@ export type ProductType = 'sport' | 'casino';
 const choosesBalance = getRegion(false, { orvane: true });
 
 /** Whether players say which of their balances a payment is for. Elsewhere it is that for sports. */
-export const hasProductChoice = (): boolean => choosesBalance && Config.CASINO_ENABLED;
+export const hasProductChoice = (): boolean => choosesBalance && Config.isCasinoEnabled;
 
 /** The balance that a payment is for until the player says otherwise. */
 export const usualProduct = (): ProductType =>
-  hasProductChoice() && !Config.SPORT_ENABLED ? 'casino' : 'sport';
+  hasProductChoice() && !Config.isSportEnabled ? 'casino' : 'sport';
 
 /** Whether all payments go by the balance for sports, and players move money to the one for the casino themselves. */
 export const movesToCasino = (): boolean =>
-  !hasProductChoice() && Config.CASINO_ENABLED && MenuHelper.pages('balance').includes('transfer');
+  !hasProductChoice() && Config.isCasinoEnabled && MenuHelper.pages('balance').includes('transfer');
 
 /** A part of a cent can't be moved. */
 export const canMoveToCasino = ({ mainBalance }: UserModel): boolean =>

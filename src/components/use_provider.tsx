@@ -108,27 +108,29 @@ export function useEachSight(action: () => unknown): void {
 }
 
 /**
- * A provider of the surrounding `<Provide>`, or else the one that the whole client shares. With `select` the view
- * is drawn anew only when what it selects changes; it must select a plain value or an object that keeps its
- * identity, never one made on the spot.
+ * A provider of the surrounding `<Provide>`, or else the one that the whole client shares, for a view that only calls
+ * it: nothing that the provider tells draws the view anew.
+ */
+export function useProviderItself<T extends ChangeNotifier>(type: Type<T>): T {
+  return (useContext(Provided).get(type) as T | undefined) ?? locator.get(type);
+}
+
+/**
+ * What the view shows of a provider. With `select` the view is drawn anew only when what it selects changes; it must
+ * select a plain value or an object that keeps its identity, never one made on the spot.
  */
 export function useProvider<T extends ChangeNotifier>(type: Type<T>): T;
 export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select: (provider: T) => S): S;
 export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select?: (provider: T) => S): T | S {
-  const provider = (useContext(Provided).get(type) as T | undefined) ?? locator.get(type);
-  const selected = useNotifier<T, S | number>(provider, select ?? ((own) => own.version));
+  const provider = useProviderItself(type);
+  const selected = useNotifier<T, S | number>(provider, select ?? (({ version }) => version));
   return select ? (selected as S) : provider;
 }
 
 /** Redraws the view when what `select` reads from this notifier changes. */
 export function useNotifier<T extends ChangeNotifier, S>(notifier: T, select: (notifier: T) => S): S {
   const news = useContext(NewsContext);
-  // Who only calls it has nothing to hear.
-  const isItself = Object.is(select(notifier), notifier);
-  const subscribe = useCallback(
-    (listener: () => void) => (isItself ? () => {} : news.listen(notifier, listener)),
-    [news, notifier, isItself],
-  );
+  const subscribe = useCallback((listener: () => void) => news.listen(notifier, listener), [news, notifier]);
   return useSyncExternalStore(subscribe, () => select(notifier));
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
 import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';
@@ -30,7 +30,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
   const current = useNotifier(NavigationValueNotifier.appIndex, ({ value }) => value);
   const tr = useTr();
   const [first] = useState(current);
-  const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  const scrollHandler = useProviderItself(PrimaryScrollHandlerProvider);
   useEffect(() => {
     scrollHandler.attachScrollController(shell.current);
     return () => scrollHandler.attachScrollController(null);

@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import type { IconName } from '@/components/icons/icon';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config, type MainTabName } from '@/core/config/config';
@@ -5,7 +6,7 @@ import { type BackGuard, BackGuards } from './back_guards';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { push } from './open_page';
 import { pageStack } from './page_stack';
-import type { PageName, Product } from './pages';
+import type { PageName } from './pages';
 
 export type MainTab = MainTabName;
 
@@ -16,44 +17,44 @@ interface MainTabLook {
   page: PageName;
   /** How its page knows that it is a tab. */
   args?: object;
-  product?: Product;
+  product?: ProductType;
 }
 
 const title = (name: string) => `MAIN_BOTTOM_NAVIGATION_BAR.TABS.${name}`;
 
 export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
   home: { title: title('HOME'), icon: 'home', page: 'HomePage' },
-  live: { title: title('LIVE'), icon: 'live', page: 'LivePage', product: 'SPORT_ENABLED' },
+  live: { title: title('LIVE'), icon: 'live', page: 'LivePage', product: 'sport' },
   live_casino: {
     title: 'CASINO.TABS.LIVE_CASINO',
     icon: 'liveCasino',
     page: 'CasinoLivePage',
     args: { isPrimaryAppBar: true },
-    product: 'CASINO_ENABLED',
+    product: 'casino',
   },
-  prematch: { title: title('PREMATCH'), icon: 'prematch', page: 'PrematchPage', product: 'SPORT_ENABLED' },
-  sport: { title: title('GAME'), icon: 'sport', page: 'SportPage', product: 'SPORT_ENABLED' },
+  prematch: { title: title('PREMATCH'), icon: 'prematch', page: 'PrematchPage', product: 'sport' },
+  sport: { title: title('GAME'), icon: 'sport', page: 'SportPage', product: 'sport' },
   poker: {
     title: title('POKER'),
     icon: 'poker',
     page: 'PokerPage',
     args: { isMainTab: true },
-    product: 'CASINO_ENABLED',
+    product: 'casino',
   },
-  casino: { title: title('CASINO'), icon: 'casino', page: 'CasinoPage', product: 'CASINO_ENABLED' },
+  casino: { title: title('CASINO'), icon: 'casino', page: 'CasinoPage', product: 'casino' },
   racing: {
     title: title('RACING'),
     icon: 'racing',
     page: 'RacingPage',
     args: { isTab: true },
-    product: 'SPORT_ENABLED',
+    product: 'sport',
   },
   games: {
     title: title('GAMES'),
     icon: 'games',
     page: 'Games',
     args: { isPrimaryAppBar: true },
-    product: 'CASINO_ENABLED',
+    product: 'casino',
   },
   promotions: {
     title: title('PROMOTIONS'),
@@ -66,7 +67,7 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
     icon: 'betHistory',
     page: 'BetHistoryPage',
     args: { isEmbedded: true },
-    product: 'SPORT_ENABLED',
+    product: 'sport',
   },
   menu: { title: title('MENU'), icon: 'menu', page: 'MenuPage' },
 };
@@ -92,9 +93,9 @@ export const MainTabsService = {
   initPages(): void {
     const isOffered = (tab: MainTab) => {
       const { product } = MAIN_TABS[tab];
-      return !product || Config[product];
+      return !product || Config.hasProduct(product);
     };
-    const shown = [...new Set(Config.MAIN_TABS)].filter(isOffered);
+    const shown = [...new Set(Config.mainTabs)].filter(isOffered);
     // Without a bar there is no way to anything.
     MainTabsService.tabs = shown.length > 0 ? shown : USUAL_TABS.filter(isOffered);
   },

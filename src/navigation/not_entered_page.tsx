@@ -21,7 +21,7 @@ export function NotEnteredPage({ name, isOff }: NotEnteredPageProps) {
         <MainAppBar
           title={tab && tr(tab.title)}
           showBalance
-          appBarBalanceType={tab?.product === 'CASINO_ENABLED' ? 'casino' : 'sport'}
+          appBarBalanceType={tab?.product === 'casino' ? 'casino' : 'sport'}
         />
       }
       isFilled

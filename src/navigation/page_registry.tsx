@@ -51,7 +51,7 @@ export const forgetView = (name: PageName): boolean => views.delete(name);
 
 async function loadView(name: PageName): Promise<{ default: View }> {
   const load = (await loadPages())[name];
-  const isOff = load?.product !== undefined && !Config[load.product];
+  const isOff = load?.product !== undefined && !Config.hasProduct(load.product);
   if (load && !isOff) return { default: ((await load()) as Record<string, View>)[name] as View };
   const { NotEnteredPage } = await import('./not_entered_page');
   return { default: () => <NotEnteredPage name={name} isOff={isOff} /> };

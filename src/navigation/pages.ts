@@ -63,11 +63,8 @@ interface PageEntry<N extends PageName> {
   /** The partner's words for it where pop-ups name their pages. One that names several must be meant for all. */
   popups?: readonly string[];
   /** Where the edition doesn't have it, there is no such page. */
-  product?: Product;
+  product?: ProductType;
 }
-
-/** The switch of a product, in the edition's configuration. */
-export type Product = 'SPORT_ENABLED' | 'CASINO_ENABLED';
 
 export type PageEntries = { [N in PageName]?: PageEntry<N> };
 
@@ -83,7 +80,7 @@ export const withPopups = <Load extends () => Promise<object>>(load: Load, ...po
   Object.assign(load, { popups });
 
 /** Marks pages that belong to one product: where that is switched off, they can't be opened, whatever leads there. */
-export function ofProduct(product: Product, entries: PageEntries): PageEntries {
+export function ofProduct(product: ProductType, entries: PageEntries): PageEntries {
   for (const entry of Object.values(entries)) Object.assign(entry, { product });
   return entries;
 }

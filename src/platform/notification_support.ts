@@ -8,4 +8,4 @@ export const needsHomeScreen = (): boolean =>
 
 /** Neither every partner nor every browser has messages about matches. */
 export const canFollowMatches = (): boolean =>
-  Config.SUBSCRIBE_NOTIFICATIONS && (canNotify() || needsHomeScreen());
+  Config.isMatchNotificationsEnabled && (canNotify() || needsHomeScreen());

@@ -28,7 +28,7 @@ export interface BetDto {
   /** The player's odds format. */
   oddType: number;
   /** A stake above the limits, for the bookmaker to look at. */
-  isVidazAzi: boolean;
+  isSuperBet: boolean;
   /** Null: the player hasn't chosen, and the back-end does. */
   funds: Funds | null;
   bonus: BonusItemModel | null;
@@ -72,7 +72,7 @@ export function toOrbelQuery(bet: BetDto): JsonMap {
     EachWay: bet.eachWay,
     IsFreeBetMoney: funds === 'bonusMoney',
     Events: selections.map((selection) => toEvent(selection, builders)),
-    IsVidazAzi: bet.isVidazAzi,
+    IsVidazAzi: bet.isSuperBet,
     Amount: oldBet?.amount || bet.amount,
     ...(betType.type === BetTypeEnum.system.type && { SystemMinCount: bet.systemMinCount }),
     ...(bonus && { ClientBonusId: bonus.id }),

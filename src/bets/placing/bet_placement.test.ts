@@ -50,7 +50,7 @@ const bet = (fields: Partial<BetDto> = {}): BetDto => ({
   amount: 10,
   acceptTypeId: 0,
   oddType: 0,
-  isVidazAzi: false,
+  isSuperBet: false,
   funds: null,
   bonus: null,
   predefinedMultipleId: null,

@@ -30,7 +30,7 @@ export type PlacementOutcome =
    * `bets`: none where the answer names none; not all where a lost answer hid that some were refused. `isRestUnclear`: the
    * others may have been placed, too.
    */
-  | { result: 'placed'; bets: readonly Bet[]; isVidazAzi: boolean; isRestUnclear?: boolean }
+  | { result: 'placed'; bets: readonly Bet[]; isReviewed: boolean; isRestUnclear?: boolean }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
   | { result: 'notSent' }
@@ -175,10 +175,10 @@ export class BetPlacement extends ChangeNotifier {
     if (answer.error && !answer.madeUp) return { result: 'refused', answer };
     // Only the answer to this command names the bets.
     if (!answer.error && placement.request.command !== 'create_bets') {
-      return { result: 'placed', bets: [], isVidazAzi: false };
+      return { result: 'placed', bets: [], isReviewed: false };
     }
     const taken = answer.error ? null : readCreateBetsResponse(answer.data);
-    if (taken) return { result: 'placed', bets: taken.data, isVidazAzi: taken.isVidazAzi };
+    if (taken) return { result: 'placed', bets: taken.data, isReviewed: taken.isReviewed };
     const own = this.underWay.get(placement.account);
     if (own && !this.isDisposed) {
       this.underWay.set(placement.account, { ...own, placement: { ...placement, state: 'unknown' } });
@@ -198,7 +198,7 @@ export class BetPlacement extends ChangeNotifier {
     const leftMs = moreMs === undefined && !this.left.hasEndedElsewhere(lost) ? lateFor(lost) : 0;
     if (isUnclear && leftMs > 0) return this.lookUp(lost, leftMs);
     if (!bets.length) return { result: isUnclear ? 'unclear' : 'notPlaced' };
-    return { result: 'placed', bets, isVidazAzi: isForReview(lost.request), isRestUnclear: isUnclear };
+    return { result: 'placed', bets, isReviewed: isForReview(lost.request), isRestUnclear: isUnclear };
   }
 
   private find(lost: SentBets, forMs?: number): Promise<FoundBets> {

@@ -15,7 +15,7 @@ export interface Bet {
 export interface CreateBetsResponseModel {
   data: readonly Bet[];
   /** The bookmaker looks at it first. */
-  isVidazAzi: boolean;
+  isReviewed: boolean;
 }
 
 function readBet(map: JsonMap): Bet | null {
@@ -37,5 +37,5 @@ export function readCreateBetsResponse(data: JsonMap): CreateBetsResponseModel |
   const maps = asList(data.Data).map(asMap);
   const bets = maps.map(readBet).filter((bet) => bet !== null);
   if (!bets.length || bets.length < maps.length) return null;
-  return { data: bets, isVidazAzi: asFlag(maps[0]?.is_vidazazi) };
+  return { data: bets, isReviewed: asFlag(maps[0]?.is_vidazazi) };
 }

@@ -80,7 +80,7 @@ export interface BetHistoryModel {
   isFreeBetMoney: boolean;
   /** Paid from the bonus balance for sports. */
   isBonusMoney: boolean;
-  isVidazAzi: boolean;
+  isSuperBet: boolean;
   isBetBuilder: boolean;
   isGift: boolean;
   eachWay: boolean;

@@ -120,7 +120,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
     isBonusBet: aboveZero(of('client_bonus_id')) !== undefined && bonusStake > 0,
     isFreeBetMoney: asFlag(map.is_free_bet_money),
     isBonusMoney: asFlag(map.is_bonus_money),
-    isVidazAzi: asFlag(of('is_super_bet')) || asFlag(map.IsVidazAzi),
+    isSuperBet: asFlag(of('is_super_bet')) || asFlag(map.IsVidazAzi),
     isBetBuilder: asFlag(map.is_bet_builder),
     isGift: asFlag(of('is_gift')),
     eachWay: asFlag(of('each_way')),

@@ -43,7 +43,7 @@ export function readBanner(map: JsonMap): CMSBannerModel {
     id: asInt(map.id),
     title: asText(map.title),
     content: asText(map.content),
-    src: src && srcType === 'image' ? Config.CMS_MEDIA_URL + src : src,
+    src: src && srcType === 'image' ? Config.cmsMediaUrl + src : src,
     srcType,
     href: asText(map.href),
     hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),

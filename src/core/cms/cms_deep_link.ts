@@ -56,8 +56,8 @@ const LINKS_OF_CASINO: ReadonlySet<string> = new Set([
 
 /** Whether a link of this type leads to a product that the edition doesn't have. */
 export const isSwitchedOff = (type: string): boolean =>
-  (!Config.SPORT_ENABLED && LINKS_OF_SPORT.has(type)) ||
-  (!Config.CASINO_ENABLED && LINKS_OF_CASINO.has(type));
+  (!Config.isSportEnabled && LINKS_OF_SPORT.has(type)) ||
+  (!Config.isCasinoEnabled && LINKS_OF_CASINO.has(type));
 
 export interface CMSDeepLinkHref {
   /** Mostly a `CmsDeepLinkTypeEnum`; a partner can write anything here, and nothing. */

@@ -4,8 +4,8 @@ import { GeoApiConfig } from '../config/geo_api_config';
 import { LanguageSystem } from '../language/language_system';
 
 export const service = (version = 1, language = LanguageSystem.getLangCode('long')) =>
-  `${Config.CMS_URL}/api/public/v${version}/${language}`;
-export const partner = () => `partners/${Config.PARTNER_ID}`;
+  `${Config.cmsUrl}/api/public/v${version}/${language}`;
+export const partner = () => `partners/${Config.partnerId}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
 /** For documents that differ by country. */
 export const whereShown = () =>

@@ -31,8 +31,8 @@ export const normalizeSlug = (slug: string): string => slug.toLowerCase().replac
 /** Promotions and entries are sorted by product: "Live-Casino" goes with the casino. */
 export function isCategoryEnabled(category: string): boolean {
   const name = normalizeSlug(category);
-  if (CASINO_CATEGORIES.includes(name)) return Config.CASINO_ENABLED;
-  return !SPORT_CATEGORIES.includes(name) || Config.SPORT_ENABLED;
+  if (CASINO_CATEGORIES.includes(name)) return Config.isCasinoEnabled;
+  return !SPORT_CATEGORIES.includes(name) || Config.isSportEnabled;
 }
 
 function isOffered({ value, deepLinks }: CMSMenuModel): boolean {

@@ -7,7 +7,7 @@ const logos = new ValueNotifier<JsonMap>({});
 /** The address of a picture; empty where the partner has none. */
 const urlOf = (type: string): string => {
   const src = asText(asMap(asMap(logos.value.data)[type]).src);
-  return src && Config.CMS_MEDIA_URL + src;
+  return src && Config.cmsMediaUrl + src;
 };
 
 /** The partner's own pictures. */

@@ -6,22 +6,22 @@ afterEach(() => Config.updateConfig({}));
 it('has a default for everything', () => {
   Config.updateConfig({ features: null, versions: { min: null } });
   expect(Config).toMatchObject({
-    ORBEL_URLS: [],
-    GAMBLE_ENABLED: true,
-    MAIN_TABS: [],
+    orbelUrls: [],
+    isGambleEnabled: true,
+    mainTabs: [],
     verificationBlockers: { enabled: false, siteUrl: '' },
   });
 });
 
 it('replaces the whole configuration', () => {
   Config.updateConfig({ casino: { enabled: false }, versions: { min: '1.2.0' } });
-  expect(Config.GAMBLE_ENABLED).toBe(false);
+  expect(Config.isGambleEnabled).toBe(false);
   Config.updateConfig({
     options: { main_tabs: ['Live', 'CASINO', 'news', 'live'] },
   });
   expect(Config).toMatchObject({
-    GAMBLE_ENABLED: true,
-    MAIN_TABS: ['live', 'casino', 'live'],
+    isGambleEnabled: true,
+    mainTabs: ['live', 'casino', 'live'],
   });
 });
 
@@ -33,5 +33,5 @@ it.each([
 ])('stays as it is when %s has the wrong type', (path, document) => {
   Config.updateConfig({ orbel: { urls: ['wss://old.example'] } });
   expect(() => Config.updateConfig(document)).toThrow(path);
-  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+  expect(Config.orbelUrls).toEqual(['wss://old.example']);
 });

@@ -41,20 +41,20 @@ const readTabs: Reader<MainTabName[]> = (value, onWrong) =>
 
 const SETTINGS = {
   // Back ends and services. An address without a host is on the page's own.
-  ORBEL_URLS: list('orbel.urls', aText),
-  GEO_URLS: list('geo.urls', aText),
-  CMS_URL: text('cms.url'),
-  CMS_BASE_URL: text('cms.base_url'),
-  CMS_MEDIA_URL: text('cms.media_url'),
-  TRANSLATION_TOOL_BASE_URL: text('translation_tool_url'),
+  orbelUrls: list('orbel.urls', aText),
+  geoUrls: list('geo.urls', aText),
+  cmsUrl: text('cms.url'),
+  cmsBaseUrl: text('cms.base_url'),
+  cmsMediaUrl: text('cms.media_url'),
+  translationToolBaseUrl: text('translation_tool_url'),
 
   // Products and main tabs
-  CASINO_ENABLED: flag('casino.enabled', true),
-  SPORT_ENABLED: flag('sport.enabled', true),
-  MAIN_TABS: setting('options.main_tabs', readTabs, []),
+  isCasinoEnabled: flag('casino.enabled', true),
+  isSportEnabled: flag('sport.enabled', true),
+  mainTabs: setting('options.main_tabs', readTabs, []),
 
   // Features
-  SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
+  isMatchNotificationsEnabled: flag('features.subscribe_notifications.enabled'),
   /** Keeps players from bets and games until they are verified, and says how they get there. */
   verificationBlockers: group('features.verification_blockers', {
     enabled: flag('enabled'),
@@ -64,7 +64,7 @@ const SETTINGS = {
   }),
 
   // Betting
-  counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
+  isCounterOfferEnabled: flag('betting_options.counter_offer.enabled'),
 
   security: group('options.user_profile_settings.security.values.passcode', { enabled: flag('enabled') }),
 };
@@ -83,11 +83,13 @@ export const readConfig = (document: JsonMap, onWrong: OnWrong = refuse): Config
 export const Config = {
   ...readConfig({}),
 
-  get PARTNER_ID(): number {
+  get partnerId(): number {
     return currentFlavor().siteId;
   },
-  get GAMBLE_ENABLED(): boolean {
-    return Config.CASINO_ENABLED && Config.SPORT_ENABLED;
+  hasProduct: (product: 'sport' | 'casino'): boolean =>
+    product === 'sport' ? Config.isSportEnabled : Config.isCasinoEnabled,
+  get isGambleEnabled(): boolean {
+    return Config.isCasinoEnabled && Config.isSportEnabled;
   },
 
   /** Replaces everything. When it throws, the former configuration stays in force. */

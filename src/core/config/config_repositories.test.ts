@@ -53,7 +53,7 @@ beforeEach(() => {
 it('starts with the first download and keeps it', async () => {
   answers[EDITION] = edition('wss://a.example');
   await getLocalConfig();
-  expect(Config.ORBEL_URLS).toEqual(['wss://a.example']);
+  expect(Config.orbelUrls).toEqual(['wss://a.example']);
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 
@@ -61,16 +61,16 @@ it('starts with the stored copy, and takes a fresh one at the next start, but it
   stored.set('local_config_key', edition('wss://old.example'));
   answers[EDITION] = edition('wss://new.example', false);
   await getLocalConfig();
-  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+  expect(Config.orbelUrls).toEqual(['wss://old.example']);
   await refreshed();
-  expect([Config.ORBEL_URLS, Config.CASINO_ENABLED]).toEqual([['wss://new.example'], true]);
+  expect([Config.orbelUrls, Config.isCasinoEnabled]).toEqual([['wss://new.example'], true]);
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 
 it('takes what it can of a flawed file where there is no better one, and keeps none of it', async () => {
   answers[EDITION] = { ...edition('wss://a.example'), casino: { enabled: 'yes' } };
   expect(await getLocalConfig()).toEqual(answers[EDITION]);
-  expect([Config.ORBEL_URLS, Config.CASINO_ENABLED, stored.size]).toEqual([['wss://a.example'], true, 0]);
+  expect([Config.orbelUrls, Config.isCasinoEnabled, stored.size]).toEqual([['wss://a.example'], true, 0]);
 });
 
 it.each([
@@ -84,7 +84,7 @@ it.each([
   stored.set('local_config_key', edition('wss://old.example'));
   expect(await getLocalConfig()).toEqual(edition('wss://old.example'));
   await refreshed();
-  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+  expect(Config.orbelUrls).toEqual(['wss://old.example']);
   expect(stored.get('local_config_key')).toEqual(edition('wss://old.example'));
 });
 

@@ -9,7 +9,7 @@ import { currentFlavor } from './flavor';
 import { GeoApiConfig, readGeoAnswer } from './geo_api_config';
 
 const partnerUrl = (language = '') =>
-  `${Config.CMS_BASE_URL}/api/public/v1/${language}partners/${Config.PARTNER_ID}`;
+  `${Config.cmsBaseUrl}/api/public/v1/${language}partners/${Config.partnerId}`;
 
 const MOVE_PAUSE_MS = 30_000;
 
@@ -57,7 +57,7 @@ export class LocalConfigRepository extends DocumentRepository {
       },
       // They are only read where there is no connection that could be disturbed.
       applyFresh(document: JsonMap) {
-        Config.ORBEL_URLS = readConfig(document).ORBEL_URLS;
+        Config.orbelUrls = readConfig(document).orbelUrls;
       },
     };
   }
@@ -95,7 +95,7 @@ export class GeoApiConfigRepository extends DocumentRepository {
   async getGeoApiConfig(): Promise<JsonMap> {
     const document = await this.load({
       key: 'geo_api_config_key',
-      urls: Config.GEO_URLS,
+      urls: Config.geoUrls,
       check: readGeoAnswer,
       canBeLate: true,
       // Where exactly the player is, is nobody's business.

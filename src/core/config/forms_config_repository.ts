@@ -44,7 +44,7 @@ export class FormsConfigRepository {
 
   private async ask(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
     const { data } = await this.requests.post(
-      `${Config.CMS_URL}/api/public/v1/${language()}/partners/${Config.PARTNER_ID}/forms`,
+      `${Config.cmsUrl}/api/public/v1/${language()}/partners/${Config.partnerId}/forms`,
       { slugs: [slug], default: 999 },
       { decoder: (body) => asList(asMap(asMap(asMap(body).data).forms)[slug]) },
     );

@@ -105,7 +105,7 @@ export const PartnerConfig = {
   },
 
   get isCounterOfferAvailable(): boolean {
-    return Config.counter_offer_enabled && PartnerConfig.counterOfferAvailable;
+    return Config.isCounterOfferEnabled && PartnerConfig.counterOfferAvailable;
   },
   get betBuilderEnabled(): boolean {
     return PartnerConfig.outsideBetBuilderEnabled && CMSConfig.betBuilder.enabled;

@@ -32,7 +32,7 @@ function updateCacheFromNetwork(locale: LocaleKeys): Promise<JsonMap> {
 
 async function fetchTexts(locale: LocaleKeys): Promise<JsonMap> {
   const file = `${LanguageSystem.getLongLangCodeForLocale(locale)}.json`;
-  const url = `${Config.TRANSLATION_TOOL_BASE_URL}/${Config.PARTNER_ID}/${file}`;
+  const url = `${Config.translationToolBaseUrl}/${Config.partnerId}/${file}`;
   const { data: translations = {} } = await RequestSystem.get(url, { decoder: asTexts });
   if (!isEmpty(translations)) {
     void Shelf.put(cacheKey(locale), { updatedAt: new Date().toISOString(), translations });

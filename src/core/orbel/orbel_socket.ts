@@ -20,10 +20,10 @@ import {
 
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
-  urls: () => Config.ORBEL_URLS,
+  urls: () => Config.orbelUrls,
   onNoSession: () => locator.get(LocalConfigRepository).lookForBackEnd(),
   sessionRequest: () =>
-    createSessionQuery(Config.PARTNER_ID, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
+    createSessionQuery(Config.partnerId, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
   signOfLifeRequest: () => getCurrenciesConfigQuery([PartnerBasics.currency]),
   openSession,
 });

@@ -55,7 +55,7 @@ function timeZone(): string {
 export class AnalyticService extends ChangeNotifier {
   private readonly firebase = new Sink(() => AnalyticsEdition.firebaseUrl);
   private readonly appsFlyer = new Sink(() =>
-    AnalyticsEdition.appsflyer_key ? AnalyticsEdition.appsflyerUrl : '',
+    AnalyticsEdition.appsflyerKey ? AnalyticsEdition.appsflyerUrl : '',
   );
   private readonly typed = new Map<keyof Reports, ReturnType<typeof setTimeout>>();
   private userId = '';
@@ -124,7 +124,7 @@ export class AnalyticService extends ChangeNotifier {
     }
     if (appsFlyer) {
       const [name, values = {}] = appsFlyer;
-      const key = AnalyticsEdition.appsflyer_key;
+      const key = AnalyticsEdition.appsflyerKey;
       void this.appsFlyer.send({ key, name, values: { af_user_id: userId || null, ...values } });
     }
   }

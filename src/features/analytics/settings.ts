@@ -5,5 +5,5 @@ import { text } from '@/core/config/settings';
 export const AnalyticsEdition = editionSettings({
   firebaseUrl: text('analitics.firebase.url'),
   appsflyerUrl: text('analitics.appsflyer.url'),
-  appsflyer_key: text('analitics.appsflyer.key'),
+  appsflyerKey: text('analitics.appsflyer.key'),
 });

@@ -2,7 +2,7 @@ import { Config } from '@/core/config/config';
 import { type BlockEntries, high } from '@/navigation/blocks/blocks';
 import { RecentGamesPlace } from './blocks/recent_games_place';
 
-const isOpen = () => Config.CASINO_ENABLED;
+const isOpen = () => Config.isCasinoEnabled;
 
 export const blocks: BlockEntries = {
   CasinoGamesWidget: high(190, () => import('./blocks/category_games_block'), { isOffered: isOpen }),

@@ -101,7 +101,7 @@ const ofCasino: AddressOpeners = {
 const whereOpen =
   (follow: AddressOpeners[string]): AddressOpeners[string] =>
   (...given) =>
-    Config.CASINO_ENABLED && follow(...given);
+    Config.isCasinoEnabled && follow(...given);
 
 export const addresses: AddressOpeners = {
   ...Object.fromEntries(Object.entries(ofCasino).map(([path, follow]) => [path, whereOpen(follow)])),

@@ -28,7 +28,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  ...ofProduct('CASINO_ENABLED', {
+  ...ofProduct('casino', {
     CasinoPage: withPopups(
       reopened(() => import('./lobby/casino_page')),
       'casino',

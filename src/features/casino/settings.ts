@@ -5,8 +5,8 @@ import { aText } from '@/core/json';
 const CasinoFunModeEnum = {
   disabled: 0,
   enabled: 1,
-  enabled_for_logged_in: 2,
-  enabled_for_verified: 3,
+  enabledForLoggedIn: 2,
+  enabledForVerified: 3,
 } as const;
 
 /** As a mere switch, too: false is no mode, and would else open what the partner has closed. */
@@ -35,9 +35,9 @@ export const CasinoSettings = cmsSettings({
 
 export const CasinoEdition = editionSettings({
   /** Where the games start. Without one they lie beside the partner's site. */
-  GAMES_URL: text('casino.games_url'),
+  gamesUrl: text('casino.games_url'),
   /** Where the partner's other products start, each in a folder of its own. */
-  PRODUCTS_URL: text('casino.products_url'),
+  productsUrl: text('casino.products_url'),
 });
 
 export const hasCasinoFunMode = (): boolean => CasinoSettings.casinoFunMode !== CasinoFunModeEnum.disabled;
@@ -47,9 +47,9 @@ export function isCasinoFunModeEnabled(player: { isLoggedIn: boolean; isVerified
   switch (CasinoSettings.casinoFunMode) {
     case CasinoFunModeEnum.disabled:
       return false;
-    case CasinoFunModeEnum.enabled_for_logged_in:
+    case CasinoFunModeEnum.enabledForLoggedIn:
       return player.isLoggedIn;
-    case CasinoFunModeEnum.enabled_for_verified:
+    case CasinoFunModeEnum.enabledForVerified:
       return player.isVerified;
     default:
       return true;

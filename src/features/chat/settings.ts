@@ -3,7 +3,7 @@ import { flag, group, map, text } from '@/core/config/settings';
 import { aText } from '@/core/json';
 
 export const ChatEdition = editionSettings({
-  main_fab_config: group('main_fab_button', {
+  mainFabButton: group('main_fab_button', {
     enabled: flag('enabled'),
     bettingAssistanceChat: group('betting_assistance_chat', {
       enabled: flag('enabled'),

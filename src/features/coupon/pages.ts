@@ -25,7 +25,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
+export const pages: PageEntries = ofProduct('sport', {
   ExpandedCouponPage: () => import('./slip/expanded_coupon_page'),
   ExpandedCouponWithTabsPage: () => import('./slip/expanded_coupon_with_tabs_page'),
   ExpandedSingleWidget: () => import('./slip/expanded_single_widget'),

@@ -13,14 +13,14 @@ export const SlipSettings = cmsSettings({
 });
 
 export const SlipEdition = editionSettings({
-  complex_tab_enabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
-  expanded_single_enabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
+  isComplexTabEnabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
+  isExpandedSingleEnabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
   multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
-  quick_bet_enabled: flag('betting_options.betting_modes.quick_bet.enabled'),
+  isQuickBetEnabled: flag('betting_options.betting_modes.quick_bet.enabled'),
 });
 
 export const SlipRules = partnerSettings({
   minimumOfferCount: number('minimum_offer_amount'),
-  vidazAziOnLiveEnabled: flag('is_vidazazi_on_live'),
-  vidazAziOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
+  isSuperBetOnLiveEnabled: flag('is_vidazazi_on_live'),
+  isSuperBetOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
 });

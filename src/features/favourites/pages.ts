@@ -10,7 +10,7 @@ declare module '@/navigation/pages' {
 
 export const pages: PageEntries = {
   FavoritesPage: reopened(() => import('./presentation/favorites_page')),
-  ...ofProduct('SPORT_ENABLED', {
+  ...ofProduct('sport', {
     FavoriteTeamsGamesPage: reopened(() => import('./teams/favorite_teams_games_page')),
     MyTeamsSheet: () => import('./teams/my_teams_sheet'),
   }),

@@ -11,7 +11,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
+export const pages: PageEntries = ofProduct('sport', {
   BetBuilderFramePage: reopened(
     () => import('./sport_cast/bet_builder_frame_page'),
     'sportcastId',

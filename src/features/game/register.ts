@@ -6,7 +6,7 @@ import { deviceNotifications } from '@/platform/device_notifications';
 
 /** A match that the player follows can end before its page is opened again. */
 async function followMatches() {
-  if (!Config.SUBSCRIBE_NOTIFICATIONS || !deviceNotifications.isAllowed) return;
+  if (!Config.isMatchNotificationsEnabled || !deviceNotifications.isAllowed) return;
   const { NotificationsProvider } = await import('./shared/notifications_provider');
   locator.get(NotificationsProvider);
 }

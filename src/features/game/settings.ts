@@ -18,13 +18,13 @@ export const GameSettings = cmsSettings({
 
 export const GameEdition = editionSettings({
   // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
-  BET_INSIGHTS_CURRENT_LIVE_SOCKET: text('features.bet_insight_v2.live_socket'),
-  BET_INSIGHTS_CURRENT_URL: text('features.bet_insight_v2.url'),
-  BET_INSIGHTS_ENABLED: flag('features.bet_insight_v2.enabled'),
-  ROCKET_BET_CURRENT_LIVE_SOCKET: text('features.bet_insight.live_socket'),
-  ROCKET_BET_ENABLED: flag('features.bet_insight.enabled'),
-  ROCKET_BET_URL: text('features.bet_insight.url.android'),
-  SHOW_BET_INSIGHT_MARKETS: flag('features.bet_insight.show_market'),
-  SHOW_EASY_MARKETS: flag('features.easy_markets.enabled'),
+  betInsightsLiveSocket: text('features.bet_insight_v2.live_socket'),
+  betInsightsUrl: text('features.bet_insight_v2.url'),
+  isBetInsightsEnabled: flag('features.bet_insight_v2.enabled'),
+  rocketBetLiveSocket: text('features.bet_insight.live_socket'),
+  isRocketBetEnabled: flag('features.bet_insight.enabled'),
+  rocketBetUrl: text('features.bet_insight.url.android'),
+  showBetInsightMarkets: flag('features.bet_insight.show_market'),
+  showEasyMarkets: flag('features.easy_markets.enabled'),
   matchAnimation: group('cms.animations.*', MATCH_ANIMATION),
 });

@@ -6,5 +6,5 @@ import { atOnce, type BlockEntries, high } from '@/navigation/blocks/blocks';
 export const firstBlocks: BlockEntries = {
   StoryWidget: high(96, () => import('./stories/stories_block')),
   Slider: high(236, () => import('./banners/slider_block')),
-  LiveGamesWidget: atOnce(LiveGames, { isOffered: () => Config.SPORT_ENABLED }),
+  LiveGamesWidget: atOnce(LiveGames, { isOffered: () => Config.isSportEnabled }),
 };

@@ -34,11 +34,11 @@ let newest: LocaleKeys | undefined;
 async function sync(locale?: LocaleKeys): Promise<void> {
   const uiStrings = locale && (await collectFromNetwork(locale));
   // Texts can come late, and in the meantime the player has chosen another language.
-  if (locale !== newest || !Config.ORBEL_URLS.length) return;
+  if (locale !== newest || !Config.orbelUrls.length) return;
   const deviceFingerprint = Store.get('session_uid', '');
   await SportWidgetBridge.updateOrbelConfig({
-    orbelUrls: Config.ORBEL_URLS,
-    partnerId: Config.PARTNER_ID,
+    orbelUrls: Config.orbelUrls,
+    partnerId: Config.partnerId,
     language: LanguageSystem.getLangCode('long'),
     ...(deviceFingerprint && { deviceFingerprint }),
     ...(uiStrings && { uiStrings }),

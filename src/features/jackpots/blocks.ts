@@ -5,6 +5,6 @@ const load = () => import('./presentation/jackpots_block');
 
 export const blocks: BlockEntries = {
   JackpotWidget: high(104, () => load()),
-  CasinoJackpot: high(104, () => load(), { isOffered: () => Config.CASINO_ENABLED }),
+  CasinoJackpot: high(104, () => load(), { isOffered: () => Config.isCasinoEnabled }),
   TessalyJackpotWidget: high(69, () => import('./presentation/tessaly_jackpot_banner')),
 };

@@ -8,5 +8,5 @@ export const JackpotSettings = cmsSettings({
 
 export const JackpotEdition = editionSettings({
   /** The service that tells who has won. Without one it lies beside the partner's site. */
-  TESSALY_URL: text('tessaly.jackpot_url'),
+  tessalyUrl: text('tessaly.jackpot_url'),
 });

@@ -84,7 +84,7 @@ export const accountPages: AccountPages = {
         icon: 'cancelled',
         title: 'USER.USER_PAGE.BETTING_BLOCK.TITLE',
         view: () => exclusion().then(({ BettingBlockPage }) => BettingBlockPage),
-        isOffered: () => LimitsEdition.betting_block.length > 0,
+        isOffered: () => LimitsEdition.bettingBlock.length > 0,
       },
       'account-closure': {
         icon: 'close',

@@ -7,7 +7,7 @@ const someTimes: Reader<readonly TimeModel[]> = (value) => (isMap(value) ? readT
 
 export const LimitsEdition = editionSettings({
   /** For how long players can keep themselves from betting: {"days": [1, 3], "weeks": [1]}. */
-  betting_block: setting('betting_block', someTimes, []),
+  bettingBlock: setting('betting_block', someTimes, []),
 });
 
 export const LimitsRules = partnerSettings({

@@ -17,7 +17,7 @@ export const LoginSettings = cmsSettings({
 export const LoginEdition = editionSettings({
   /** By language, and "default" for all others: how a second step is set up. */
   twoFactorFilms: map('features.two_factor.films', aText),
-  user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
+  isLoggedOutAtSessionLimit: flag('options.user_profile_settings.session_limits.auto_logout'),
 });
 
 export const LoginRules = partnerSettings({

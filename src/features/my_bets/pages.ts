@@ -17,7 +17,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
+export const pages: PageEntries = ofProduct('sport', {
   BetHistoryPage: reopened(() => import('./history/bet_history_page')),
   BetHistoryFilter: () => import('./filter/bet_history_filter_page'),
   BetBuilderBetsPage: reopened(() => import('./history/bet_builder_bets_page')),

@@ -48,7 +48,7 @@ class SharedBet {
   private async open(betId: string): Promise<void> {
     await pageStack.mounted;
     // Else a stranger would join for it.
-    const offer = MyBetsEdition.SEARCH_ANOTHER_USER_BET_ENABLED
+    const offer = MyBetsEdition.isSearchOfOthersBetsEnabled
       ? LOGIN_OFFER
       : { ...LOGIN_OFFER, subTitle: 'MY_BETS.SHARED_BET.LOG_IN' };
     await featureUnloginBlocked(() => MainNavigator.push('BetHistoryPage', { betId }), undefined, offer);

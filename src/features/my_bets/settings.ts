@@ -6,9 +6,9 @@ export const MyBetsSettings = cmsSettings({
 });
 
 export const MyBetsEdition = editionSettings({
-  SEARCH_ANOTHER_USER_BET_ENABLED: flag('features.search_another_user_bet.enabled'),
-  edit_bet_enabled: flag('betting_options.betting_modes.edit_bet.enabled'),
-  repeat_bet_enabled: flag('betting_options.repeat_bet.enabled'),
+  isSearchOfOthersBetsEnabled: flag('features.search_another_user_bet.enabled'),
+  isEditBetEnabled: flag('betting_options.betting_modes.edit_bet.enabled'),
+  isRepeatBetEnabled: flag('betting_options.repeat_bet.enabled'),
 });
 
 export const MyBetsRules = partnerSettings({

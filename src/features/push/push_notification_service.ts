@@ -18,7 +18,7 @@ const storeFCMToken = (fcm_token: string): OrbelRequest => ({
   params: {
     fcm_token,
     source: 'android',
-    app_type: Config.GAMBLE_ENABLED ? 'all' : Config.SPORT_ENABLED ? 'sportsbook' : 'slots',
+    app_type: Config.isGambleEnabled ? 'all' : Config.isSportEnabled ? 'sportsbook' : 'slots',
   },
   rid: 'STORE_FCM_TOKEN',
 });

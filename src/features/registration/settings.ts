@@ -31,11 +31,11 @@ export const RegistrationSettings = cmsSettings({
 
 export const RegistrationEdition = editionSettings({
   /** Cities and regions by country. Without one they lie beside the partner's site. */
-  LOCATIONS_URL: text('cms.locations_url'),
-  REG_2_DEP_ALERT_BUTTON_VERIFY: flag('features.reg_2_dep_alert.verify'),
-  REG_2_DEP_ALERT_BUTTON_DEPOSIT: flag('features.reg_2_dep_alert.deposit'),
-  REG_2_DEP_ALERT_BUTTON_PROFILE: flag('features.reg_2_dep_alert.profile'),
+  locationsUrl: text('cms.locations_url'),
+  hasVerifyInJoinedAlert: flag('features.reg_2_dep_alert.verify'),
+  hasDepositInJoinedAlert: flag('features.reg_2_dep_alert.deposit'),
+  hasProfileInJoinedAlert: flag('features.reg_2_dep_alert.profile'),
   /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
   identityHosts: list('features.identity_flow.hosts', aText),
-  send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
+  sendUsernameWithCallingCode: flag('form_optional_values.send_username_with_calling_code'),
 });

@@ -8,7 +8,7 @@ export const accountPages: AccountPages = {
         icon: 'report',
         title: 'USER.USER_PAGE.WIN_LOSS.TITLE',
         view: () => import('./win_loss/win_loss_page').then(({ WinLossPage }) => WinLossPage),
-        isOffered: () => Config.SPORT_ENABLED,
+        isOffered: () => Config.isSportEnabled,
       },
       'session-info': {
         icon: 'events',

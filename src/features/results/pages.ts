@@ -12,7 +12,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
+export const pages: PageEntries = ofProduct('sport', {
   ResultsMatchesPage: reopened(() => import('./presentation/results_matches_page')),
   ResultsMatchesFilter: () => import('./presentation/results_matches_filter'),
   ResultsMatchesPicker: () => import('./presentation/results_matches_picker'),

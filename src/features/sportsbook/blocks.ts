@@ -2,7 +2,7 @@ import { Config } from '@/core/config/config';
 import { type BlockEntries, type BlockEntry, high } from '@/navigation/blocks/blocks';
 
 const ofSport = (height: number, load: BlockEntry) =>
-  high(height, load, { isOffered: () => Config.SPORT_ENABLED });
+  high(height, load, { isOffered: () => Config.isSportEnabled });
 
 export const blocks: BlockEntries = {
   FeaturedGames: ofSport(272, () => import('./presentation/blocks/featured_games_block')),

@@ -17,7 +17,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
+export const pages: PageEntries = ofProduct('sport', {
   LivePage: withPopups(
     reopened(() => import('./presentation/live_page')),
     'live',

@@ -6,6 +6,6 @@ export const SportsbookSettings = cmsSettings({
 });
 
 export const SportsbookEdition = editionSettings({
-  NATIONAL_EVENTS_ENABLED: flag('features.national_events.enabled'),
-  prematch_default_filter: text('sport.prematch_filter.default_filter', 'highlights'),
+  isNationalEventsEnabled: flag('features.national_events.enabled'),
+  prematchDefaultFilter: text('sport.prematch_filter.default_filter', 'highlights'),
 });

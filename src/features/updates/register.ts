@@ -16,7 +16,7 @@ void pageStack.mounted.then(async () => {
     return (await message.load()).showExtraMessage(url);
   }
   // Most starts need none of it.
-  const hasNewer = isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST);
+  const hasNewer = isOlderThan(UpdatesEdition.versions.last);
   if (!hasNewer && UpdatesEdition.androidOldPackages.length === 0 && !cookieNotice.isOwed()) return;
   try {
     await (await import('./domain/start_checks')).runStartChecks();

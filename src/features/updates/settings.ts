@@ -3,7 +3,7 @@ import { group, list, recordOf, setting, text } from '@/core/config/settings';
 import { aText } from '@/core/json';
 
 export const UpdatesEdition = editionSettings({
-  UPDATE_VERSIONS: group('versions', { MIN: text('min', '0.0.0'), LAST: text('current', '0.0.0') }),
+  versions: group('versions', { min: text('min', '0.0.0'), last: text('current', '0.0.0') }),
   androidOldPackages: list('platforms.android.old_packages', aText),
   extraMessage: setting(
     'extra_message',

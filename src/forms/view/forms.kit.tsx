@@ -1,4 +1,4 @@
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { loginForm } from '../engine/definitions/login';
@@ -32,7 +32,7 @@ const Shown = ({ create }: { create: () => KitForm }) => (
 );
 
 function FormAndButton() {
-  const form = useProvider(KitForm, (own) => own);
+  const form = useProviderItself(KitForm);
   return (
     <>
       <FormBuilderWidget form={form} />

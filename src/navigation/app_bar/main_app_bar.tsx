@@ -92,7 +92,7 @@ export function MainAppBar({
           {showBalance &&
             (isLoggedIn ? (
               <MainAppBarLoggedInWidget
-                product={Config.CASINO_ENABLED ? appBarBalanceType : 'sport'}
+                product={Config.isCasinoEnabled ? appBarBalanceType : 'sport'}
                 showProfile={showProfile}
               />
             ) : (

@@ -73,7 +73,7 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
     const picked = this.picked?.ofGroup(this.contentId) ?? [];
     const others = (this.content.data ?? []).filter(({ id }) => !picked.some((banner) => banner.id === id));
     const isOffered = ({ matchId, deepLinks }: CMSBannerModel) =>
-      (Config.SPORT_ENABLED || !matchId) && !isSwitchedOff(deepLinks?.href.type ?? '');
+      (Config.isSportEnabled || !matchId) && !isSwitchedOff(deepLinks?.href.type ?? '');
     const visible = [...picked, ...others].filter(
       (banner) => banner.src && isOffered(banner) && isVisibleForUser(banner, viewer),
     );

@@ -3,7 +3,7 @@ import { afterFrame } from '@/components/after_frame';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MAIN_TABS, type MainTab } from '../main_tabs';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
@@ -19,7 +19,7 @@ interface MainBottomNavigationTabBarProps {
 
 export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBottomNavigationTabBarProps) {
   const tr = useTr();
-  const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  const scrollHandler = useProviderItself(PrimaryScrollHandlerProvider);
   // Whatever opens a tab, its bar has to be there.
   useEffect(
     () => NavigationValueNotifier.appIndex.addListener(() => void scrollHandler.showIfHidden()),

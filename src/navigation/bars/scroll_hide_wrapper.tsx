@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { pause } from '@/values/pause';
 import { PrimaryScrollHandlerProvider } from './primary_scroll_handler_provider';
 import styles from './scroll_hide_wrapper.module.css';
@@ -20,7 +20,7 @@ export function ScrollHideWrapper({
   isDisabled = false,
   transition = 'fold',
 }: ScrollHideWrapperProps) {
-  const handler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  const handler = useProviderItself(PrimaryScrollHandlerProvider);
   const [isShown, setShown] = useState(handler.hideVisibility !== 'hidden');
 
   useEffect(() => {

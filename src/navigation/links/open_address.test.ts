@@ -83,10 +83,10 @@ it('opens nothing outside by the address that the client was started with', asyn
 });
 
 it('leads to no matches in an edition without sports', async () => {
-  Config.SPORT_ENABLED = false;
+  Config.isSportEnabled = false;
   await openAddress({ deepLinks: { href: { type: 'live', params: {} } } });
   expect([opened.mock.calls.length, toast.mock.calls.length]).toEqual([0, 1]);
-  Config.SPORT_ENABLED = true;
+  Config.isSportEnabled = true;
 });
 
 it('opens pages by their name, and links of the content service once the lock is off', async () => {

@@ -15,6 +15,6 @@ export const PageWait = () => (
 /** Stands in for a main tab until its code has come. The bar stays where it is. */
 export const TabWait = ({ tab }: { tab: MainTab }) => (
   <Page appBar={<PrimaryAppBar />}>
-    {tab === 'home' || MAIN_TABS[tab].product === 'SPORT_ENABLED' ? <SkeletonSport showHeader /> : <Wait />}
+    {tab === 'home' || MAIN_TABS[tab].product === 'sport' ? <SkeletonSport showHeader /> : <Wait />}
   </Page>
 );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { TabList } from '@/components/tab_bar/tab_list';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { BettingMate, newBettingMate } from '../domain/betting_mate';
@@ -29,7 +29,7 @@ export function Block({ settings }: BlockProps) {
 
 function Tabs({ tabs, firstTab, single }: BettingMateSettings) {
   const tr = useTr();
-  const mate = useProvider(BettingMate, (own) => own);
+  const mate = useProviderItself(BettingMate);
   const [chosen, setChosen] = useState(firstTab);
   const tab = chosen && tabs.includes(chosen) ? chosen : firstTab;
   if (!tab) return null;

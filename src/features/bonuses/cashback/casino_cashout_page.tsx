@@ -4,7 +4,7 @@ import { ForeignHtml } from '@/components/common/foreign_html';
 import { Figures } from '@/components/text/figures';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSBannerComponentType } from '@/core/cms/banners';
 import { moneyText } from '@/core/session/session_currency';
@@ -86,7 +86,7 @@ function Sum() {
 
 function Action() {
   const tr = useTr();
-  const cashback = useProvider(CasinoCashbackProvider, (own) => own);
+  const cashback = useProviderItself(CasinoCashbackProvider);
   const status = useProvider(CasinoCashbackProvider, (own) => own.status);
   const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
   const isNothing = useProvider(CasinoCashbackProvider, (own) => own.isNothingDue);

@@ -106,12 +106,12 @@ export class BonusesProvider extends ChangeNotifier {
 
   /** Of the products that the edition has: nobody asks for the others. */
   get bonusLists(): readonly KeptAnswer<readonly BonusModel[]>[] {
-    const { CASINO_ENABLED, SPORT_ENABLED } = Config;
-    return [...(CASINO_ENABLED ? [this.casinoBonuses] : []), ...(SPORT_ENABLED ? [this.sportBonuses] : [])];
+    const { isCasinoEnabled, isSportEnabled } = Config;
+    return [...(isCasinoEnabled ? [this.casinoBonuses] : []), ...(isSportEnabled ? [this.sportBonuses] : [])];
   }
 
   private get lists(): readonly Listed[] {
-    const hasSpins = Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
+    const hasSpins = Config.isCasinoEnabled && PartnerConfig.isFreespinClaimable;
     return [...this.bonusLists, ...(hasSpins ? [this.newFreeSpins, this.activatedFreeSpins] : [])];
   }
 
@@ -137,7 +137,7 @@ export class BonusesProvider extends ChangeNotifier {
   async fullRefresh(): Promise<void> {
     this.isOld = false;
     const others = [
-      ...(Config.CASINO_ENABLED ? [this.details] : []),
+      ...(Config.isCasinoEnabled ? [this.details] : []),
       // Only those who look at it need it.
       ...(this.bonusesHistory.status === 'idle' ? [] : [this.bonusesHistory]),
     ];

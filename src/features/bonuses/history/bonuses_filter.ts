@@ -15,8 +15,10 @@ export interface BonusesFilterModel {
 
 /** Titles are keys. */
 export const bonusesTypes = (): readonly { value: BonusesType; title: string }[] => [
-  ...(Config.SPORT_ENABLED ? [{ value: 'Sport', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' } as const] : []),
-  ...(Config.CASINO_ENABLED ? [{ value: 'Casino', title: 'BONUSES.FILTERS_PAGE.CASINO_TYPE' } as const] : []),
+  ...(Config.isSportEnabled ? [{ value: 'Sport', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' } as const] : []),
+  ...(Config.isCasinoEnabled
+    ? [{ value: 'Casino', title: 'BONUSES.FILTERS_PAGE.CASINO_TYPE' } as const]
+    : []),
 ];
 
 export const blankFilter = (): BonusesFilterModel => ({

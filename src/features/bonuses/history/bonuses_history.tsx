@@ -4,7 +4,7 @@ import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
@@ -18,7 +18,7 @@ import { bonusesTypes, isBlank } from './bonuses_filter';
 /** What has happened to the money that bonuses have given. */
 export function BonusesHistory() {
   const tr = useTr();
-  const bonuses = useProvider(BonusesProvider, (own) => own);
+  const bonuses = useProviderItself(BonusesProvider);
   const filter = useProvider(BonusesProvider, ({ filterModel }) => filterModel);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('BonusesFilterPage', { filter });

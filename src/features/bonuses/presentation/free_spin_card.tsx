@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CasinoGameItem } from '@/features/casino/shared/casino_game_item';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -24,7 +24,7 @@ interface SpinsGameProps {
 
 /** The game on which the spins are played. */
 export function SpinsGame({ spins, origin }: SpinsGameProps) {
-  const games = useProvider(FreeSpinGames, (own) => own);
+  const games = useProviderItself(FreeSpinGames);
   const game = useProvider(FreeSpinGames, (own) => own.find(spins.externalId));
   // Each refresh of the list brings a new model: a game that couldn't be had is asked for again.
   useEffect(() => void games.load(spins.externalId), [games, spins]);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { locator } from '@/core/locator';
@@ -15,7 +15,7 @@ import styles from './bonuses.module.css';
 /** A code from the partner, for a bonus. */
 export function PromoCode() {
   const tr = useTr();
-  const bonuses = useProvider(BonusesProvider, (own) => own);
+  const bonuses = useProviderItself(BonusesProvider);
   const [text, setText] = useState('');
   // Phones put a blank behind what they complete, and mails around what is copied.
   const code = text.trim();

@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { TOKEN } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -27,7 +27,7 @@ export function needsTokens(): boolean {
 
 export function BonusRequest() {
   const tr = useTr();
-  const requests = useProvider(BonusRequestsProvider, (own) => own);
+  const requests = useProviderItself(BonusRequestsProvider);
   const chosen = useProvider(BonusRequestsProvider, ({ selectedRequestType }) => selectedRequestType);
   const products = bonusesTypes().map(({ value, title }) => ({ value: SOURCES[value], title: tr(title) }));
   const [only, other] = products;

@@ -2,7 +2,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Figures } from '@/components/text/figures';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { periodText } from '@/navigation/choosers/period';
@@ -22,7 +22,7 @@ const STATE = 'LOYALTY_PROGRAM.HISTORY.CARD.STATE';
 /** What has become of the bonuses that the player has asked for. */
 export function BonusRequestHistory() {
   const tr = useTr();
-  const requests = useProvider(BonusRequestsProvider, (own) => own);
+  const requests = useProviderItself(BonusRequestsProvider);
   const dateRange = useProvider(BonusRequestsProvider, (own) => own.dateRange);
   const pickDays = async () => {
     if (needsTokens()) return;

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
 import { aboveZero } from '@/core/json';
@@ -80,7 +80,7 @@ function Games({ category, rows }: { category: string; rows: number }) {
   const hasPlace = useHasPlace(category);
   return (
     <GamesRow
-      answer={useProvider(CategoryGames, (own) => own)}
+      answer={useProviderItself(CategoryGames)}
       title={tr(`PAGE_BUILDER_${TITLES[category] ?? 'SLOTS_CASINO'}`)}
       {...(hasPlace && { onTap: () => openCategory(category) })}
       rows={rows}

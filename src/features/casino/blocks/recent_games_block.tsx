@@ -1,4 +1,4 @@
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GamesRow } from './games_row';
 import { RecentPlayedCasinoGamesProvider } from './recent_games';
@@ -10,7 +10,7 @@ export function Block() {
   return (
     <GamesRow
       isRare={!RecentGamesPlace.isKept()}
-      answer={useProvider(RecentPlayedCasinoGamesProvider, (own) => own)}
+      answer={useProviderItself(RecentPlayedCasinoGamesProvider)}
       title={tr('CASINO.CASINO_SLOTS_TOP_CATEGORY.LAST_PLAYED')}
       origin="CASINO_SLOTS_GAMES_PAGE"
     />

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
 import { aboveZero } from '@/core/json';
@@ -31,7 +31,7 @@ function Games({ isPersonal, rows }: { isPersonal: boolean; rows: number }) {
   const tr = useTr();
   return (
     <GamesRow
-      answer={useProvider(RecommendedGames, (own) => own)}
+      answer={useProviderItself(RecommendedGames)}
       title={tr(isPersonal ? 'PAGE_BUILDER_AI_CASINO_PROMOTED' : 'PAGE_BUILDER_AI_CASINO_PROMOTE_TRENDING')}
       rows={rows}
     />

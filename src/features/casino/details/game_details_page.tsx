@@ -8,7 +8,7 @@ import { lazyView } from '@/components/common/lazy_view';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -53,7 +53,7 @@ export function GameDetailsPage(props: { gameId: string | number }) {
 
 function Details({ gameId }: { gameId: string }) {
   const tr = useTr();
-  const content = useProvider(GameContent, (own) => own);
+  const content = useProviderItself(GameContent);
   const name = useProvider(GameContent, ({ data }) => (data && data !== 'gone' ? data.name : ''));
   return (
     <Page

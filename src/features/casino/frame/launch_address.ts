@@ -15,7 +15,7 @@ export const readWish = (query: URLSearchParams): string | null => query.get('ga
 
 /** Empty for a partner without one. */
 export const gamesHost = (): string =>
-  CasinoEdition.GAMES_URL || (CMSConfig.partnerHost && `https://games.${CMSConfig.partnerHost}`);
+  CasinoEdition.gamesUrl || (CMSConfig.partnerHost && `https://games.${CMSConfig.partnerHost}`);
 
 /** Where a game starts. With money it holds the player's token: nothing may log, show or keep it. */
 export function launchAddress({
@@ -28,7 +28,7 @@ export function launchAddress({
   const [deposit, exit] = [wishAddress('deposit'), wishAddress('exit')];
   const { casinoGambcomUrl, casinoGamesUrlSuffix } = CasinoSettings;
   const pieces = [
-    `?partnerId=${Config.PARTNER_ID}&gameId=${gameId}&devicetypeid=4`,
+    `?partnerId=${Config.partnerId}&gameId=${gameId}&devicetypeid=4`,
     `&language=${LanguageSystem.getLangCode('short')}&openType=${openType}`,
     `&deposit_iframe_url=${deposit}&depositURL=${deposit}&deposit_url=${deposit}`,
     `&lobbyurl=${exit}&exitURL=${exit}`,

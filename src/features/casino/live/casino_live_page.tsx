@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -25,7 +25,7 @@ locator.register(
 /** Tables with people at them. `isPrimaryAppBar`: as a main tab. */
 export function CasinoLivePage({ isPrimaryAppBar = false }: { isPrimaryAppBar?: boolean }) {
   const tr = useTr();
-  const landing = useProvider(LiveCasinoBuilderProvider, (own) => own);
+  const landing = useProviderItself(LiveCasinoBuilderProvider);
   const hasCategories = CasinoSettings.isLiveCasinoCategoriesFilterEnabled;
   useEffect(() => {
     if (isPrimaryAppBar) return;

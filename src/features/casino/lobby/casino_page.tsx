@@ -1,4 +1,4 @@
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -22,10 +22,10 @@ locator.register(
 
 /** The main tab of the casino: what the partner puts on top, and all slots. */
 export function CasinoPage() {
-  const landing = useProvider(SlotsCasinoBuilderProvider, (own) => own);
+  const landing = useProviderItself(SlotsCasinoBuilderProvider);
   return (
     <Page appBar={<PrimaryAppBar appBarBalanceType="casino" />} floating={<FloatingCoupon />}>
-      {Config.CASINO_ENABLED && (
+      {Config.isCasinoEnabled && (
         <>
           <PageBuilderWidget provider={landing} />
           <GamesBrowser

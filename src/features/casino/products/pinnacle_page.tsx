@@ -4,7 +4,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Frame } from '@/components/frame/frame';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -32,7 +32,7 @@ class PinnacleProvider extends KeptAnswer<string> {
 }
 
 function PinnacleWebView({ title }: { title: string }) {
-  const login = useProvider(PinnacleProvider, (own) => own);
+  const login = useProviderItself(PinnacleProvider);
   return (
     <div className={styles.frame}>
       <Kept isAskedOnce answer={login} skeleton={<Spinner size={40} className={styles.wait} />}>

@@ -17,7 +17,7 @@ import { openFromProduct } from './open_from_product';
 
 const pokerAddress = () =>
   [
-    `${gamesHost()}/LaunchGame?partnerId=${Config.PARTNER_ID}&gameId=28`,
+    `${gamesHost()}/LaunchGame?partnerId=${Config.partnerId}&gameId=28`,
     'isMobile=true&is_reality_check_enabled=false&devicetypeid=4',
     `language=${LanguageSystem.getLangCode('short')}&openType=real&token=${keptLogin.read()?.authToken ?? ''}`,
   ].join('&');

@@ -44,13 +44,13 @@ export const isPlayed = (name: ProductName): boolean => PLAYED.includes(PRODUCTS
 /** Empty for a partner without a host. */
 function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string {
   const { partnerHost } = CMSConfig;
-  const { PRODUCTS_URL } = CasinoEdition;
-  if (!PRODUCTS_URL && !partnerHost) return '';
-  const host = PRODUCTS_URL ? `${PRODUCTS_URL}/${place}` : `https://${place}.${partnerHost}`;
+  const { productsUrl } = CasinoEdition;
+  if (!productsUrl && !partnerHost) return '';
+  const host = productsUrl ? `${productsUrl}/${place}` : `https://${place}.${partnerHost}`;
   if (place === 'crypto') return `${host}/?ref=${partnerHost}`;
   const token = encodeURIComponent(keptLogin.read()?.authToken ?? guest);
   const language = LanguageSystem.getLangCode('short');
-  return `${host}/?partnerId=${Config.PARTNER_ID}&langId=${language}${query}&token=${token}`;
+  return `${host}/?partnerId=${Config.partnerId}&langId=${language}${query}&token=${token}`;
 }
 
 export const productAddress = (name: ProductName): string => addressAt(PRODUCTS[name]);

@@ -6,7 +6,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -26,7 +26,7 @@ export const PlayRandomCasinoGameModal = () => (
 
 function Modal() {
   const tr = useTr();
-  const games = useProvider(PlayRandomCasinoGameProvider, (own) => own);
+  const games = useProviderItself(PlayRandomCasinoGameProvider);
   return (
     <DialogFrame label={tr('CASINO.RANDOM_GAME.PLAY_RANDOM')} className={styles.dialog}>
       <BlinkWell

@@ -2,8 +2,8 @@ import { afterEach, expect, it } from 'vitest';
 import { Config } from '@/core/config/config';
 import { listOf, readGame } from './game_model';
 
-const { CMS_MEDIA_URL } = Config;
-afterEach(() => Object.assign(Config, { CMS_MEDIA_URL }));
+const { cmsMediaUrl } = Config;
+afterEach(() => Object.assign(Config, { cmsMediaUrl }));
 
 it('reads a game of which little is written', () => {
   expect(readGame({ id: 7, name: 'Reef' })).toEqual({
@@ -42,7 +42,7 @@ it.each([
   [{ webp_src: { icon_1: '' }, src: { icon: 'd.png' } }, '/media/d.png'],
   [{ webp_src: { icon: '' } }, ''],
 ])('finds its picture: %j', (game, icon) => {
-  Object.assign(Config, { CMS_MEDIA_URL: '/media/' });
+  Object.assign(Config, { cmsMediaUrl: '/media/' });
   expect(readGame(game).icon).toBe(icon);
 });
 

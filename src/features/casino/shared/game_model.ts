@@ -61,7 +61,7 @@ export function readPicture(game: JsonMap): string {
   const sources = [getValue(game, 'webpSrc', 'webp_src'), game.src, game.webp_icon].map(anObject);
   const pictures = sources.find(Boolean) ?? {};
   const path = aText(getValue(pictures, ...SIZES)) || sources.map((map) => aText(map?.icon)).find(Boolean);
-  return path ? Config.CMS_MEDIA_URL + path : '';
+  return path ? Config.cmsMediaUrl + path : '';
 }
 
 export function readGame(game: JsonMap): CasinoGameModel {

@@ -50,7 +50,7 @@ export async function openCasinoGame(
 ): Promise<void> {
   const isGuest = !locator.get(UserProvider).isLoggedIn;
   const openType = wanted ?? (isFreeForGuests && isGuest && canTry(game) ? 'fun' : 'real');
-  if (Config.SPORT_ENABLED && locator.get(SlipFront).isEditing) {
+  if (Config.isSportEnabled && locator.get(SlipFront).isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();
   }

@@ -6,7 +6,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -31,7 +31,7 @@ export function Block() {
   const index = useNotifier(lastBigWinIndex, ({ value }) => value.index ?? 0);
   const [periods, setPeriods] = useState<Record<WinnersType, PeriodType>>({ big_wins: 1, wins: 1 });
   const type = WINNERS[index] ?? 'big_wins';
-  const wins = useProvider(CasinoLastBigWinProvider, (own) => own).of(type, periods[type]);
+  const wins = useProviderItself(CasinoLastBigWinProvider).of(type, periods[type]);
   return (
     <section className={styles.winners}>
       <TextTabBarButton

@@ -9,9 +9,9 @@ import { ScriptChat } from '../presentation/script_chat';
 import { ChatEdition } from '../settings';
 
 function opening() {
-  const { baseUrl, token } = ChatEdition.main_fab_config.bettingAssistanceChat;
+  const { baseUrl, token } = ChatEdition.mainFabButton.bettingAssistanceChat;
   const language = LanguageSystem.getLangCode('short');
-  const [orbel_url = ''] = Config.ORBEL_URLS;
+  const [orbel_url = ''] = Config.orbelUrls;
   return {
     type: 'open',
     service: 'assistant',
@@ -19,7 +19,7 @@ function opening() {
     server: baseUrl,
     language,
     // Else it doesn't know whose matches to offer.
-    context: { site_id: Config.PARTNER_ID, site_url: CMSConfig.partnerHost, orbel_url },
+    context: { site_id: Config.partnerId, site_url: CMSConfig.partnerHost, orbel_url },
   };
 }
 

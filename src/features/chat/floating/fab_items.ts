@@ -11,7 +11,7 @@ export interface FabItemModel {
 }
 
 export function fabItems(): FabItemModel[] {
-  const { socialEngineChat, bettingAssistanceChat } = ChatEdition.main_fab_config;
+  const { socialEngineChat, bettingAssistanceChat } = ChatEdition.mainFabButton;
   return [
     ...(socialEngineChat.enabled
       ? [{ view: 'common', label: 'MAIN_FAB_TOOLTIP.CHAT', icon: 'chat', needsLogin: true } as const]

@@ -6,7 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { ChatEdition } from '../settings';
 
 /** Whether the partner has chats for players at all. */
-export const showChat = (): boolean => ChatEdition.main_fab_config.socialEngineChat.enabled;
+export const showChat = (): boolean => ChatEdition.mainFabButton.socialEngineChat.enabled;
 
 interface ChatAppBarBtnProps {
   gameId: number;

@@ -8,5 +8,5 @@ const Button = lazyView(async () => (await import('../floating/fab_button')).Fab
 /** Over the main tabs and the pages of games, where the partner has chats for players. */
 export function FloatingChatButton() {
   const isShown = useNotifier(pageStack, ({ top, currentRoute }) => !top || currentRoute === 'Game');
-  return ChatEdition.main_fab_config.enabled && isShown && <Button />;
+  return ChatEdition.mainFabButton.enabled && isShown && <Button />;
 }

@@ -2,7 +2,7 @@ import { keptLogin } from '@/account/kept_login';
 import { Kept } from '@/components/common/kept';
 import { Frame } from '@/components/frame/frame';
 import { WaitingFrame } from '@/components/frame/waiting_frame';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -31,7 +31,7 @@ function hostOf(chat: keyof typeof PAGES): string {
 
 /** Players among themselves. The page asks who is there, and only its own origin is told. */
 export function SocialChat(props: SocialChatProps) {
-  const token = useProvider(ChatToken, (own) => own);
+  const token = useProviderItself(ChatToken);
   const account = useNotifier(accountId, ({ value }) => value);
   // Only a remembered login has one, and only for the account that it began with.
   const kept = keptLogin.read()?.jweToken;
@@ -50,7 +50,7 @@ function ChatFrame({ title, chat, params, authToken }: SocialChatProps & { authT
       const player = {
         authToken,
         language: LanguageSystem.getLangCode('short'),
-        partnerId: Config.PARTNER_ID,
+        partnerId: Config.partnerId,
       };
       answer({ type: `social-iframe-${chat}Init`, data: { ...player, ...params } });
     } else if (name === 'messenger') {

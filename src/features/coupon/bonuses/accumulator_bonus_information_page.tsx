@@ -4,7 +4,7 @@ import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
 import { moneyText } from '@/core/session/session_currency';
@@ -23,7 +23,7 @@ function countOf({ minimumSelections: least, maximumSelections: most }: SportBon
 /** How much the accumulator bonus adds, and what it takes. */
 export function AccumulatorBonusInformationPage() {
   const tr = useTr();
-  const answer = useProvider(SportBonusRulesAnswer, (own) => own);
+  const answer = useProviderItself(SportBonusRulesAnswer);
   const rules = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
   // After a reload nobody else has asked for them yet.
   useEffect(() => void (answer.status === 'idle' && answer.load()), [answer]);

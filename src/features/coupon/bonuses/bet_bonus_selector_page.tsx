@@ -5,7 +5,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -24,7 +24,7 @@ export function BetBonusSelectorPage({ slot, switcherType }: BetBonusSelectorPro
   const tr = useTr();
   const close = useClose();
   const bets = useProvider(StakesProvider, (own) => own.bets);
-  const stakes = useProvider(StakesProvider, (own) => own);
+  const stakes = useProviderItself(StakesProvider);
   const own = bets.find((bet) => bet.slot === slot);
   const [picked, setPicked] = useState<BonusItemModel | null>(own?.bonus ?? null);
 

@@ -17,7 +17,7 @@ export interface BettingParametersModel {
   /** The least that a bet with other odds than those on offer must stake; 0: the player can't ask for any. */
   counterOfferMinAmount: number;
   /** Stakes above the limits can be sent to the bookmaker. */
-  isVidazAziAvailable: boolean;
+  isSuperBetAvailable: boolean;
   /** Those that hold for this player. */
   sportBonusRules: readonly SportBonusRuleModel[];
 }
@@ -32,7 +32,7 @@ export const GUEST: BettingParametersModel = {
   sportBonus: 0,
   bonusMoney: 0,
   counterOfferMinAmount: 0,
-  isVidazAziAvailable: false,
+  isSuperBetAvailable: false,
   sportBonusRules: [],
 };
 

@@ -31,7 +31,7 @@ export type CouponTabs = readonly [CouponTabModel, ...CouponTabModel[]];
 export function getEnabledCouponTabs(): CouponTabs {
   const numbers = new Set(SlipSettings.availableBetTypes.map(({ value }) => value));
   const [first = singleTab, ...others] = [
-    ...(SlipEdition.complex_tab_enabled ? [complexTab] : []),
+    ...(SlipEdition.isComplexTabEnabled ? [complexTab] : []),
     ...[...TABS].flatMap(([number, known]) => (numbers.has(number) ? known : [])),
   ];
   return [first, ...others];

@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { BetSwitchers } from '../stakes/bet_switchers';
@@ -15,7 +15,7 @@ import { ReadyMadeDesk } from './ready_made_desk';
 /** The ready-made multiple, with a stake and a button of its own. */
 export function ExpandedExpressCouponPage() {
   const tr = useTr();
-  const express = useProvider(ExpressProvider, (own) => own);
+  const express = useProviderItself(ExpressProvider);
   const own = useProvider(ExpressProvider, ({ expressBet }) => expressBet);
   const isOnItsWay = useProvider(ExpressProvider, ({ expressBet, stateOf }) =>
     Boolean(expressBet && stateOf(expressBet.bet.slot)),

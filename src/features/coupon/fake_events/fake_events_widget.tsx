@@ -1,7 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { asInt, asList, asNumber, asText, isMap } from '@/core/json';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -61,7 +61,7 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
 /** Offers sample selections, where the partner's settings ask for them. */
 export function FakeEventsWidget({ onTap }: { /** Before they are asked for. */ onTap?: () => void }) {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const count = useProvider(CouponProvider, ({ selectedEvents }) => missingOthers(selectedEvents));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   if (!count || !isLoggedIn) return null;

@@ -1,6 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -11,7 +11,7 @@ import { ExpressProvider } from '../express/express_provider';
 export function AddExpressButton({ model }: { model: ExpressBetModel }) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const express = useProvider(ExpressProvider, (own) => own);
+  const express = useProviderItself(ExpressProvider);
   const isOnSlip = useProvider(ExpressProvider, (own) => own.isExpressBetAdded(model));
   const isAdded = isLoggedIn && isOnSlip;
   const tap = () => {

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -45,7 +45,7 @@ export function PredefinedMultiplesPage({ title, targetBetId }: PredefinedMultip
 
 function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps, 'targetBetId'>) {
   const tr = useTr();
-  const provider = useProvider(PredefinedMultiplesProvider, (own) => own);
+  const provider = useProviderItself(PredefinedMultiplesProvider);
   const multiples = useProvider(PredefinedMultiplesProvider, (own) => own.predefinedMultiples);
   const isLoading = useProvider(PredefinedMultiplesProvider, (own) => own.isLoading);
   const hasFailed = useProvider(PredefinedMultiplesProvider, (own) => own.hasFailed);
@@ -72,7 +72,7 @@ function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps,
 }
 
 function Multiple({ betId, isHighlighted }: { betId: string; isHighlighted: boolean }) {
-  const provider = useProvider(PredefinedMultiplesProvider, (own) => own);
+  const provider = useProviderItself(PredefinedMultiplesProvider);
   const own = useProvider(PredefinedMultiplesProvider, (all) => all.getPredefinedMultipleById(betId));
   if (!own) return null;
   return (

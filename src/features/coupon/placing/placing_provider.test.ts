@@ -26,7 +26,7 @@ let stakes: StakesProvider;
 let placing: PlacingProvider;
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 
-const known = { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isVidazAziAvailable: true };
+const known = { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isSuperBetAvailable: true };
 const account = Object.assign(new ChangeNotifier(), { parameters: known }) as unknown as BettingAccount;
 
 /** As after a reload: only what is stored is left. */
@@ -214,7 +214,7 @@ const inHistory = (fields: object, ...ids: number[]) => ({
 });
 
 it('keeps a bet that wasn’t placed, though another on the same selections was', async () => {
-  const hasCovers = vi.spyOn(SlipEdition, 'complex_tab_enabled', 'get').mockReturnValue(true);
+  const hasCovers = vi.spyOn(SlipEdition, 'isComplexTabEnabled', 'get').mockReturnValue(true);
   await choose(1, 2, 3);
   coupon.changeCouponTab('complexTab');
   stakes.updateBetInputValue('treble', '10');
@@ -492,7 +492,7 @@ it('leaves nothing of a refused bet to another wallet, where its stake is anothe
 });
 
 it('has one bet take the place of an edited one, also where the slip has all kinds in one tab', async () => {
-  const hasCovers = vi.spyOn(SlipEdition, 'complex_tab_enabled', 'get').mockReturnValue(true);
+  const hasCovers = vi.spyOn(SlipEdition, 'isComplexTabEnabled', 'get').mockReturnValue(true);
   CMSConfig.setFromMap({});
   await choose(1, 2, 3);
   expect(stakes.bets.length).toBeGreaterThan(3);

@@ -99,11 +99,11 @@ export class PlacingProvider extends ChangeNotifier {
   }
 
   /** `bets`: as the player saw them when they tapped. A price that has moved since is for the back-end to refuse. */
-  async initiatePlaceBet(bets: Bets, isVidazAzi = false): Promise<void> {
+  async initiatePlaceBet(bets: Bets, isSuperBet = false): Promise<void> {
     const valid = bets.filter(({ isValid }) => isValid);
     if (this.isBusy || !valid.length) return;
     this.problem = '';
-    const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
+    const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isSuperBet));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
     this.stakes.hold(valid);
     const { value: account } = accountId;
@@ -153,12 +153,12 @@ export class PlacingProvider extends ChangeNotifier {
   }
 
   /** Where an answer was lost, the back-end may have taken some of the bets only. */
-  private takeOff(sent: readonly SentBet[], { bets, isVidazAzi, isRestUnclear }: Placed): void {
+  private takeOff(sent: readonly SentBet[], { bets, isRestUnclear, ...placed }: Placed): void {
     const taken = findPlaced(sent, bets);
     // A selection may also be in a bet that wasn't.
     const kept = sent.filter((bet) => !taken.includes(bet)).flatMap((bet) => bet.keys);
     const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
-    const isReviewed = isVidazAzi || taken.some((bet) => bet.isReviewed);
+    const isReviewed = placed.isReviewed || taken.some((bet) => bet.isReviewed);
     this.stakes.forget(taken.map(({ slot }) => slot));
     if (taken.some(({ draft }) => draft.bonusId !== null)) void noteBonusesPlayed();
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
@@ -217,11 +217,11 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** A stake above the limits can go to the bookmaker, who looks at it. */
   private canBeSuperBet(bets: Bets): boolean {
-    const { vidazAziOnLiveEnabled, vidazAziOnPrematchEnabled } = SlipRules;
-    if (!this.stakes.parameters.isVidazAziAvailable || !vidazAziOnPrematchEnabled) return false;
+    const { isSuperBetOnLiveEnabled, isSuperBetOnPrematchEnabled } = SlipRules;
+    if (!this.stakes.parameters.isSuperBetAvailable || !isSuperBetOnPrematchEnabled) return false;
     if (!bets.length || bets.some(({ on }) => containsBonuses(on))) return false;
     return (
-      vidazAziOnLiveEnabled ||
+      isSuperBetOnLiveEnabled ||
       bets.every(({ selections }) => selections.every(({ isLive }) => isLive === false))
     );
   }

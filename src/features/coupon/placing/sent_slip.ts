@@ -45,7 +45,7 @@ export const toSentBet = (bet: BetItemModel, sent: BetDto): SentBet => ({
   systemMinCount: sent.betType.type === BetTypeEnum.system.type ? sent.systemMinCount : null,
   amount: sent.amount + (sent.oldBet?.amount ?? 0),
   isEdited: sent.oldBet !== null,
-  isReviewed: sent.isVidazAzi || sent.selections.some(({ offer }) => offer !== null),
+  isReviewed: sent.isSuperBet || sent.selections.some(({ offer }) => offer !== null),
 });
 
 const isAlike = ({ eventIds, type, systemMinCount }: SentBet, bet: Bet): boolean =>

@@ -130,7 +130,7 @@ export async function placeQuickBet(
     acceptTypeId: parameters.oddsAcceptMode,
     oddType: parameters.oddsFormatCode,
     funds: quickBet.isMainBalanceOnly ? 'balance' : null,
-    isVidazAzi: false,
+    isSuperBet: false,
     bonus: null,
     predefinedMultipleId: null,
     oldBet: null,

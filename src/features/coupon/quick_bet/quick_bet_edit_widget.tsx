@@ -5,7 +5,7 @@ import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget'
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { useSumText } from '@/components/fields/use_sum_text';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -27,7 +27,7 @@ import styles from './quick_bet_edit_widget.module.css';
 export function QuickBetEditWidget() {
   const tr = useTr();
   const close = useClose();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const parameters = useProvider(BettingAccount, (own) => own.parameters);
   const [stake, setStake] = useSumText(coupon.quickBet ? CurrenciesConfig.toPaid(coupon.quickBet.stake) : '');
   const [isMainBalanceOnly, setMainBalanceOnly] = useState(coupon.quickBet?.isMainBalanceOnly ?? false);

@@ -138,7 +138,7 @@ export class CouponProvider extends ChangeNotifier {
     }
     this.addSelections([tap]);
     const staysClosed = this.editBet || tap.staysClosed;
-    const opensAtOnce = SlipEdition.expanded_single_enabled && !staysClosed;
+    const opensAtOnce = SlipEdition.isExpandedSingleEnabled && !staysClosed;
     // Several that were tapped before the slip was there come in one go: it would show the first, and bet on all.
     if (opensAtOnce) queueMicrotask(() => this.openSingle());
   }

@@ -14,7 +14,7 @@ const QuickBetWidget = lazyView(async () => (await import('./quick_bet_widget'))
 export function CouponProviderWidget({ isFloating = false }: { isFloating?: boolean }) {
   const tr = useTr();
   const count = useProvider(SlipFront, (slip) => slip.count);
-  if (!Config.SPORT_ENABLED) return null;
+  if (!Config.isSportEnabled) return null;
   return (
     <SideButtonWidget
       icon="ticket"

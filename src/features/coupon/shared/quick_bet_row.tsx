@@ -14,7 +14,7 @@ const QuickBetSwitcherWidget = lazyView(
 export function QuickBetRow() {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet || slip.isEditing);
-  if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isOn) return null;
+  if (!SlipEdition.isQuickBetEnabled || !isLoggedIn || isOn) return null;
   return (
     <div className={styles.row}>
       <QuickBetSwitcherWidget />

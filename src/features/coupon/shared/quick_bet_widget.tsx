@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { usePlace } from '@/navigation/route_context';
@@ -20,9 +20,9 @@ const edit = (): Promise<void> => showQuickBetEditWidget();
 /** While quick bet is on, a tap on a price is a bet: this bar says so, and what each costs. */
 export function QuickBetWidget() {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const quickBet = useProvider(CouponProvider, (slip) => slip.quickBet);
-  const front = useProvider(SlipFront, (slip) => slip);
+  const front = useProviderItself(SlipFront);
   const place = usePlace();
   const isOn = quickBet !== null;
   useLayoutEffect(() => (isOn ? front.showBar(place) : undefined), [isOn, front, place]);
@@ -60,11 +60,11 @@ export function QuickBetWidget() {
 /** Turns quick bet on and off, for players of partners who have it, and not while a placed bet is being edited. */
 export function QuickBetSwitcherWidget() {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const isOn = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
   const isEditing = useProvider(CouponProvider, (slip) => slip.isEditing);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isEditing) return null;
+  if (!SlipEdition.isQuickBetEnabled || !isLoggedIn || isEditing) return null;
   const text = (name: string) => tr(`COUPON.QUICK_BET2.INFO.${name}`);
   return (
     <div className={styles.switcher}>

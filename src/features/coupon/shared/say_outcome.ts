@@ -73,7 +73,7 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
 export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
   if (outcome.result === 'placed') {
     if (outcome.isRestUnclear) return sayUnclear(tr('COUPON.PLACING.SOME_UNCLEAR'), title);
-    const [text, type] = outcome.isVidazAzi
+    const [text, type] = outcome.isReviewed
       ? ([tr('COUPON.BET_UNDER_REVIEW'), 'warning'] as const)
       : ([accepted, 'success'] as const);
     return MainNavigator.showToast(text, { type, title, isOutcome: true });

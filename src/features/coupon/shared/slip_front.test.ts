@@ -32,7 +32,7 @@ it('shows what is tapped before the slip is there, and loses none of it', async 
 });
 
 it.each([[1], [1, 2]])('opens the slip of one selection for one alone: %j', async (...ids) => {
-  const isOn = vi.spyOn(SlipEdition, 'expanded_single_enabled', 'get').mockReturnValue(true);
+  const isOn = vi.spyOn(SlipEdition, 'isExpandedSingleEnabled', 'get').mockReturnValue(true);
   const open = vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
   open.mockClear();
   const front = locator.get(SlipFront);

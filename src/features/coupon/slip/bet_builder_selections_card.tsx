@@ -3,7 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -18,7 +18,7 @@ import { MovedOdd } from './moved_odd';
 /** The outcomes of one game that are priced as a whole. */
 export function BetBuilderSelectionsCard({ selections }: { selections: Selections }) {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const [first] = selections;

@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Icon, type IconName } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
 import { pageView } from '@/navigation/page_registry';
@@ -38,7 +38,7 @@ export function ExpandedCouponWithTabsPage() {
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const wantsExpress = useProvider(ExpressProvider, (own) => own.isJustAdded);
-  const express = useProvider(ExpressProvider, (own) => own);
+  const express = useProviderItself(ExpressProvider);
   const tabs = CMSConfig.betslipContentTabs.flatMap(({ type, title, loginRequired }) =>
     type !== null && title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [],
   );

@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -26,7 +26,7 @@ import { SlipItem } from './slip_item';
 export function ExpandedSingleWidget() {
   const tr = useTr();
   const close = useClose();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   // With another one, its stake would be that of both.
   const isAlone = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 1);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);

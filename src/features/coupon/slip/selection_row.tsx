@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -35,7 +35,7 @@ export const SelectionRow = memo(function SelectionRow({
   children,
 }: SelectionRowProps) {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const { eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;

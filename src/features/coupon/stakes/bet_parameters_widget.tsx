@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toTimes } from '@/values/text';
@@ -80,7 +80,7 @@ interface BetParametersWidgetProps {
 export function BetParametersWidget({ bet, isAmongOthers = false }: BetParametersWidgetProps) {
   const tr = useTr();
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
-  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const coupon = useProviderItself(CouponProvider);
   const { selectionsVerdict } = bet;
   const ended = bet.selections.filter(hasEnded);
   return (

@@ -7,7 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { eachWayTermsOf, eachWayText } from '@/line/each_way';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -82,7 +82,7 @@ const termsOf = (selections: Selections): string =>
 /** All that the player can turn on for a bet, and the bonus that is used. Several ways to pay take one line until then. */
 export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
-  const stakes = useProvider(StakesProvider, (own) => own);
+  const stakes = useProviderItself(StakesProvider);
   const [isOpen, setOpen] = useState(false);
   const { slot, selections, switchers, on, bonus, takenAway, worseTerms } = bet;
   const pick = async (type: 'freeBetSwitcher' | 'profitBoosterSwitcher') => {

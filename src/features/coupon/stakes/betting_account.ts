@@ -42,7 +42,7 @@ export class BettingAccount extends ChangeNotifier {
       sportBonus: isBonusAllowed ? userModel.sportBonus : 0,
       bonusMoney: userModel.bonusMoney,
       counterOfferMinAmount: userModel.counterOfferMinAmount,
-      isVidazAziAvailable: userModel.isSuperBetAvailable,
+      isSuperBetAvailable: userModel.isSuperBetAvailable,
       sportBonusRules: this.allowedRules(isBonusAllowed, userModel.sportsbookProfileId),
     };
     if (isSame(next, this.parameters)) return;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { SMALLEST_SYSTEM } from '@/bets/bet_generation_functions';
 import { combinationsCount } from '@/bets/figures/bet_lines';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -16,7 +16,7 @@ export function ChangeSystemSizePage() {
   const tr = useTr();
   const close = useClose();
   const nameOf = useSystemName();
-  const stakes = useProvider(StakesProvider, (own) => own);
+  const stakes = useProviderItself(StakesProvider);
   const count = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount);
   const [size, setSize] = useState(stakes.draftOf('system').systemSize);
   const sizes = Array.from({ length: Math.max(0, count - SMALLEST_SYSTEM) }, (_, i) => i + SMALLEST_SYSTEM);

@@ -4,7 +4,7 @@ import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget'
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { moneyText } from '@/core/session/session_currency';
@@ -30,7 +30,7 @@ const MaxButton = ({ isLoading = false, onTap }: { isLoading?: boolean; onTap: (
 /** The stake of a bet, with the largest one a tap away. `canCopy`: there are other singles to put it on. */
 export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCopy?: boolean }) {
   const tr = useTr();
-  const stakes = useProvider(StakesProvider, (own) => own);
+  const stakes = useProviderItself(StakesProvider);
   const isMaxLoading = useProvider(StakesProvider, (own) => own.isMaxLoading(bet.slot));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const { slot, draft, odds, leastStake: least, stakeVerdict, editBet } = bet;
@@ -84,7 +84,7 @@ function OfferMeaning({ price, offer }: { price: number; offer: number }) {
 /** The odds that the player asks for on one selection. */
 export function OfferField({ bet, selection }: { bet: BetItemModel; selection: BetEventDetailsModel }) {
   const tr = useTr();
-  const stakes = useProvider(StakesProvider, (own) => own);
+  const stakes = useProviderItself(StakesProvider);
   const key = selectionKey(selection);
   const offer = bet.draft.offers.get(key) ?? '';
   const price = selection.newPrice ?? 0;

@@ -7,7 +7,7 @@ import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { Provide, useEachSight, useProvider } from '@/components/use_provider';
+import { Provide, useEachSight, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
@@ -65,7 +65,7 @@ function Favorites() {
   const tr = useTr();
   // Other devices set stars, too.
   useEachSight(favorites().load);
-  const [side, setSide] = useReloaded('favorites.side', Config.SPORT_ENABLED ? 0 : 1);
+  const [side, setSide] = useReloaded('favorites.side', Config.isSportEnabled ? 0 : 1);
   const isCasino = side === 1;
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
   const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
@@ -77,7 +77,7 @@ function Favorites() {
       appBar={
         <>
           <MainAppBar title={tr('FAVORITES.PAGE_TITLE')} showBalance />
-          {Config.GAMBLE_ENABLED && (
+          {Config.isGambleEnabled && (
             <AppBarBottomSegmentedControl
               titles={[
                 `${tr('FAVORITES.TABS.SPORT')} (${competitions + matches})`,
@@ -159,7 +159,7 @@ function NoFavorites({ kind }: { kind: keyof typeof IDS | 'CASINO' }) {
 const ROWS = Array.from({ length: 10 }, (_, row) => row);
 
 function FavoritesCompetitionsTab() {
-  const provider = useProvider(FavoriteCompetitionsProvider, (own) => own);
+  const provider = useProviderItself(FavoriteCompetitionsProvider);
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions);
   const status = useProvider(FavoriteCompetitionsProvider, (own) => own.status);
   if (competitions.length === 0) {
@@ -194,7 +194,7 @@ function FavoritesCompetitionsTab() {
 }
 
 function FavoritesMatchesTab() {
-  const provider = useProvider(FavoriteGamesProvider, (own) => own);
+  const provider = useProviderItself(FavoriteGamesProvider);
   const hasGames = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length > 0);
   const choose = useSharedSport(provider, 'favoriteIndex');
   return (
@@ -210,7 +210,7 @@ function FavoritesMatchesTab() {
 }
 
 function FavoritesCasino() {
-  const provider = useProvider(FavoriteCasinoProvider, (own) => own);
+  const provider = useProviderItself(FavoriteCasinoProvider);
   return (
     <Kept
       answer={provider}

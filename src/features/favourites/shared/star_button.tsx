@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { FavoritesProvider } from './favorites_provider';
@@ -22,7 +22,7 @@ interface StarButtonProps {
 export function StarButton(props: StarButtonProps) {
   const { label, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
   const text = useTr()(label);
-  const favorites = useProvider(FavoritesProvider, (own) => own);
+  const favorites = useProviderItself(FavoritesProvider);
   const isSet = useProvider(FavoritesProvider, isOn);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   return (

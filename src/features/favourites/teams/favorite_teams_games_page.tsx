@@ -6,7 +6,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -60,7 +60,7 @@ export function FavoriteTeamsGamesPage({ teamId }: { teamId?: number }) {
 
 function Games() {
   const tr = useTr();
-  const provider = useProvider(FavoriteTeamsGamesPageProvider, (own) => own);
+  const provider = useProviderItself(FavoriteTeamsGamesPageProvider);
   const hasTeams = useProvider(FavoriteTeamsGamesPageProvider, ({ teams }) => teams.length > 0);
   const tabs = useProvider(FavoriteTeamsGamesPageProvider, (own) => own.tabs);
   const count = useProvider(FavoriteTeamsGamesPageProvider, ({ games }) => games.length);
@@ -101,7 +101,7 @@ function Games() {
 /** All teams, and each of them. */
 function TeamTabsBar() {
   const tr = useTr();
-  const { selectTeam } = useProvider(FavoriteTeamsGamesPageProvider, (own) => own);
+  const { selectTeam } = useProviderItself(FavoriteTeamsGamesPageProvider);
   const teams = useProvider(FavoriteTeamsGamesPageProvider, (own) => own.teams);
   const selected = useProvider(FavoriteTeamsGamesPageProvider, ({ selectedTeam }) => selectedTeam?.teamId);
   const bar = useRef<HTMLUListElement>(null);

@@ -10,7 +10,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { ClearButton, SearchMark } from '@/components/search/search_marks';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { useClose } from '@/navigation/route_context';
@@ -28,7 +28,7 @@ export const MyTeamsSheet = () => (
 function MyTeams() {
   const tr = useTr();
   const close = useClose();
-  const provider = useProvider(FavoriteTeamSearchProvider, (own) => own);
+  const provider = useProviderItself(FavoriteTeamSearchProvider);
   const query = useProvider(FavoriteTeamSearchProvider, (own) => own.query);
   const hasChanges = useProvider(FavoriteTeamSearchProvider, (own) => own.hasChanges);
   const hint = tr('MY_TEAMS.SEARCH_HINT');
@@ -72,7 +72,7 @@ const ROWS = [136, 148, 112, 160, 124, 140];
 
 function Content() {
   const tr = useTr();
-  const provider = useProvider(FavoriteTeamSearchProvider, (own) => own);
+  const provider = useProviderItself(FavoriteTeamSearchProvider);
   const status = useProvider(FavoriteTeamSearchProvider, (own) => own.status);
   const teamsStatus = useProvider(FavoriteTeamSearchProvider, (own) => own.teamsStatus);
   const results = useProvider(FavoriteTeamSearchProvider, (own) => own.results);
@@ -109,7 +109,7 @@ const Team = ({ team: { teamId, teamName, sportId } }: { team: SportFavoriteTeam
 );
 
 function FavoriteTeamSearchCell({ team }: { team: SportFavoriteTeamItem }) {
-  const provider = useProvider(FavoriteTeamSearchProvider, (own) => own);
+  const provider = useProviderItself(FavoriteTeamSearchProvider);
   const isOn = useProvider(FavoriteTeamSearchProvider, ({ isFavorite }) => isFavorite(team));
   const canAdd = useProvider(FavoriteTeamSearchProvider, ({ canAddMore }) => canAddMore);
   return (
@@ -144,7 +144,7 @@ function DraftTeamsList() {
 /** Asks once more before a team goes: the card's end draws back and uncovers the answers. */
 function MyTeamsSelectedCard({ team }: { team: SportFavoriteTeamItem }) {
   const tr = useTr();
-  const provider = useProvider(FavoriteTeamSearchProvider, (own) => own);
+  const provider = useProviderItself(FavoriteTeamSearchProvider);
   const [isAsked, setAsked] = useState(false);
   return (
     <li data-asked={isAsked}>

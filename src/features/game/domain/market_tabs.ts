@@ -12,9 +12,7 @@ const BET_INSIGHT = 'BET_INSIGHT';
 const IN_PAIRS = 498;
 
 export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsModel[] =>
-  tabs.filter(
-    ({ id, name }) => (id !== EASY_MARKETS || GameEdition.SHOW_EASY_MARKETS) && name !== BET_INSIGHT,
-  );
+  tabs.filter(({ id, name }) => (id !== EASY_MARKETS || GameEdition.showEasyMarkets) && name !== BET_INSIGHT);
 
 /** The markets for which somebody speaks. */
 export const ADVISED: MarketTabsModel = {

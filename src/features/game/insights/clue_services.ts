@@ -20,14 +20,14 @@ const PATH = '/prematch/v2';
 
 export const insightsService: ClueService = {
   async fetch(gameId, lang, signal) {
-    const base = GameEdition.BET_INSIGHTS_CURRENT_URL.replace(/\/$/, '');
-    const url = `${base}${base.includes(PATH) ? '' : PATH}/${gameId}/${Config.PARTNER_ID}`;
+    const base = GameEdition.betInsightsUrl.replace(/\/$/, '');
+    const url = `${base}${base.includes(PATH) ? '' : PATH}/${gameId}/${Config.partnerId}`;
     const decoder = (body: unknown) => readInsights(asMap(body).clues, lang);
     const { data } = await RequestSystem.get(url, { queryParameters: { lang }, decoder, signal });
     return data ?? [];
   },
-  socket: () => GameEdition.BET_INSIGHTS_CURRENT_LIVE_SOCKET,
-  greeting: () => ({ partner_id: Config.PARTNER_ID, replace_all: true }),
+  socket: () => GameEdition.betInsightsLiveSocket,
+  greeting: () => ({ partner_id: Config.partnerId, replace_all: true }),
 };
 
 export const rocketBetsService: ClueService = {
@@ -36,6 +36,6 @@ export const rocketBetsService: ClueService = {
     await all.load(language);
     return all.of(gameId, language);
   },
-  socket: () => GameEdition.ROCKET_BET_CURRENT_LIVE_SOCKET,
+  socket: () => GameEdition.rocketBetLiveSocket,
   greeting: () => ({}),
 };

@@ -6,7 +6,7 @@ import { RocketBets } from './rocket_bets';
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.spyOn(GameEdition, 'ROCKET_BET_ENABLED', 'get').mockReturnValue(true);
+  vi.spyOn(GameEdition, 'isRocketBetEnabled', 'get').mockReturnValue(true);
 });
 afterEach(() => {
   vi.useRealTimers();

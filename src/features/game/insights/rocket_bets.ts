@@ -45,8 +45,8 @@ export class RocketBets extends ChangeNotifier {
   }
 
   private async fetch(languages: string): Promise<void> {
-    if (!GameEdition.ROCKET_BET_ENABLED) return;
-    const url = `${GameEdition.ROCKET_BET_URL}/prematch/collection/all`;
+    if (!GameEdition.isRocketBetEnabled) return;
+    const url = `${GameEdition.rocketBetUrl}/prematch/collection/all`;
     const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
     setTimeout(() => this.requests.delete(languages), data ? OLD_MS : PAUSE_MS);
     if (!data) return;

@@ -1,6 +1,6 @@
 import { type CSSProperties, useRef } from 'react';
 import { AfterFrame } from '@/components/after_frame';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
@@ -31,7 +31,7 @@ export const Game = ({ gameId, openInBetBuilder }: { gameId: number; openInBetBu
 );
 
 function GameView() {
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const status = useProvider(GameViewProvider, (own) => own.status);
   const game = useProvider(GameViewProvider, (own) => own.game);
   const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
@@ -83,7 +83,7 @@ function GameBody({ game }: { game: GameCardModel }) {
     <div className={styles.body} style={{ '--utility-height': height } as CSSProperties}>
       {hasStatistics && <GameStatistics game={game} isOpen={isOpen} />}
       <GameViewUtilityBar game={game} />
-      {GameEdition.BET_INSIGHTS_ENABLED && <BetInsightsSection game={game} />}
+      {GameEdition.isBetInsightsEnabled && <BetInsightsSection game={game} />}
       <MarketWidget game={game} />
     </div>
   );

@@ -5,7 +5,7 @@ import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { getCurrencySymbol } from '@/core/session/session_currency';
@@ -30,7 +30,7 @@ import styles from './racing_header.module.css';
 export function RacingHeader({ game }: { game: GameCardModel }) {
   const race = useProvider(GameViewProvider, ({ upcomingRace }) => upcomingRace);
   const tr = useTr();
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
   const stream = useStream(game.id, isOpen);
   const isToday = midnightAfter(game.startTs * 1000) === midnightAfter(now());

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { isAnyBetBuilderAvailable } from '@/line/bet_builder_games';
@@ -22,7 +22,7 @@ interface AdviceMarkProps {
 export function AdviceMark({ game, size, className }: AdviceMarkProps) {
   const tr = useTr();
   const language = LanguageSystem.getLangCode('short');
-  const all = useProvider(RocketBets, (own) => own);
+  const all = useProviderItself(RocketBets);
   useEffect(() => void all.load(language), [all, language]);
   const isAdvised = useProvider(RocketBets, (own) => own.isAvailable(game, language));
   if (!isAdvised) return null;

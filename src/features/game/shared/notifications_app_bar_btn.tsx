@@ -1,6 +1,6 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
 import { canFollowMatches } from '@/platform/notification_support';
@@ -18,7 +18,7 @@ export const NotificationsAppBarBtn = (props: NotificationsAppBarBtnProps) =>
 
 function Bell({ gameIds, size, className }: NotificationsAppBarBtnProps) {
   const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE', { count: gameIds.length });
-  const notifications = useProvider(NotificationsProvider, (own) => own);
+  const notifications = useProviderItself(NotificationsProvider);
   const isOn = useProvider(NotificationsProvider, ({ isSubscribed }) => isSubscribed(gameIds));
   const toggle = () => notifications.setGamesNotifications(gameIds, !isOn);
   return (

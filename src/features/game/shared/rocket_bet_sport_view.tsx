@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { sportIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -15,7 +15,7 @@ import styles from './rocket_bet_sport_view.module.css';
 export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel; marketIndex: number }) {
   useTr();
   const language = LanguageSystem.getLangCode('short');
-  const all = useProvider(RocketBets, (own) => own);
+  const all = useProviderItself(RocketBets);
   useEffect(() => void all.load(language), [all, language]);
   const known = useProvider(RocketBets, (own) => own.of(game.id, language));
   const box = useRef<HTMLDivElement>(null);

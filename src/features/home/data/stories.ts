@@ -27,7 +27,7 @@ export interface StoriesModel {
   stories: readonly StoryModel[];
 }
 
-const picture = (src: unknown) => asText(src) && `${Config.CMS_MEDIA_URL}/${asText(src)}`;
+const picture = (src: unknown) => asText(src) && `${Config.cmsMediaUrl}/${asText(src)}`;
 
 const readStory = (map: JsonMap): StoryModel => ({
   id: asInt(map.id),

@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
@@ -22,7 +22,7 @@ const OfPlayer = () => (
 );
 
 function OfPartner() {
-  const config = useProvider(PaymentConfig, (own) => own);
+  const config = useProviderItself(PaymentConfig);
   const systems = useProvider(PaymentConfig, ({ data }) => data);
   useEffect(() => void config.want(), [config]);
   const offered = systems?.filter(({ paymentId }) => paymentId !== FOR_FOREIGNERS) ?? [];

@@ -2,7 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { lazyView } from '@/components/common/lazy_view';
 import { WhenNear } from '@/components/common/when_near';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { afterFirstPrice } from '@/core/first_price';
@@ -27,7 +27,7 @@ const HomeFooter = lazyView(async () => (await import('../footer/home_footer')).
 export function HomePage() {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const provider = useProvider(HomePageBuilderProvider, (home) => home);
+  const provider = useProviderItself(HomePageBuilderProvider);
   // What follows the page would else stand where it will be.
   const isKnown = useProvider(HomePageBuilderProvider, ({ status }) => status !== 'loading');
   return (

@@ -3,7 +3,7 @@ import { keysOf } from '@/components/common/keys_of';
 import { StripEdges } from '@/components/common/strip_edges';
 import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { asFlag } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
@@ -41,7 +41,7 @@ interface StoriesWidgetProps {
 /** Groups of stories to open, the unseen ones first. */
 function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
   const tr = useTr();
-  const provider = useProvider(StoriesProvider, (own) => own);
+  const provider = useProviderItself(StoriesProvider);
   const groups = useProvider(StoriesProvider, ({ stories }) => stories);
   const isLoading = useProvider(StoriesProvider, (own) => own.isLoading);
   const view = { 'data-portrait': isPortraitView, 'data-titled': showTitle };

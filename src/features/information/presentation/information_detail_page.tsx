@@ -1,7 +1,7 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { type CMSPageModel, CMSSlugs, createCMSPage } from '@/core/cms/cms_page';
 import { KeptContent } from '@/core/cms/kept_content';
@@ -39,7 +39,7 @@ const follow = (address: string) =>
 
 const Content = () => (
   <Kept
-    answer={useProvider(KeptContent<CMSPageModel>, (own) => own)}
+    answer={useProviderItself(KeptContent<CMSPageModel>)}
     errorTitle={useProvider(KeptContent<CMSPageModel>, ({ isMissing }) =>
       isMissing ? 'NAVIGATION.NO_SUCH_PAGE' : 'INFORMATION.LOADING_ERROR',
     )}

@@ -27,12 +27,12 @@ function player(url: string) {
 }
 
 const initialConfig = (url: string) => ({
-  site_id: Config.PARTNER_ID,
+  site_id: Config.partnerId,
   lang: LanguageSystem.getLangCode('long'),
   platform: 1,
   authData: player(url),
   partner: {
-    partnerId: Config.PARTNER_ID,
+    partnerId: Config.partnerId,
     integrationMode: true,
     oddType: locator.get(OddsFormatProvider).oddsFormatCode,
     enableSettingsItems: true,

@@ -5,7 +5,7 @@ import type { JackpotRequest } from './jackpot_socket';
 
 const request = (Command: string, RequestId: string, data: JsonMap = {}): JackpotRequest => ({
   Command,
-  Data: { Currency: SessionUserData.currency, PartnerId: Config.PARTNER_ID, ...data },
+  Data: { Currency: SessionUserData.currency, PartnerId: Config.partnerId, ...data },
   RequestId,
 });
 

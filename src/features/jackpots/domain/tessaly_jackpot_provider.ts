@@ -18,7 +18,7 @@ const readResult = ({ PlayerId, Amount }: JsonMap): JackpotResult | null => {
 };
 
 const service = () =>
-  JackpotEdition.TESSALY_URL || (CMSConfig.partnerHost && `https://jackpot.${CMSConfig.partnerHost}`);
+  JackpotEdition.tessalyUrl || (CMSConfig.partnerHost && `https://jackpot.${CMSConfig.partnerHost}`);
 
 /** Who has won the jackpot of an outside service lately. */
 export class TessalyJackpotProvider extends ChangeNotifier {
@@ -35,7 +35,7 @@ export class TessalyJackpotProvider extends ChangeNotifier {
     const { data } = await RequestSystem.post(
       `${service()}/api/Client/GetPlayerJackPotHistory`,
       {
-        PartnerId: CMSConfig.siteId === 'null' ? String(Config.PARTNER_ID) : CMSConfig.siteId,
+        PartnerId: CMSConfig.siteId === 'null' ? String(Config.partnerId) : CMSConfig.siteId,
         HasAll: true,
         Count: 20,
         Offset: 1,

@@ -19,10 +19,10 @@ const PAUSE_MS = 4_500;
 export function Block({ settings, wait }: BlockProps) {
   const kinds = asList(settings.externalProvidersKinds).map(String);
   const isWanted: Partial<Record<JackpotList, boolean>> = {
-    sport: Config.SPORT_ENABLED && asFlag(settings.internalSportsJackpots),
-    casino: Config.CASINO_ENABLED && asFlag(settings.internalCasinoJackpots, true),
-    liveCasino: Config.CASINO_ENABLED && asFlag(settings.internalLiveCasinoJackpots),
-    external: Config.CASINO_ENABLED && kinds.length > 0,
+    sport: Config.isSportEnabled && asFlag(settings.internalSportsJackpots),
+    casino: Config.isCasinoEnabled && asFlag(settings.internalCasinoJackpots, true),
+    liveCasino: Config.isCasinoEnabled && asFlag(settings.internalLiveCasinoJackpots),
+    external: Config.isCasinoEnabled && kinds.length > 0,
   };
   const lists = (Object.keys(isWanted) as JackpotList[]).filter((list) => isWanted[list]);
   const { keys, status, provider } = useJackpots(lists);

@@ -29,7 +29,7 @@ interface JackpotsPageProps {
 /** One jackpot after another, each with its pools and the games that feed it. Sports have theirs also without a casino. */
 export function JackpotsPage({ jackpot = '', isOfSport: isAskedFor = false }: JackpotsPageProps) {
   const tr = useTr();
-  const isOfSport = isAskedFor || !Config.CASINO_ENABLED;
+  const isOfSport = isAskedFor || !Config.isCasinoEnabled;
   const { keys, status, provider } = useJackpots(isOfSport ? ['sport'] : ['external', 'betting']);
   const isKnown = useProvider(JackpotsProvider, (own) => own.find(jackpot) !== undefined);
   // The one that was tapped is shown, whatever list it comes from.

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { type JackpotList, JackpotsProvider } from '../domain/jackpots_provider';
 
 /** The keys of all jackpots in some lists whose sums are known, and how far that has got. */
 export function useJackpots(lists: readonly JackpotList[]) {
-  const provider = useProvider(JackpotsProvider, (own) => own);
+  const provider = useProviderItself(JackpotsProvider);
   const names = lists.join();
   useEffect(() => {
     const ends = (names ? names.split(',') : []).map((list) => provider.want(list as JackpotList));

@@ -6,7 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { timeFormat } from '@/core/time/time_format';
@@ -31,7 +31,7 @@ export const AvailabilityPeriodsPage = () => (
 
 function Week() {
   const tr = useTr();
-  const provider = useProvider(AvailabilityPeriodsProvider, (own) => own);
+  const provider = useProviderItself(AvailabilityPeriodsProvider);
   const canSave = useProvider(AvailabilityPeriodsProvider, (own) => own.canSave);
   const [isSaving, setIsSaving] = useState(false);
   useUnsaved(() => provider.canSave);
@@ -78,7 +78,7 @@ function endOf({ day, to, stored }: AvailabilitySchedule): string {
 
 function DayScheduleCard({ day }: { day: Weekday }) {
   const tr = useTr();
-  const provider = useProvider(AvailabilityPeriodsProvider, (own) => own);
+  const provider = useProviderItself(AvailabilityPeriodsProvider);
   const schedule = useProvider(AvailabilityPeriodsProvider, (own) => own.getScheduleForDay(day));
   const hasChanges = useProvider(AvailabilityPeriodsProvider, (own) => own.hasChangesForDay(day));
   const edit = async () => {

@@ -1,4 +1,4 @@
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FormTab } from '@/forms/view/saved_form';
@@ -24,7 +24,7 @@ const Exclusion = (props: ExclusionProps) => (
 );
 
 function ExclusionForm({ type, policy }: ExclusionProps) {
-  const form = useProvider(type, (own) => own);
+  const form = useProviderItself(type);
   return (
     <FormTab isNeutral form={form}>
       <PolicySection text={useTr()(policy)} />

@@ -26,7 +26,7 @@ const bettingBlockDocument = async () =>
           name: 'minutes',
           label: 'LIMITS.BLOCK_LENGTH',
           rules: required,
-          options: LimitsEdition.betting_block.map((time) => ({ value: TimeModel.minutes(time) })),
+          options: LimitsEdition.bettingBlock.map((time) => ({ value: TimeModel.minutes(time) })),
         },
       ],
       [{ type: 'password', name: 'password', label: `${BLOCK}.PASSWORD.TITLE`, rules: required }],
@@ -34,7 +34,7 @@ const bettingBlockDocument = async () =>
   ]);
 
 const blockLengthText = (minutes: number) => {
-  const time = LimitsEdition.betting_block.find((one) => TimeModel.minutes(one) === minutes);
+  const time = LimitsEdition.bettingBlock.find((one) => TimeModel.minutes(one) === minutes);
   return time ? TimeModel.text(time) : '';
 };
 

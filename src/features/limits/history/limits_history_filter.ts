@@ -21,8 +21,8 @@ const ALL = { value: '', title: `${FILTER}.OPTION_ALL` };
 /** Titles are keys, here and below. */
 export const productOptions = () => [
   ALL,
-  ...(Config.SPORT_ENABLED ? [{ value: 'sportsbook', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' }] : []),
-  ...(Config.CASINO_ENABLED ? [{ value: 'casino', title: 'BONUSES.FILTERS_PAGE.CASINO_TYPE' }] : []),
+  ...(Config.isSportEnabled ? [{ value: 'sportsbook', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' }] : []),
+  ...(Config.isCasinoEnabled ? [{ value: 'casino', title: 'BONUSES.FILTERS_PAGE.CASINO_TYPE' }] : []),
 ];
 
 export const typeOptions = [

@@ -1,7 +1,7 @@
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
@@ -25,7 +25,7 @@ export const LimitsHistoryTab = () => (
 
 function Content() {
   const tr = useTr();
-  const provider = useProvider(LimitChangeHistoryProvider, (own) => own);
+  const provider = useProviderItself(LimitChangeHistoryProvider);
   const filter = useProvider(LimitChangeHistoryProvider, ({ selectedFilter }) => selectedFilter);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('LimitsHistoryFilterPage', { filter });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import type { Type } from '@/core/locator';
@@ -29,7 +29,7 @@ const Limits = (props: LimitsProps) => (
 );
 
 function LimitsForm({ type, policy }: LimitsProps) {
-  const form = useProvider(type, (own) => own);
+  const form = useProviderItself(type);
   return (
     <SavedForm isNeutral form={form}>
       <PolicySection text={useTr()(policy)} />
@@ -48,7 +48,7 @@ interface ProductLimitsProps {
 /** Each product has limits of its own. What is typed stays while the other is looked at. */
 function ProductLimits({ sport, casino, policy, titles }: ProductLimitsProps) {
   const tr = useTr();
-  const types = [...(Config.SPORT_ENABLED ? [sport] : []), ...(Config.CASINO_ENABLED ? [casino] : [])];
+  const types = [...(Config.isSportEnabled ? [sport] : []), ...(Config.isCasinoEnabled ? [casino] : [])];
   const [index, setIndex] = useState(0);
   return (
     <div className={styles.products}>

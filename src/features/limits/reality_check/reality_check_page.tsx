@@ -1,4 +1,4 @@
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SavedForm } from '@/forms/view/saved_form';
 import { PolicySection } from '../policy_section';
@@ -12,7 +12,7 @@ export const RealityCheckPage = () => (
 
 function Content() {
   const tr = useTr();
-  const form = useProvider(RealityCheckFormsProvider, (own) => own);
+  const form = useProviderItself(RealityCheckFormsProvider);
   return (
     <SavedForm isNeutral form={form}>
       <PolicySection text={tr('USER.USER_PAGE.REALITY_CHECK.POLICY')} />

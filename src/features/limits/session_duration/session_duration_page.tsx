@@ -3,7 +3,7 @@ import { hasSessionReminder, setSessionDuration } from '@/account/set_session_du
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Picks } from '@/components/fields/picks';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeModel } from '@/core/time/time_model';
@@ -25,7 +25,7 @@ const OFFERED: readonly TimeModel[] = [
 /** After how long at a stretch the player wants to be asked whether to stop. */
 export function SessionDurationPage() {
   const tr = useTr();
-  const user = useProvider(UserProvider, (own) => own);
+  const user = useProviderItself(UserProvider);
   const inForce = useProvider(UserProvider, ({ userModel }) => userModel.sessionDuration);
   const [chosen, setChosen] = useState<number | null>(null);
   const [isSaving, setIsSaving] = useState(false);

@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
@@ -16,7 +16,7 @@ export const ChangePasswordPage = () => (
 );
 
 function Form() {
-  const form = useProvider(ChangePasswordFormsProvider, (own) => own);
+  const form = useProviderItself(ChangePasswordFormsProvider);
   const username = useProvider(UserProvider, ({ userModel }) => userModel.username);
   return (
     <SavedForm form={form}>

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
@@ -29,7 +29,7 @@ export function ForceChangePasswordPage({ username }: { username: string }) {
 
 function NewPassword({ username }: { username: string }) {
   const tr = useTr();
-  const form = useProvider(ChangePasswordFormsProvider, (own) => own);
+  const form = useProviderItself(ChangePasswordFormsProvider);
   return (
     <Page
       appBar={<MainAppBar title={tr('USER.USER_PAGE.CHANGE_PASSWORD.TITLE')} isCancel />}

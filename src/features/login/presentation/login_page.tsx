@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
@@ -28,7 +28,7 @@ export function LoginPage() {
 
 function Login() {
   const tr = useTr();
-  const form = useProvider(LoginFormsProvider, (own) => own);
+  const form = useProviderItself(LoginFormsProvider);
   return (
     <Page
       appBar={<MainAppBar title={tr('LOGIN.LOGIN_TITLE')} />}

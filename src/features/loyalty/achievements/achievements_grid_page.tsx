@@ -6,7 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -34,7 +34,7 @@ export function AchievementsGridPage() {
 
 function Grid() {
   const tr = useTr();
-  const achievements = useProvider(Achievements, (own) => own);
+  const achievements = useProviderItself(Achievements);
   const isUnknown = useProvider(Achievements, ({ errorCode }) => errorCode === NO_SUCH_COMMAND);
   const isInFront = useIsInFront();
   useEffect(() => {

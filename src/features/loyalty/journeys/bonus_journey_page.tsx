@@ -5,7 +5,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -43,7 +43,7 @@ const Journeys = () => {
   const tr = useTr();
   return (
     <Kept
-      answer={useProvider(BonusJourneys, (own) => own)}
+      answer={useProviderItself(BonusJourneys)}
       skeleton={<JourneySkeleton />}
       empty={
         <EmptySection

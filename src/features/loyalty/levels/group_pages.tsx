@@ -5,7 +5,7 @@ import { useLoaded } from '@/components/common/use_loaded';
 import { TabList } from '@/components/tab_bar/tab_list';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { withDecimal } from '@/values/money';
@@ -64,7 +64,7 @@ function GroupPage({ group, groups }: { group: LoyaltyGroup; groups: readonly Lo
   const tr = useTr();
   const all = useProvider(LoyaltyBenefits, ({ data }) => data);
   const benefits = benefitsOfGroup(all ?? [], group).filter((benefit) => levelNames(benefit, groups));
-  const info = useLoaded(useProvider(LoyaltyInfo, (own) => own));
+  const info = useLoaded(useProviderItself(LoyaltyInfo));
   return (
     <>
       {all && (

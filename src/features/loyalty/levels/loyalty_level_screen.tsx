@@ -5,7 +5,7 @@ import { Kept } from '@/components/common/kept';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Account } from '@/features/profile/shared/account';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
@@ -42,7 +42,7 @@ const LevelsSkeleton = () => (
 export const LoyaltyLevelScreen = ({ goTo }: AccountViewProps) => (
   <div className={styles.screen}>
     <Kept
-      answer={useProvider(LoyaltyGroups, (own) => own)}
+      answer={useProviderItself(LoyaltyGroups)}
       skeleton={<LevelsSkeleton />}
       empty={<EmptySection picture="ticket" title={useTr()('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')} />}
     >

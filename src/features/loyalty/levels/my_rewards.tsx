@@ -5,7 +5,7 @@ import { useLoaded } from '@/components/common/use_loaded';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -28,8 +28,8 @@ const FILTERS = Object.keys(BENEFIT_FILTERS) as readonly BenefitFilter[];
 /** What the player has climbed to: wheels to turn first, then all other rewards. */
 export function LoyaltyMyCardsSection() {
   const tr = useTr();
-  const benefits = useLoaded(useProvider(LoyaltyBenefits, (own) => own));
-  const wheels = useLoaded(useProvider(WheelRewards, (own) => own));
+  const benefits = useLoaded(useProviderItself(LoyaltyBenefits));
+  const wheels = useLoaded(useProviderItself(WheelRewards));
   const areWheelsLost = useProvider(WheelRewards, ({ status }) => status === 'error');
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
   const levelId = useLevelId();
@@ -89,7 +89,7 @@ export function LoyaltyMyCardsSection() {
 /** In place of the rewards that are yet to come, or can't. */
 function Missing() {
   const tr = useTr();
-  const provider = useProvider(LoyaltyBenefits, (own) => own);
+  const provider = useProviderItself(LoyaltyBenefits);
   const isFailed = useProvider(LoyaltyBenefits, ({ status }) => status === 'error');
   return (
     <article className={isFailed ? styles.reward : undefined}>
@@ -115,7 +115,7 @@ function Missing() {
 
 function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: WheelRewardModel }) {
   const tr = useTr();
-  const wheels = useProvider(WheelRewards, (own) => own);
+  const wheels = useProviderItself(WheelRewards);
   const turn = async () => {
     await MainNavigator.push('PrizeWheelPage', { title: name, sourceId });
     // What it has given may have changed nothing else here: a free bet is in no balance.

@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { useLoaded } from '@/components/common/use_loaded';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { legible, toCss } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
@@ -14,7 +14,7 @@ const HEIGHT = 26;
 
 /** How far the player has come on their level. Nothing for those who have none. */
 export function LevelProgress({ onTap }: { onTap: () => unknown }) {
-  const groups = useLoaded(useProvider(LoyaltyGroups, (own) => own));
+  const groups = useLoaded(useProviderItself(LoyaltyGroups));
   const isFailed = useProvider(LoyaltyGroups, ({ status }) => status === 'error');
   const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);

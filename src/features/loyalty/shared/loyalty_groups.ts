@@ -39,7 +39,7 @@ function readGroup(group: JsonMap): LoyaltyGroup | null {
   const levels = readEach('loyalty levels', group.items, readLevel);
   const color = parseColor(getValue(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
   const src = asText(group.src);
-  const picture = src && Config.CMS_MEDIA_URL + src;
+  const picture = src && Config.cmsMediaUrl + src;
   return levels.length ? { title: asText(group.title), color, picture, levels } : null;
 }
 

@@ -32,7 +32,7 @@ function readItem({ id, price, medias, title, description, type }: JsonMap): Exc
   return {
     id: String(id ?? 0),
     price: String(price ?? 0).replace('.00', ''),
-    imageLink: src && Config.CMS_MEDIA_URL + src,
+    imageLink: src && Config.cmsMediaUrl + src,
     title: asText(title),
     description: plainText(description),
     type: ALL_TYPES.find((name) => TYPES[name].code === anInt(type)) ?? null,
@@ -54,8 +54,8 @@ locator.register(
 
 /** As the edition has both products, or one of them. */
 export function itemTypes(): readonly { value: ExchangeShopItemType; title: string }[] {
-  const { SPORT_ENABLED, CASINO_ENABLED } = Config;
+  const { isSportEnabled, isCasinoEnabled } = Config;
   const isLeftOut = (type: ExchangeShopItemType) =>
-    SPORT_ENABLED !== CASINO_ENABLED && type === (SPORT_ENABLED ? 'casino' : 'sportsbook');
+    isSportEnabled !== isCasinoEnabled && type === (isSportEnabled ? 'casino' : 'sportsbook');
   return ALL_TYPES.filter((type) => !isLeftOut(type)).map((value) => ({ value, title: TYPES[value].title }));
 }

@@ -8,7 +8,7 @@ import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -44,7 +44,7 @@ const Empty = () => {
 /** What the player can have for their points. */
 export function ExchangeShopPage() {
   const tr = useTr();
-  const shop = useProvider(ExchangeShopProvider, (own) => own);
+  const shop = useProviderItself(ExchangeShopProvider);
   const types = useProvider(ExchangeShopProvider, ({ selectedItemTypes }) => selectedItemTypes);
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
   useEffect(() => locator.get(CMSPopupProvider).visit('exchange_shop'), []);
@@ -76,7 +76,7 @@ export function ExchangeShopPage() {
           onTap={() => MainNavigator.push('ShopOrdersPage')}
         />
       </div>
-      <Kept answer={useProvider(ExchangeShopItems, (own) => own)} skeleton={<ShopSkeleton />}>
+      <Kept answer={useProviderItself(ExchangeShopItems)} skeleton={<ShopSkeleton />}>
         {(all) => {
           const items = types.length ? all.filter(({ type }) => type && types.includes(type)) : all;
           if (!items.length) return <Empty />;

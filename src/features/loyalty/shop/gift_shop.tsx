@@ -3,7 +3,7 @@ import { StripEdges } from '@/components/common/strip_edges';
 import { useLoaded } from '@/components/common/use_loaded';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ExchangeShopItems } from './exchange_items';
 import { ItemPicture, Price } from './item_parts';
@@ -22,7 +22,7 @@ const GiftSkeleton = () => (
 /** A look into the shop, which is another tab. */
 export function ExchangeShopCardsSection({ onTap }: { onTap: () => unknown }) {
   const tr = useTr();
-  const items = useLoaded(useProvider(ExchangeShopItems, (own) => own));
+  const items = useLoaded(useProviderItself(ExchangeShopItems));
   const isFailed = useProvider(ExchangeShopItems, ({ status }) => status === 'error');
   if (isFailed || items?.length === 0) return null;
   return (

@@ -4,7 +4,7 @@ import { LongList } from '@/components/common/long_list';
 import type { IconName } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { BonusRow, CopiedRow } from '@/features/bonuses/shared/bonus_row';
@@ -33,7 +33,7 @@ const OrdersSkeleton = () => (
 /** What has become of the things that the player has bought for points. */
 export function ShopOrders() {
   const tr = useTr();
-  const shop = useProvider(ExchangeShopProvider, (own) => own);
+  const shop = useProviderItself(ExchangeShopProvider);
   const filter = useProvider(ExchangeShopProvider, ({ filterModel }) => filterModel);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('ShopOrdersFilterPage', { filter });

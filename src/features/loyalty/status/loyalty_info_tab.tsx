@@ -10,7 +10,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getRegion } from '@/core/config/get_region';
 import { RewardCard } from '@/features/bonuses/shared/reward_card';
@@ -38,14 +38,14 @@ const StatusSkeleton = () => (
 
 /** The player's status, the points behind it, and what others take. */
 export const LoyaltyInfoTab = ({ goTo }: AccountViewProps) => (
-  <Kept answer={useProvider(LoyaltyInfo, (own) => own)} skeleton={<StatusSkeleton />}>
+  <Kept answer={useProviderItself(LoyaltyInfo)} skeleton={<StatusSkeleton />}>
     {(info) => <Status info={info} goTo={goTo} />}
   </Kept>
 );
 
 function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
   const tr = useTr();
-  const known = useLoaded(useProvider(StatusLevels, (own) => own));
+  const known = useLoaded(useProviderItself(StatusLevels));
   const areLevelsLost = useProvider(StatusLevels, ({ status }) => status === 'error');
   const levels = known ?? [];
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);

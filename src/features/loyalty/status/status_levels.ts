@@ -40,7 +40,7 @@ export function readLevel(level: JsonMap): LoyaltyLevelModel {
     id: asInt(getValue(level, 'id', 'Id')),
     title: `LOYALTY_PROGRAM.LEVEL.${title}`,
     color,
-    mainIcon: src && Config.CMS_MEDIA_URL + src,
+    mainIcon: src && Config.cmsMediaUrl + src,
     minPoint: asInt(getValue(level, 'min_point', 'minPoint', 'MinPoint')),
     maxPoint: asInt(getValue(level, 'max_point', 'maxPoint', 'MaxPoint')),
   };

@@ -37,7 +37,7 @@ function useWays(): Way[] {
       icon: 'betHistory',
       title: 'ACCOUNT_NAVIGATION.MY_BETS',
       page: 'BetHistoryPage',
-      isOffered: isLoggedIn && Config.SPORT_ENABLED,
+      isOffered: isLoggedIn && Config.isSportEnabled,
     },
     {
       icon: 'bell',

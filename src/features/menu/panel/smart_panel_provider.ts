@@ -50,7 +50,7 @@ export class SmartPanelProvider extends ChangeNotifier {
 
   /** Without those that the catalogue has no more, as soon as it has said so. */
   private get starredCasinoGames(): number {
-    if (!Config.CASINO_ENABLED) return 0;
+    if (!Config.isCasinoEnabled) return 0;
     const known = typeof this.casino === 'object' ? this.casino.data : null;
     return known?.length ?? this.favorites?.casinoGameIds.size ?? 0;
   }
@@ -66,7 +66,7 @@ export class SmartPanelProvider extends ChangeNotifier {
     this.inbox = locator.get(InboxMessagesProvider);
     const favorites = locator.get(FavoritesProvider);
     this.favorites = favorites;
-    const levels = Config.SPORT_ENABLED ? (['game', 'competition'] as const) : [];
+    const levels = Config.isSportEnabled ? (['game', 'competition'] as const) : [];
     this.starred = levels.map((level) => this.own(new StarredOnLine(OrbelSocket, favorites, level)));
     const bonuses = bonusPages().map(({ provider }) => provider());
     const sources = new Set([this.inbox, favorites, ...this.starred, ...bonuses]);
@@ -79,7 +79,7 @@ export class SmartPanelProvider extends ChangeNotifier {
 
   /** Most players have starred none, and need no catalogue. */
   private async followCasino(favorites: FavoritesProvider): Promise<void> {
-    if (this.casino || !Config.CASINO_ENABLED || !favorites.casinoGameIds.size) return;
+    if (this.casino || !Config.isCasinoEnabled || !favorites.casinoGameIds.size) return;
     this.casino = 'loading';
     try {
       const { FavoriteCasinoProvider } = await import(

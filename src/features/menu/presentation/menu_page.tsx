@@ -1,7 +1,7 @@
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { CMSMenuModel } from '@/core/cms/menus';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -16,7 +16,7 @@ const ROWS = [0, 1, 2, 3, 4, 5];
 /** All that the partner offers, as the partner orders it. */
 export function MenuPage() {
   const tr = useTr();
-  const provider = useProvider(MenuPageProvider, (menu) => menu);
+  const provider = useProviderItself(MenuPageProvider);
   const status = useProvider(MenuPageProvider, (menu) => menu.status);
   const header = useProvider(MenuPageProvider, ({ headerMenuItems }) => headerMenuItems);
   const footer = useProvider(MenuPageProvider, ({ footerMenuItems }) => footerMenuItems);

@@ -20,11 +20,11 @@ it('has the matches of a side first, unless the partner puts them elsewhere', ()
 });
 
 it('loses a group with its last entry, unless that leads somewhere itself', () => {
-  Config.CASINO_ENABLED = false;
+  Config.isCasinoEnabled = false;
   const group = { title: 'Games', type: 'group', children: [{ title: 'Slots', value: 'slots' }] };
   const rules = { href: { type: 'content', params: { id: 1 } } };
   expect(readMenu([group, { ...group, deep_links: rules }])).toHaveLength(1);
-  Config.CASINO_ENABLED = true;
+  Config.isCasinoEnabled = true;
 });
 
 it('has a group of nothing but games lead to their lobby', () => {

@@ -6,7 +6,7 @@ import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { plainText } from '@/core/cms/plain_text';
 import type { Type } from '@/core/locator';
@@ -18,7 +18,7 @@ import styles from './messages.module.css';
 /** `texts`: the keys of what it says without messages. */
 function MessageListView({ type, texts }: { type: Type<MessageList>; texts: string }) {
   const tr = useTr();
-  const provider = useProvider(type, (own) => own);
+  const provider = useProviderItself(type);
   return (
     <Kept
       answer={provider}

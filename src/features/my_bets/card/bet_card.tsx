@@ -7,7 +7,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { moneyText } from '@/core/session/session_currency';
@@ -24,7 +24,7 @@ import { BetLegs } from './bet_legs';
 
 function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
-  const history = useProvider(BetHistoryProvider, (own) => own);
+  const history = useProviderItself(BetHistoryProvider);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
   if (offer === null) return null;

@@ -32,7 +32,7 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
             {typeLabel(bet, tr)}
           </Text>
           {bet.eachWay && <BetLabel text={tr('COUPON.BET_CARD.EACH_WAY')} />}
-          {bet.isVidazAzi && <Icon name="superBet" size={18} />}
+          {bet.isSuperBet && <Icon name="superBet" size={18} />}
           {bet.isBonusMoney && (
             <Icon
               name="bonus"

@@ -2,7 +2,7 @@ import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { scoreFromHome } from '@/core/language/sides';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -14,7 +14,7 @@ import styles from './leg_row.module.css';
 /** How the leg's game stands, or how it ended. Changes by itself. */
 export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const tr = useTr();
-  const { scores } = useProvider(BetHistoryProvider, (history) => history);
+  const { scores } = useProviderItself(BetHistoryProvider);
   const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg));
   const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));

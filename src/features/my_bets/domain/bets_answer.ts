@@ -31,7 +31,7 @@ const FIRST_SLICE_S = 86_400;
 
 /** Named by its number, it may be somebody else's. */
 const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
-  MyBetsEdition.SEARCH_ANOTHER_USER_BET_ENABLED && betId !== '' && resultType !== 'gifts';
+  MyBetsEdition.isSearchOfOthersBetsEnabled && betId !== '' && resultType !== 'gifts';
 
 /** The player's bets under one filter, from now back to some moment. */
 export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {

@@ -14,7 +14,7 @@ const isForecast = (type: number): boolean =>
   type >= straightForecast.type && type <= combinationTricast.type;
 
 export const canBeRepeated = ({ typeId, events, outcome }: BetHistoryModel): boolean =>
-  MyBetsEdition.repeat_bet_enabled &&
+  MyBetsEdition.isRepeatBetEnabled &&
   !isForecast(typeId) &&
   outcome !== 'onHold' &&
   events.some(isOpenLeg) &&
@@ -22,7 +22,7 @@ export const canBeRepeated = ({ typeId, events, outcome }: BetHistoryModel): boo
 
 /** Only what the slip can keep as it is: it has neither systems nor places while it edits a bet. */
 export const canBeEdited = ({ typeId, isBetBuilder, eachWay }: BetHistoryModel): boolean =>
-  MyBetsEdition.edit_bet_enabled &&
+  MyBetsEdition.isEditBetEnabled &&
   (typeId === single.type || typeId === multiple.type) &&
   !isBetBuilder &&
   !eachWay;

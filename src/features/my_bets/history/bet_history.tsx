@@ -4,7 +4,7 @@ import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
-import { NewsContext, useProvider } from '@/components/use_provider';
+import { NewsContext, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
@@ -27,7 +27,7 @@ interface BetHistoryProps {
 
 function Filters({ isBetBuilder }: BetHistoryProps) {
   const tr = useTr();
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const since = useProvider(BetHistoryProvider, ({ isExtended, firstDay }) => (isExtended ? firstDay : ''));
   const { betId, dateRange, period } = filter;
@@ -55,7 +55,7 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
 function Content({ isBetBuilder = false }: BetHistoryProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const isFailed = useProvider(
     BetHistoryProvider,
     ({ status, more }) => status === 'error' || more === 'error',
@@ -119,7 +119,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 
 /** The player's bets under a filter, with the way to another one. */
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const isMainTab = useRoute() === null;
   const gate = useContext(NewsContext);
   useEffect(() => {

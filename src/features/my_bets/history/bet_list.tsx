@@ -2,7 +2,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { LongList } from '@/components/common/long_list';
 import { Spinner } from '@/components/common/spinner';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BetCard } from '../card/bet_card';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -10,7 +10,7 @@ import styles from './bet_history.module.css';
 
 /** As many bets as there are. `withLegs`: they begin unfolded. */
 export function BetList({ withLegs }: { withLegs: boolean }) {
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const bets = useProvider(BetHistoryProvider, (history) => history.bets);
   return (
     <>
@@ -31,7 +31,7 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
 /** To the month before, where there may be one. */
 export function GoBack() {
   const tr = useTr();
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const canGoBack = useProvider(BetHistoryProvider, (history) => history.canGoBack);
   if (!canGoBack) return null;
   return <NorvoButton style="quiet" text={tr('MY_BETS.OLDER')} onTap={provider.goBack} />;
@@ -55,7 +55,7 @@ function End() {
 /** Under the last card: older ones that are to come, or the way to them. */
 function More() {
   const tr = useTr();
-  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const provider = useProviderItself(BetHistoryProvider);
   const more = useProvider(BetHistoryProvider, (history) => history.more);
   return (
     <div className={styles.more}>

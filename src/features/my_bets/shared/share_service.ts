@@ -62,7 +62,7 @@ const ADULT = 18;
 /** The picture is the partner's, in the player's language. */
 const common = (currency = SessionUserData.currency) => ({
   siteName: CMSConfig.siteName,
-  siteId: Config.PARTNER_ID,
+  siteId: Config.partnerId,
   currencyName: CurrencyEnum.fromIso(currency)?.isoLong ?? currency,
   rtl: LanguageSystem.isRTLLocale(),
   logoUrl: CMSUrls.logoUrl,

@@ -45,7 +45,7 @@ export function SettingsPage() {
             onTap={chooseTimeFormat}
           />
         </TilesSection>
-        {Config.SPORT_ENABLED && (
+        {Config.isSportEnabled && (
           <TilesSection title="SETTINGS.SECTION.ODDS_SETTINGS">
             <SettingsValue
               title="SETTINGS.ODDS_FORMAT.TITLE"

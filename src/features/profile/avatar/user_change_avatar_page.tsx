@@ -1,5 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -14,7 +14,7 @@ import { UserAvatarProvider } from './user_avatar_provider';
 export function UserChangeAvatarPage() {
   const tr = useTr();
   const close = useClose();
-  const provider = useProvider(UserAvatarProvider, (own) => own);
+  const provider = useProviderItself(UserAvatarProvider);
   const chosen = useProvider(UserAvatarProvider, ({ avatar }) => (avatar in avatars ? avatar : ''));
   const title = tr('USER.AVATAR.TITLE');
   const choose = (avatar: string) => {

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -10,7 +10,7 @@ import { useClose, useIsInFront } from '@/navigation/route_context';
 import { PartnerBanks } from './partner_banks';
 import { PersonalDetailsFormsProvider } from './personal_details_forms_provider';
 
-const Form = () => <SavedForm form={useProvider(PersonalDetailsFormsProvider, (own) => own)} />;
+const Form = () => <SavedForm form={useProviderItself(PersonalDetailsFormsProvider)} />;
 
 export function PersonalDetailsPage() {
   const close = useClose();

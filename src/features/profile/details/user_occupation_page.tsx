@@ -1,4 +1,4 @@
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedForm } from '@/forms/view/saved_form';
@@ -27,7 +27,7 @@ const natureWork = () =>
     savedInfo: `${NATURE_WORK}.ALERT.SUB_TITLE`,
   });
 
-const Form = () => <SavedForm form={useProvider(UserOccupationProvider, (own) => own)} />;
+const Form = () => <SavedForm form={useProviderItself(UserOccupationProvider)} />;
 
 /** As the partner describes the form. */
 export const UserOccupationPage = () => (

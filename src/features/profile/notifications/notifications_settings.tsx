@@ -6,7 +6,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -91,7 +91,7 @@ function SavePanel({
   onSaved: (saved: SubscribesModel) => void;
 }) {
   const tr = useTr();
-  const user = useProvider(UserProvider, (own) => own);
+  const user = useProviderItself(UserProvider);
   const [password, setPassword] = useState('');
   const [errorText, setErrorText] = useState<string>();
   const save = async () => {

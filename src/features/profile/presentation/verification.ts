@@ -18,9 +18,9 @@ export function verificationOf({ isVerified, isEkengVerified, record }: UserMode
       ? { verified: 'USER.USER_PAGE.VERIFIED', missing: [] }
       : { verified: null, missing: ['USER.USER_PAGE.ACCOUNT_NOT_VERIFIED'] };
   }
-  const isInCasino = Config.CASINO_ENABLED && isVerified;
+  const isInCasino = Config.isCasinoEnabled && isVerified;
   const missing = [
-    ...(isVerified || !Config.CASINO_ENABLED ? [] : [`${LABELS}.CASINO_NO`]),
+    ...(isVerified || !Config.isCasinoEnabled ? [] : [`${LABELS}.CASINO_NO`]),
     ...(isEkengVerified ? [] : [`${LABELS}.SPORT_NO`]),
   ];
   if (missing.length === 0) return { verified: 'USER.USER_PAGE.VERIFIED', missing };

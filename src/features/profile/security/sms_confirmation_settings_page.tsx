@@ -5,7 +5,7 @@ import { Kept } from '@/components/common/kept';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
@@ -46,7 +46,7 @@ function addressToAdd(): string {
 /** Which actions the player wants to confirm by a code, of those that the partner leaves to them. */
 export function SmsConfirmationSettingsPage({ goTo }: AccountViewProps) {
   const tr = useTr();
-  const types = useProvider(ConfirmationTypes, (own) => own);
+  const types = useProviderItself(ConfirmationTypes);
   const isReachable = useProvider(UserProvider, ({ userModel }) => !userModel.id || canGetCode(userModel));
   return (
     <div className={styles.tab}>
@@ -75,8 +75,8 @@ export function SmsConfirmationSettingsPage({ goTo }: AccountViewProps) {
 
 function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable: boolean }) {
   const tr = useTr();
-  const types = useProvider(ConfirmationTypes, (own) => own);
-  const user = useProvider(UserProvider, (own) => own);
+  const types = useProviderItself(ConfirmationTypes);
+  const user = useProviderItself(UserProvider);
   /** By the numbers of the actions. */
   const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
   const isOn = (type: number) => switched.get(type) ?? saved.includes(type);

@@ -23,7 +23,7 @@ export function readPromotion(map: JsonMap): CmsPromotionModel {
     id: asInt(map.id),
     title: asText(map.title),
     content: asText(map.content),
-    src: src && Config.CMS_MEDIA_URL + src,
+    src: src && Config.cmsMediaUrl + src,
     optIn: asId(getValue(map, 'optIn', 'opt_in')),
     deepLinks: Object.fromEntries(links.map(([name, link]) => [name, CMSDeepLinkModel.fromMap(asMap(link))])),
   };

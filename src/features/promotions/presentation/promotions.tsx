@@ -3,7 +3,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { normalizeSlug } from '@/core/cms/menus';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -25,7 +25,7 @@ export function Promotions({ isMainTab = false }: { isMainTab?: boolean }) {
 
 const Categories = () => (
   <Kept
-    answer={useProvider(CMSPromotionProvider, (own) => own)}
+    answer={useProviderItself(CMSPromotionProvider)}
     errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
     errorSubtitle="PROMOTIONS.GENERAL_ERROR_SUBTITLE"
     skeleton={<PromotionsSkeleton />}

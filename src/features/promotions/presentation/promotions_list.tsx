@@ -6,7 +6,7 @@ import { Kept } from '@/components/common/kept';
 import { keysOf } from '@/components/common/keys_of';
 import { DataSaverImagePlaceholder, ForeignPicture, isDataSaverOn } from '@/components/data_saver/data_saver';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { isVisibleForUser } from '@/core/cms/audience';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -32,7 +32,7 @@ export const PromotionsList = ({ category }: { category: string }) => (
 
 const List = () => (
   <Kept
-    answer={useProvider(CategoryPromotions, (own) => own)}
+    answer={useProviderItself(CategoryPromotions)}
     errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
     errorSubtitle="PROMOTIONS.GENERAL_ERROR_SUBTITLE"
     skeleton={<PromotionsSkeleton />}

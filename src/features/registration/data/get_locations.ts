@@ -13,7 +13,7 @@ export async function getLocationsByCountry(
   kind: 'cities' | 'states',
 ): Promise<string[]> {
   const { partnerHost } = CMSConfig;
-  const base = RegistrationEdition.LOCATIONS_URL || (partnerHost && `https://cms.${partnerHost}`);
+  const base = RegistrationEdition.locationsUrl || (partnerHost && `https://cms.${partnerHost}`);
   if (!base || !countryCode) return [];
   const language = LanguageSystem.getLangCode('long');
   const country = encodeURIComponent(countryCode.toUpperCase());

@@ -49,7 +49,7 @@ export async function register(
         ...splitSalary(data),
         terms_and_conditions_version,
         ignore_username: 1,
-        site_id: Config.PARTNER_ID,
+        site_id: Config.partnerId,
         lang_code: LanguageSystem.getLangCode('short'),
         m_hash: sessionHash(),
       },

@@ -9,6 +9,6 @@ export function phoneAsUsername(form: Form, data: FormData): string {
   if (data.username || (email && !email.isHidden && isRequired(email))) return '';
   const phone = findElement(form, 'phone:phone');
   if (!phone || phone.isHidden) return '';
-  const name = String((RegistrationEdition.send_username_with_calling_code ? data.phone : phone.value) ?? '');
+  const name = String((RegistrationEdition.sendUsernameWithCallingCode ? data.phone : phone.value) ?? '');
   return phone.hasHomeZero ? withHomeZero(name) : name;
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SafeGamblingInformation } from '@/features/login/shared/safe_gambling_information';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
@@ -12,7 +12,7 @@ import { OneClickRegistrationProvider } from './one_click_registration_provider'
 
 export function OneClickRegistration({ tabs }: { tabs: ReactNode }) {
   const tr = useTr();
-  const form = useProvider(OneClickRegistrationProvider, (own) => own);
+  const form = useProviderItself(OneClickRegistrationProvider);
   return (
     <Page
       appBar={

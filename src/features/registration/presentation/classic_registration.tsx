@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SafeGamblingInformation } from '@/features/login/shared/safe_gambling_information';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
@@ -15,7 +15,7 @@ import { RegistrationTermsAndConditions } from './registration_terms_and_conditi
 /** The partner's own form, step by step. `tabs` lead to a shorter one. */
 export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
   const tr = useTr();
-  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  const form = useProviderItself(RegistrationFormsProvider);
   const isLast = useProvider(
     RegistrationFormsProvider,
     ({ isLastStep, status }) => isLastStep && status === 'loaded',
@@ -48,7 +48,7 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
 /** By e-mail or by phone: the partner wants one of them, and the player chooses. */
 function ContactChannels() {
   const tr = useTr();
-  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  const form = useProviderItself(RegistrationFormsProvider);
   const isOffered = useProvider(
     RegistrationFormsProvider,
     (own) => own.hasContactChannels && own.currentStep === 0,

@@ -39,15 +39,13 @@ function showSuccessAlert(isIn: boolean): void {
   });
   const openOwn = (page: string) => () => Account.open(page) || MainNavigator.push('ProfilePage');
   const [confirmButton, ...otherButtons] = [
-    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_DEPOSIT
+    ...(RegistrationEdition.hasDepositInJoinedAlert
       ? [action('DEPOSIT', 'constructive', () => openDeposit())]
       : []),
-    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY
+    ...(RegistrationEdition.hasVerifyInJoinedAlert
       ? [action('VERIFY', 'ok', openOwn('verify-account'))]
       : []),
-    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE
-      ? [action('PROFILE', 'ok', openOwn('details'))]
-      : []),
+    ...(RegistrationEdition.hasProfileInJoinedAlert ? [action('PROFILE', 'ok', openOwn('details'))] : []),
   ];
   if (!isIn) return void MainNavigator.showAlert(title, { style: 'constructive' });
   const subTitle = tr(`${SUCCESS}.SUB_TITLE`);

@@ -4,7 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
@@ -61,7 +61,7 @@ function Closed() {
 function Ways() {
   const tr = useTr();
   const [index, setIndex] = useState(0);
-  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  const form = useProviderItself(RegistrationFormsProvider);
   // What is being sent is not lost.
   useUnsaved(
     () => form.hasBegun && !form.isBusy,

@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -76,7 +76,7 @@ interface ResetProps {
 
 function Reset({ ways, way, onWay }: ResetProps) {
   const tr = useTr();
-  const form = useProvider(ResetPasswordProvider, (own) => own);
+  const form = useProviderItself(ResetPasswordProvider);
   const tabs = ways.map((one) => tr(`${TEXTS}.SECTION_TITLE_${one.toUpperCase()}`));
   return (
     <Page

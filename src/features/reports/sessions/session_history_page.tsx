@@ -4,7 +4,7 @@ import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { HistoryTab } from '@/navigation/history/history_tab';
@@ -24,7 +24,7 @@ export const SessionHistoryPage = () => (
 
 function Body() {
   const tr = useTr();
-  const provider = useProvider(SessionHistoryProvider, (own) => own);
+  const provider = useProviderItself(SessionHistoryProvider);
   const filter = useProvider(SessionHistoryProvider, ({ selectedFilter }) => selectedFilter);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('SessionFilterPage', { filter });

@@ -1,6 +1,6 @@
 import { Kept } from '@/components/common/kept';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import styles from '../reports.module.css';
@@ -18,7 +18,7 @@ export const SessionInfoPage = () => (
 
 function Report() {
   const tr = useTr();
-  const info = useProvider(UserSessionInfoProvider, (own) => own);
+  const info = useProviderItself(UserSessionInfoProvider);
   const write = (amount: number) => addCurrencySymbol(writeSum(amount));
   return (
     <div className={styles.report}>

@@ -3,7 +3,7 @@ import { Kept } from '@/components/common/kept';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
@@ -22,7 +22,7 @@ export const UserReportsPage = () => (
 
 function Body() {
   const tr = useTr();
-  const provider = useProvider(UserReportsProvider, (own) => own);
+  const provider = useProviderItself(UserReportsProvider);
   const year = useProvider(UserReportsProvider, ({ selectedYear }) => selectedYear);
   const statement = useProvider(UserReportsProvider, (own) => own.statement);
   return (
@@ -65,7 +65,7 @@ function Body() {
 
 function Download({ statement }: { statement: KeptAnswer<AnnualBettingStatementModel> }) {
   const tr = useTr();
-  const provider = useProvider(UserReportsProvider, (own) => own);
+  const provider = useProviderItself(UserReportsProvider);
   const isThere = useNotifier(statement, ({ data }) => data !== null);
   return (
     <NorvoButton

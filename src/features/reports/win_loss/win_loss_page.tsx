@@ -2,7 +2,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Kept } from '@/components/common/kept';
 import { TapField } from '@/components/fields/tap_field';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -30,7 +30,7 @@ export const WinLossPage = () => (
 
 function Report() {
   const tr = useTr();
-  const provider = useProvider(WinLossProvider, (own) => own);
+  const provider = useProviderItself(WinLossProvider);
   const startDate = useProvider(WinLossProvider, (own) => own.startDate);
   const endDate = useProvider(WinLossProvider, (own) => own.endDate);
   const write = (date: Date) => TimeSystem.toTimeFromDateTime(date, DateFormats.dateWithoutTime);
@@ -57,7 +57,7 @@ function Report() {
       >
         {(activity) => <Sums header={HEADER} rows={betTypeRows(activity)} />}
       </Kept>
-      {Config.CASINO_ENABLED && (
+      {Config.isCasinoEnabled && (
         <Text as="p" style="bodyR13_16" color="textSoft" className={styles.note}>
           {tr('WIN_LOSS_PAGE.NO_CASINO')}{' '}
           <BlinkWell isSmall onTap={() => openAccountPage('history')}>

@@ -3,7 +3,7 @@ import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { scoreFromHome } from '@/core/language/sides';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
@@ -40,7 +40,7 @@ export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; 
 
 function ResultLines({ isLive }: { isLive: boolean }) {
   const tr = useTr();
-  const answer = useProvider(EventResult, (own) => own);
+  const answer = useProviderItself(EventResult);
   // The game may end under the player's eyes.
   useLiveRefresh(answer, isLive);
   return (

@@ -2,7 +2,7 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
@@ -23,7 +23,7 @@ const CasinoSearch = lazy(() => import('./casino_search'));
 
 /** What is found while one types: matches by their sides and competitions, or games by their names. */
 export const SearchPage = ({
-  type = Config.SPORT_ENABLED ? 'sport' : 'casino',
+  type = Config.isSportEnabled ? 'sport' : 'casino',
 }: {
   type?: 'sport' | 'casino';
 }) =>
@@ -38,7 +38,7 @@ export const SearchPage = ({
   );
 
 function Search() {
-  const provider = useProvider(SportSearchProvider, (search) => search);
+  const provider = useProviderItself(SportSearchProvider);
   const text = useProvider(SportSearchProvider, (search) => search.text);
   const hasSearched = useProvider(SportSearchProvider, ({ searchedText }) => searchedText !== '');
   const [kept, keep] = useReloaded('search.sport', '');
@@ -86,7 +86,7 @@ function Found({ provider }: { provider: SportSearchProvider }) {
 /** What a search has come to, for who can't see it. Said once, whatever begins and ends in the list after that. */
 function Told() {
   const tr = useTr();
-  const provider = useProvider(SportSearchProvider, (search) => search);
+  const provider = useProviderItself(SportSearchProvider);
   const text = useProvider(SportSearchProvider, ({ searchedText }) => searchedText);
   const isSearching = useProvider(SportSearchProvider, (search) => search.isSearching);
   const [told, tell] = useState('');

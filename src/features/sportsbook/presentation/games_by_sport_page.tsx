@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -43,7 +43,7 @@ interface GamesBySportPageProps {
 /** All games of a provider, sport by sport. */
 function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
   const tr = useTr();
-  const provider = useProvider(type, (own) => own);
+  const provider = useProviderItself(type);
   return (
     <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>
@@ -117,7 +117,7 @@ export const UpcomingMatchesPage = () => (
 
 function UpcomingMatches() {
   const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.UPCOMING_EVENTS.TITLE');
-  const provider = useProvider(UpcomingEventsProvider, (own) => own);
+  const provider = useProviderItself(UpcomingEventsProvider);
   return (
     <GamesBySportPage
       title={title}

@@ -5,7 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -42,7 +42,7 @@ export function LeaguePage(given: LeagueProps) {
 
 function League({ id, name, sport, region, regionAlias, sportId, subGames }: LeagueProps) {
   const tr = useTr();
-  const provider = useProvider(PrematchGamesProvider, (games) => games);
+  const provider = useProviderItself(PrematchGamesProvider);
   const first = useProvider(PrematchGamesProvider, ({ games }) => games[0]);
   const ofSport = first?.sportId ?? sportId;
   const isEmpty = useProvider(

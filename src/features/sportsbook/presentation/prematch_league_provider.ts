@@ -48,7 +48,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.key = `${OF_PLAYER}prematch ${sportType}`;
     this.selectedFilterTime =
       this.findFilterTime(TabStore.get(this.key, '')) ??
-      this.findFilterTime(SportsbookEdition.prematch_default_filter) ??
+      this.findFilterTime(SportsbookEdition.prematchDefaultFilter) ??
       (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
     this.whileHeard(this.feed.use);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo } from 'react';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BetModeBar, CouponProviderWidget, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -54,7 +54,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
   }, [menu, type]);
   const isWaiting = type === 'sport' && isMenuLoading;
   const hasBar = useHasBar();
-  const filter = useProvider(FilterSportProvider, (provider) => provider);
+  const filter = useProviderItself(FilterSportProvider);
   useEffect(() => filter.updateType(side), [filter, side]);
   return (
     <Page

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import {
   newPopularMatches,
   PopularMatchesProvider,
@@ -20,7 +20,7 @@ export const PopularMatches = (props: PopularMatchesProps) => (
 );
 
 function Matches({ header }: PopularMatchesProps) {
-  const provider = useProvider(PopularMatchesProvider, (popular) => popular);
+  const provider = useProviderItself(PopularMatchesProvider);
   const hasNone = useProvider(
     PopularMatchesProvider,
     ({ status, tabs }) => status === 'loaded' && tabs.length === 0,

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
@@ -29,7 +29,7 @@ export function CasinoGameInfoTournamentPage({ game }: { game: CasinoGameModel }
 
 function Tournaments() {
   const tr = useTr();
-  const answer = useProvider(TournamentsAnswer, (own) => own);
+  const answer = useProviderItself(TournamentsAnswer);
   return (
     <Kept
       answer={answer}

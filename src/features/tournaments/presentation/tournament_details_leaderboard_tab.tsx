@@ -8,7 +8,7 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { watchSight } from '@/components/common/watch_sight';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { withDecimal } from '@/values/money';
 import { type Board, writePlace } from '../domain/board';
@@ -30,7 +30,7 @@ interface LeaderboardProps {
 /** Who leads, and where the player stands. */
 export function TournamentDetailsLeaderboardTab({ foot }: LeaderboardProps) {
   const tr = useTr();
-  const { board } = useProvider(TournamentDetailsProvider, (own) => own);
+  const { board } = useProviderItself(TournamentDetailsProvider);
   return (
     <Kept answer={board} skeleton={<RowsSkeleton />}>
       {(data) =>

@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
 import { Text } from '@/components/text/text';
-import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, Shown, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -47,7 +47,7 @@ export function TournamentDetailsPage({ id, product }: TournamentDetailsPageProp
 
 function Details({ product }: Pick<TournamentDetailsPageProps, 'product'>) {
   const tr = useTr();
-  const { record } = useProvider(TournamentDetailsProvider, (own) => own);
+  const { record } = useProviderItself(TournamentDetailsProvider);
   const name = useNotifier(record, ({ data }) => data?.[0]?.name ?? '');
   return (
     <Page appBar={<MainAppBar title={name} showBalance />}>
@@ -149,7 +149,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
 
 /** Those in which the player can earn points. */
 function TournamentGames() {
-  const { games } = useProvider(TournamentDetailsProvider, (own) => own);
+  const { games } = useProviderItself(TournamentDetailsProvider);
   useEffect(() => games.show({}), [games]);
   return <PagedGames list={games} origin="TOURNAMENT_DETAILS_PAGE" />;
 }

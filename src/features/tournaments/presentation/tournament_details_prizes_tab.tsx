@@ -1,7 +1,7 @@
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
 import { ordinalKey } from './ordinal_key';
@@ -13,7 +13,7 @@ const MEDALS = ['#e2ad35', '#a9b6c6', '#c07a45'];
 /** What each place gets of the prize pool. */
 export function TournamentDetailsPrizesTab() {
   const tr = useTr();
-  const { prizes } = useProvider(TournamentDetailsProvider, (own) => own);
+  const { prizes } = useProviderItself(TournamentDetailsProvider);
   return (
     <Kept
       answer={prizes}

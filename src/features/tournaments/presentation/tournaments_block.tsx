@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { aboveZero, asInt } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -48,10 +48,7 @@ export function Block({ settings, wait }: BlockProps) {
   const tr = useTr();
   const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
   const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
-  const answer = useProvider<CurrentTournaments, CurrentTournaments>(
-    isOfCasino ? CasinoTournaments : SportTournaments,
-    (own) => own,
-  );
+  const answer = useProviderItself<CurrentTournaments>(isOfCasino ? CasinoTournaments : SportTournaments);
   useEffect(() => void answer.load(), [answer]);
   const limit = aboveZero(settings.limit) ?? USUAL_LIMIT;
   const tournaments = useNotifier(answer, ({ data }) => data)?.slice(0, limit);

@@ -13,13 +13,13 @@ const PRODUCTS = [
     product: ProductTypeId.sport,
     title: 'TOURNAMENTS_PAGE.SPORT_BUTTON_TITLE',
     type: SportTournamentsProvider,
-    isOffered: () => Config.SPORT_ENABLED,
+    isOffered: () => Config.isSportEnabled,
   },
   {
     product: ProductTypeId.casino,
     title: 'TOURNAMENTS_PAGE.CASINO_BUTTON_TITLE',
     type: CasinoTournamentsProvider,
-    isOffered: () => Config.CASINO_ENABLED,
+    isOffered: () => Config.isCasinoEnabled,
   },
 ];
 

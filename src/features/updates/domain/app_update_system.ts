@@ -24,11 +24,11 @@ export class AppUpdateSystem {
 
   /** Throws when nobody can say. */
   async checkVersions(): Promise<UpdateStatusType> {
-    const { MIN, LAST } = UpdatesEdition.UPDATE_VERSIONS;
+    const { min, last } = UpdatesEdition.versions;
     const isOlderThan = (version: string) => isVersionGreaterThan(version, this.installedVersion);
-    if (!isOlderThan(LAST)) return this.status;
+    if (!isOlderThan(last)) return this.status;
     // The configuration can name a version that isn't there yet: nobody is sent away for that.
-    if (await findNewerVersion()) this.status = isOlderThan(MIN) ? 'needUpdate' : 'recommendUpdate';
+    if (await findNewerVersion()) this.status = isOlderThan(min) ? 'needUpdate' : 'recommendUpdate';
     return this.status;
   }
 }

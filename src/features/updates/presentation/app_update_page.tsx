@@ -62,7 +62,7 @@ function Version() {
       <div className={styles.version}>
         <img className={styles.logo} src={CMSLogosConfig.logo || '/icons/icon.svg'} alt="" />
         <Text style="headingS16">
-          {tr(`${TEXTS}.APP_UPDATE_SYSTEM.VERSION`, { version: UpdatesEdition.UPDATE_VERSIONS.LAST })}
+          {tr(`${TEXTS}.APP_UPDATE_SYSTEM.VERSION`, { version: UpdatesEdition.versions.last })}
         </Text>
       </div>
       <Text as="p" style="bodyR14_20" color="textSoft">

@@ -42,7 +42,7 @@ export function UpdatePageWrapper({ hasPop }: PageProps<'UpdatePageWrapper'>) {
           {tr(`${TEXTS}.TIME_TO_UPDATE`)}
         </Text>
         <Text style="bodyR14_20" color="textSoft">
-          {tr(`${TEXTS}.VERSION`, { version: UpdatesEdition.UPDATE_VERSIONS.LAST })}
+          {tr(`${TEXTS}.VERSION`, { version: UpdatesEdition.versions.last })}
         </Text>
         <DividerWidget />
         {state === 'offered' ? (

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
@@ -14,7 +14,7 @@ import { type UploadProgress, VerifyAccountFormsProvider } from './verify_accoun
 const POLICY = 'USER.VERIFY_ACCOUNT.UPLOAD_DOCUMENTS.VERIFY.POLICY';
 
 export function UploadDocumentsTab({ showDocuments }: { showDocuments: () => void }) {
-  const form = useProvider(VerifyAccountFormsProvider, (own) => own);
+  const form = useProviderItself(VerifyAccountFormsProvider);
   const hasChanges = useProvider(VerifyAccountFormsProvider, (own) => own.hasChanges());
   const progress = useProvider(VerifyAccountFormsProvider, (own) => own.progress);
   const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);

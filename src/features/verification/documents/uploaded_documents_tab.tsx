@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -18,7 +18,7 @@ const TEXTS = 'USER.USER_PAGE.DOCUMENTS.TAB.UPLOADED_DOCUMENTS';
 
 export function UploadedDocumentsTab() {
   const tr = useTr();
-  const documents = useProvider(VerificationProvider, (own) => own);
+  const documents = useProviderItself(VerificationProvider);
   return (
     <Kept
       answer={documents}

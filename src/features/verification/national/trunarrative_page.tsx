@@ -3,7 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import type { PickedFile } from '@/components/fields/picked_file';
 import { CountryFlag } from '@/components/flags/flag';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
@@ -22,7 +22,7 @@ const PICKER = 'TRUNARRATIVE.PICKER';
 export function TrunarrativePage() {
   const tr = useTr();
   const close = useClose();
-  const provider = useProvider(TrunarrativeProvider, (own) => own);
+  const provider = useProviderItself(TrunarrativeProvider);
   const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
   const [type, setType] = useState<number | null>(null);
   const [file, setFile] = useState<PickedFile | null>(null);

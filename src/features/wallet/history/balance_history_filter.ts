@@ -29,9 +29,9 @@ const CASINO: CategoryType = { value: 'casino', title: 'WALLET.BALANCE_HISTORY.F
 
 /** With a single product there is nothing to choose between. */
 export const categoryTypes = (): readonly CategoryType[] =>
-  Config.GAMBLE_ENABLED
+  Config.isGambleEnabled
     ? [{ value: 'all', title: 'WALLET.BALANCE_HISTORY.FILTERS.ALL' }, SPORT, CASINO]
-    : [...(Config.SPORT_ENABLED ? [SPORT] : []), ...(Config.CASINO_ENABLED ? [CASINO] : [])];
+    : [...(Config.isSportEnabled ? [SPORT] : []), ...(Config.isCasinoEnabled ? [CASINO] : [])];
 
 export const blankFilter = (): BalanceHistoryFilterModel => ({
   typeId: null,

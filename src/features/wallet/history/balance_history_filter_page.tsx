@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CustomRoundedDatePicker } from '@/navigation/choosers/custom_rounded_date_picker';
 import { Choices } from '@/navigation/history/choices';
@@ -12,7 +12,7 @@ import { BalanceHistoryProvider } from './balance_history_provider';
 /** Which movements the history shows. Closes with the filter, or with nothing when the player went back. */
 export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHistoryFilterModel }) {
   const tr = useTr();
-  const { types } = useProvider(BalanceHistoryProvider, (own) => own);
+  const { types } = useProviderItself(BalanceHistoryProvider);
   const known = useNotifier(types, ({ data }) => data);
   const [filter, setFilter] = useState(applied);
   const change = (changes: Partial<BalanceHistoryFilterModel>) => setFilter({ ...filter, ...changes });

@@ -4,7 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
@@ -18,7 +18,7 @@ import { BalanceHistoryProvider } from './balance_history_provider';
 /** What has happened to the player's money: a tab of the wallet. */
 export function BalanceHistoryPage() {
   const tr = useTr();
-  const provider = useProvider(BalanceHistoryProvider, (own) => own);
+  const provider = useProviderItself(BalanceHistoryProvider);
   const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
   useEffect(() => {
     void provider.types.load();
@@ -40,7 +40,7 @@ export function BalanceHistoryPage() {
 
 function Content() {
   const tr = useTr();
-  const provider = useProvider(BalanceHistoryProvider, (own) => own);
+  const provider = useProviderItself(BalanceHistoryProvider);
   const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   if (isSwitching) return <MovementsSkeleton />;

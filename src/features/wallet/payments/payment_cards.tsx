@@ -7,7 +7,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
@@ -58,7 +58,7 @@ const LONG_MS = 600_000;
 
 function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<PaymentCardsProps, 'onMove'>) {
   const tr = useTr();
-  const payments = useProvider(Payments, (own) => own);
+  const payments = useProviderItself(Payments);
   const canMove = useProvider(UserProvider, ({ userModel }) => canMoveToCasino(userModel));
   const about = useAbout(payment);
   const { id, type, state, system, amount, currency, sentAt } = payment;

@@ -5,7 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { FrameLine } from '@/components/frame/frame_line';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ask } from '@/navigation/ask';
@@ -22,7 +22,7 @@ const WITHDRAWAL_SENT = 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE';
 /** The page of the payment service. It closes with what that says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
   const tr = useTr();
-  const payments = useProvider(Payments, (own) => own);
+  const payments = useProviderItself(Payments);
   const close = useClose();
   const [page] = useState(() => payments.pageOf(id));
   // Some pages refuse to be shown in another, and nobody here can tell.

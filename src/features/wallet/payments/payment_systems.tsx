@@ -6,7 +6,7 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PaymentLogo } from '../shared/payment_logo';
@@ -33,7 +33,7 @@ interface PaymentSystemsProps {
 /** For which balance, and every way to pay that the player has. */
 export function PaymentSystems({ type, title, productType = usualProduct(), onTap }: PaymentSystemsProps) {
   const [product, setProduct] = useState(productType);
-  const services = useProvider(PaymentServices, (own) => own);
+  const services = useProviderItself(PaymentServices);
   useEffect(() => services.refresh(), [services]);
   return (
     <>

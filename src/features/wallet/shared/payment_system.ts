@@ -116,7 +116,7 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
         paymentId,
         name: asText(map.name),
         displayName: asText(read('display', 'displayName')),
-        imageUrl: src && Config.CMS_MEDIA_URL + src,
+        imageUrl: src && Config.cmsMediaUrl + src,
         hasBetShops: flag('hasBetShops', 'has_bet_shops'),
         depositSaveable: flag('depositSaveable', 'deposit_saveable'),
         withdrawSaveable: flag('withdrawSaveable', 'withdraw_saveable'),

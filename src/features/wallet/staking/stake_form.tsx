@@ -3,7 +3,7 @@ import { TOKEN } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { toMoney } from '@/values/money';
 import { AmountUpTo } from '../form/amount_up_to';
@@ -20,7 +20,7 @@ interface StakeFormProps {
 
 /** Sets tokens aside, or takes them back. */
 export function StakeForm(props: StakeFormProps) {
-  const { balance } = useProvider(StakeAndEarnProvider, (own) => own);
+  const { balance } = useProviderItself(StakeAndEarnProvider);
   return (
     <Kept
       answer={balance}

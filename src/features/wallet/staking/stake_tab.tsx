@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toCleanString } from '@/values/money';
@@ -20,7 +20,7 @@ const PERIODS = [
 /** Sets tokens aside, and says what that earns. */
 export function StakeTab() {
   const tr = useTr();
-  const { balance } = useProvider(StakeAndEarnProvider, (own) => own);
+  const { balance } = useProviderItself(StakeAndEarnProvider);
   const rate = useNotifier(balance, ({ data }) => data?.rate ?? '');
   const [amount, setAmount] = useState('');
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import styles from './stake.module.css';
@@ -12,7 +12,7 @@ import { ClientId, Line, StakeList, useTokens } from './stake_rows';
 /** Takes tokens back, and lists what has been ordered. */
 export function WithdrawalsTab({ goTo }: AccountViewProps) {
   const tr = useTr();
-  const { history } = useProvider(StakeAndEarnProvider, (own) => own);
+  const { history } = useProviderItself(StakeAndEarnProvider);
   const [amount, setAmount] = useState('');
   return (
     <div className={styles.tab}>

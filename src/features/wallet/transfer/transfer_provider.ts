@@ -14,12 +14,12 @@ import { canMove, isTooMuch } from './move_money';
 /** As the back-end writes them. */
 const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };
 
-const firstFrom = (): ProductType => (Config.CASINO_ENABLED ? 'sport' : 'casino');
+const firstFrom = (): ProductType => (Config.isCasinoEnabled ? 'sport' : 'casino');
 
 /** Money on its way from one of the player's balances to the other. */
 export class TransferProvider extends ChangeNotifier {
   /** Where a product is switched off, money only leaves its balance: nobody could play with it there. */
-  readonly canTurn = Config.GAMBLE_ENABLED;
+  readonly canTurn = Config.isGambleEnabled;
   from = firstFrom();
   /** As typed. */
   amount = '';

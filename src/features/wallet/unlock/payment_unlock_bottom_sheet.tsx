@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -28,7 +28,7 @@ export function PaymentUnlockBottomSheet({ type }: { type: PaymentType }) {
 
 function Content() {
   const tr = useTr();
-  const form = useProvider(PaymentUnlockFormsProvider, (own) => own);
+  const form = useProviderItself(PaymentUnlockFormsProvider);
   return (
     <div className={styles.sheet}>
       <Text as="h2" style="headingS16_24" className={styles.title}>

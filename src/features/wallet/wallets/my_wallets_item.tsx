@@ -1,7 +1,7 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -18,7 +18,7 @@ interface MyWalletsItemProps {
 
 export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsItemProps) {
   const tr = useTr();
-  const wallets = useProvider(MyWalletsProvider, (own) => own);
+  const wallets = useProviderItself(MyWalletsProvider);
   const remove = async () => tellOutcome(await wallets.deletePaymentWallet(id));
   const askFirst = () =>
     MainNavigator.showAlert(tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.TITLE'), {

@@ -3,7 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { PaymentServices } from '../shared/payment_services';
@@ -14,7 +14,7 @@ import { MyWalletsProvider } from './my_wallets_provider';
 /** The accounts that the player has paid with: a tab of the wallet. */
 export function MyWalletsPage({ goTo }: AccountViewProps) {
   const tr = useTr();
-  const wallets = useProvider(MyWalletsProvider, (own) => own);
+  const wallets = useProviderItself(MyWalletsProvider);
   const systems = useProvider(PaymentServices).systemsFor('deposit');
   return (
     <Kept

@@ -37,7 +37,7 @@ const PAYMENT_IDS: Readonly<Record<number, Readonly<Record<number, readonly numb
   7: BY_NUMBER,
 };
 
-export function paymentIdOf(systemId: unknown, partnerId = Config.PARTNER_ID): number {
+export function paymentIdOf(systemId: unknown, partnerId = Config.partnerId): number {
   const known = Object.entries(PAYMENT_IDS[partnerId] ?? {});
   const [paymentId = 0] = known.find(([, ids]) => ids.includes(Number(systemId))) ?? [];
   return Number(paymentId);

@@ -6,7 +6,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
 import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useOddsButton } from '@/features/sportsbook/shared/widgets/use_odds_button';
 import { type EventModel, offeredPrice } from '@/line/event_model';
@@ -42,7 +42,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   );
   const isHidden = isBuilding && isWithheld;
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const odd = useOddText(offeredPrice(event));
   const { offered, status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,

@@ -6,7 +6,7 @@ import { ClearButton, SearchMark } from '@/components/search/search_marks';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { MarketTabsModel } from '@/line/market_groups';
 import { useBackGuard, useBackSteps } from '@/navigation/route_context';
@@ -25,7 +25,7 @@ interface MarketTabsWidgetProps {
 /** Stays in view over the markets: their tabs, or the field that searches them. */
 export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidgetProps) {
   const tr = useTr();
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch);
   const hasBuilder = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isAvailable);
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);

@@ -3,7 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { EmptySection } from '@/components/common/empty_section';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -24,10 +24,10 @@ const ALL = { id: 0, index: 0 };
 /** The markets of a game in their tabs, or those that a search finds. */
 export function MarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
   const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
-  const advice = useClues(rocketBets, game, GameEdition.ROCKET_BET_ENABLED) ?? undefined;
+  const advice = useClues(rocketBets, game, GameEdition.isRocketBetEnabled) ?? undefined;
   const language = useNotifier(rocketBets, (own) => own.language);
   const isAdvised = Boolean(advice?.length);
   useEffect(() => {
@@ -39,7 +39,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   // The builder can offer more without any news of the game.
   useProvider(GameViewProvider, ({ markets }) => markets);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
-  const hasAdvice = GameEdition.SHOW_BET_INSIGHT_MARKETS && !isBuilding && isAdvised;
+  const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised;
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);

@@ -32,7 +32,7 @@ export function AnimationWidget({ gameId }: { gameId: number }) {
     if (message !== 'widget_ready') return;
     answer({
       matchID: String(gameId),
-      partnerID: String(Config.PARTNER_ID),
+      partnerID: String(Config.partnerId),
       language: LanguageSystem.getLangCode('animations'),
       themeID: themeId ?? theme,
       viewMode,

@@ -2,7 +2,7 @@ import { Fragment, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -26,7 +26,7 @@ type Races = readonly GameHeadModel[];
 /** What starts next, the meetings of today, and those of the days after. */
 export function RacingTypePage() {
   const tr = useTr();
-  const provider = useProvider(HorseRacingProvider, (own) => own);
+  const provider = useProviderItself(HorseRacingProvider);
   const races = useProvider(HorseRacingProvider, (own) => own.races);
   const status = useProvider(HorseRacingProvider, (own) => own.status);
   const next = useProvider(HorseRacingProvider, (own) => own.next);

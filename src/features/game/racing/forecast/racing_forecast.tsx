@@ -3,7 +3,7 @@ import { EventBorder } from '@/components/animations/event_border';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -41,7 +41,7 @@ interface RacingForecastProps {
 /** Who comes in first and second, or also third: a place for each runner, or several in any order. */
 export function RacingForecast({ game, events, type }: RacingForecastProps) {
   const tr = useTr();
-  const view = useProvider(GameViewProvider, (own) => own);
+  const view = useProviderItself(GameViewProvider);
   const forecast = view.forecasts[type];
   const runners = useMemo(() => getForecastRunners(events), [events]);
   const missing = useNotifier(forecast, ({ picks }) => countMissing(type, picks));

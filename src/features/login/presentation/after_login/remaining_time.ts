@@ -19,7 +19,7 @@ const LIMITS = [
  * and it is asked again.
  */
 export async function checkRemainingTime({ id }: UserModel): Promise<boolean> {
-  if (!LoginEdition.user_session_limits_auto_logout) return true;
+  if (!LoginEdition.isLoggedOutAtSessionLimit) return true;
   const user = locator.get(UserProvider);
   const check = async () => {
     if (user.userModel.id !== id) return false;

@@ -1,4 +1,4 @@
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -30,7 +30,7 @@ export const LiveCalendar = () => (
 );
 
 function Games() {
-  const provider = useProvider(LiveCalendarProvider, (calendar) => calendar);
+  const provider = useProviderItself(LiveCalendarProvider);
   const choose = useSharedSport(provider, 'liveCalendarIndex');
   return (
     <>

@@ -1,7 +1,7 @@
 import { mdiViewCarouselOutline } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { SportsbookEdition } from '../../settings';
 import { TopGameOf } from '../top_game/top_game_of';
@@ -10,7 +10,7 @@ import { type NationalEventsModel, NationalEventsProvider } from './national_eve
 const PAUSE_MS = 5_100;
 
 /** Each group of games that the partner has put together, as large cards. */
-export const NationalEvents = () => SportsbookEdition.NATIONAL_EVENTS_ENABLED && <Groups />;
+export const NationalEvents = () => SportsbookEdition.isNationalEventsEnabled && <Groups />;
 
 function Groups() {
   const groups = useProvider(NationalEventsProvider, ({ nationalEvents }) => nationalEvents);
@@ -18,7 +18,7 @@ function Groups() {
 }
 
 function NationalEventsCarousel({ group: { name, matches } }: { group: NationalEventsModel }) {
-  const provider = useProvider(NationalEventsProvider, (national) => national);
+  const provider = useProviderItself(NationalEventsProvider);
   // The list keeps its identity until a game comes or goes.
   useProvider(NationalEventsProvider, ({ games }) => games);
   const games = provider.getMatches(matches);

@@ -4,7 +4,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FavoriteSportCompetitionBtn } from '@/features/favourites/shared/favorite_sport_competition_btn';
 import { CompetitionLink } from '../../shared/competition_link';
@@ -53,7 +53,7 @@ export function PopularCompetitionsSection({ title, showHeader = true }: Popular
 
 function PopularCompetitions({ limit }: { limit: number }) {
   const tr = useTr();
-  const provider = useProvider(PopularCompetitionsProvider, (own) => own);
+  const provider = useProviderItself(PopularCompetitionsProvider);
   const competitions = useProvider(PopularCompetitionsProvider, ({ data }) => data);
   const status = useProvider(PopularCompetitionsProvider, (own) => own.status);
   if (status === 'error') return <SportError onRetry={() => provider.load()} isBlock />;

@@ -1,5 +1,5 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameSections } from '../../shared/games_list/game_sections';
@@ -22,7 +22,7 @@ export const PopularMatchesWidget = ({ limit, showHeader = true }: PopularMatche
 
 function PopularMatches({ showHeader }: { showHeader: boolean }) {
   const tr = useTr();
-  const provider = useProvider(PopularMatchesProvider, (popular) => popular);
+  const provider = useProviderItself(PopularMatchesProvider);
   const tabs = useProvider(PopularMatchesProvider, (popular) => popular.tabs);
   const isLoaded = useProvider(PopularMatchesProvider, ({ status }) => status === 'loaded');
   if (isLoaded && tabs.length === 0) return null;

@@ -1,6 +1,6 @@
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameCardOf } from '../../shared/games_list/game_card_of';
@@ -14,7 +14,7 @@ const MOST = 10;
 /** The games that the partner promotes, one at a time. */
 export function PrematchPopularMatches() {
   const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE');
-  const provider = useProvider(PrematchHighlightsProvider, (highlights) => highlights);
+  const provider = useProviderItself(PrematchHighlightsProvider);
   const games = useProvider(PrematchHighlightsProvider, (highlights) => highlights.games);
   const status = useProvider(PrematchHighlightsProvider, (highlights) => highlights.status);
   const height = useProvider(PrematchHighlightsProvider, ({ games, game }) =>

@@ -1,7 +1,7 @@
 import { mdiTimerOutline } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { TimePeriod } from '../../domain/time_periods';
@@ -27,7 +27,7 @@ export const UpcomingMatchesWidget = ({ limit, periods, showHeader = true }: Upc
 
 function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps, 'periods'>) {
   const tr = useTr();
-  const provider = useProvider(UpcomingEventsProvider, (upcoming) => upcoming);
+  const provider = useProviderItself(UpcomingEventsProvider);
   const games = useProvider(UpcomingEventsProvider, ({ allGames }) => allGames);
   const height = useProvider(UpcomingEventsProvider, ({ allGames, game }) =>
     slideHeight(allGames.slice(0, limit).map(({ id }) => game(id))),

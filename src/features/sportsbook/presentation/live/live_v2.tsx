@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { useProvider } from '@/components/use_provider';
+import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import {
   NavigationValueNotifier,
@@ -23,7 +23,7 @@ export interface LiveV2Props extends Pick<GamesOfSportsProps, 'ActionBar' | 'isB
 
 /** The sports that are played now over the live games of one of them. Needs a `LiveGamesProvider` around it. */
 export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Props) {
-  const provider = useProvider(LiveGamesProvider, (games) => games);
+  const provider = useProviderItself(LiveGamesProvider);
   const choose = useSharedSport(provider, navigationType);
   const tr = useTr();
   const { sportType } = provider;

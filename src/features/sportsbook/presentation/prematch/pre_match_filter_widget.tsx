@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { PrematchLeagueProvider } from '../prematch_league_provider';
@@ -13,7 +13,7 @@ const { prematchTimeFilterIndex } = NavigationValueNotifier;
 /** How far ahead the menu below looks. Other screens choose by the filter's name. */
 export function PreMatchFilterWidget() {
   const tr = useTr();
-  const provider = useProvider(PrematchLeagueProvider, (leagues) => leagues);
+  const provider = useProviderItself(PrematchLeagueProvider);
   const selected = useProvider(PrematchLeagueProvider, ({ selectedFilterTime }) => selectedFilterTime);
   const { key: wanted } = useNotifier(prematchTimeFilterIndex, ({ value }) => value);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -36,7 +36,7 @@ export const SwipeBetsPage = () => (
 
 function Cards() {
   const tr = useTr();
-  const provider = useProvider(RecommendedSportProvider, (own) => own);
+  const provider = useProviderItself(RecommendedSportProvider);
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (own) => own.status);
   // By their numbers, since games come and go.

@@ -1,5 +1,5 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { GameSections } from '../../shared/games_list/game_sections';
@@ -24,7 +24,7 @@ export const BasicTodayBets = ({ gamesLimitPerSport = 7, showHeader = true }: Ba
 
 function TodayBets({ showHeader }: { showHeader: boolean }) {
   const tr = useTr();
-  const provider = useProvider(BasicTodayBetsProvider, (today) => today);
+  const provider = useProviderItself(BasicTodayBetsProvider);
   const choose = useSharedSport(provider, 'todayIndex');
   return (
     <section>

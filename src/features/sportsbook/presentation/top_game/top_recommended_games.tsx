@@ -1,7 +1,7 @@
 import { mdiViewCarouselOutline } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { SportError } from '../../shared/games_list/sport_error';
@@ -27,7 +27,7 @@ export const TopRecommendedGames = (props: TopRecommendedGamesProps) => (
 
 function RecommendedGames({ rotationPeriod, showTitle, showCount, ...options }: TopRecommendedGamesProps) {
   const tr = useTr();
-  const provider = useProvider(RecommendedSportProvider, (recommended) => recommended);
+  const provider = useProviderItself(RecommendedSportProvider);
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (recommended) => recommended.status);
   if (status === 'error') return <SportError onRetry={provider.retry} isBlock />;

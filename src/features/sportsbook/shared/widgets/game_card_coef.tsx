@@ -3,7 +3,7 @@ import { sportIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
@@ -63,7 +63,7 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
 /** A race has more runners than a card has room for. */
 function useRunners(market: MarketModel | undefined, isHorseRacing: boolean): readonly EventModel[] {
   const last = useRef<readonly number[]>([]);
-  const slip = useProvider(SlipFront, (own) => own);
+  const slip = useProviderItself(SlipFront);
   if (!market) return [];
   const best = filterEventsForRacing(market, isHorseRacing);
   const runners = keepRunners(market.events, best, last.current, ({ id }) => slip.has(id));

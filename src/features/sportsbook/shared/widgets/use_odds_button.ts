@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { frameOrLeave } from '@/components/after_frame';
 import { currentTap } from '@/components/tap_guard/current_tap';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_settled';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
@@ -45,7 +45,7 @@ export function useOddsButton(
     isKindFixed ? offered : slip.kindOnSlip(id, offered, place),
   );
   const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type, place));
-  const slip = useProvider(SlipFront, (own) => own);
+  const slip = useProviderItself(SlipFront);
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
   const isOld = useProvider(AppStateProvider, ({ isUpToDate }) => !isUpToDate);

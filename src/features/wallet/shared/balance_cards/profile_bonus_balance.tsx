@@ -26,7 +26,7 @@ export function ProfileBonusBalance() {
   );
 }
 
-const isShownSeparately = () => Config.GAMBLE_ENABLED && WalletSettings.showSeparatelyBonuses;
+const isShownSeparately = () => Config.isGambleEnabled && WalletSettings.showSeparatelyBonuses;
 
 function MainBalanceCard() {
   const tr = useTr();
