@@ -1,6 +1,6 @@
 import { afterAll, vi } from 'vitest';
 
-// On a busy machine a file can take longer to load than the second that is usual.
+// On a busy machine a module can take longer to load than the second that `vi.waitFor` waits by default.
 const PATIENCE = { timeout: 20_000 };
 const { waitFor, waitUntil } = vi;
 const patient = (options?: number | object) =>
@@ -8,7 +8,7 @@ const patient = (options?: number | object) =>
 vi.waitFor = (run, options) => waitFor(run, patient(options));
 vi.waitUntil = (run, options) => waitUntil(run, patient(options));
 
-// What a file leaves waiting would go off in the next one, where there may be no page.
+// A timer that one test file leaves behind would go off in the next one, where there may be no page.
 const waiting = new Set<NodeJS.Timeout>();
 const start = { setTimeout, setInterval };
 for (const name of ['setTimeout', 'setInterval'] as const) {
@@ -22,18 +22,18 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
 
 const globals = new Set(Reflect.ownKeys(globalThis));
 
-// Test files share their workers: what one has put in place would be there for the next.
+// Test files share their workers: what one file has changed would still be changed in the next.
 afterAll(async () => {
-  // What a test has drawn would go on measuring where there is no page any more.
+  // Components that a test has drawn would go on measuring, with no page left to measure.
   if (typeof document !== 'undefined' && document.body.hasChildNodes()) {
     const { cleanup } = await import('@testing-library/react');
     cleanup();
   }
   vi.useRealTimers();
-  // What is still being fetched would be there for the next file, in place of its stand-ins.
+  // A module that is still being imported would be there for the next file, in place of its mocks.
   await vi.dynamicImportSettled();
   Object.assign(globalThis, start);
-  // Those that keep nothing awake are the runtime's own, which has them for all files.
+  // Timers that don't keep the process awake belong to the test runner, which needs them for all files.
   for (const timer of waiting) if (timer.hasRef()) clearTimeout(timer);
   vi.restoreAllMocks();
   vi.unstubAllGlobals();

@@ -2,12 +2,13 @@ import { loadEnv, type Plugin } from 'vite';
 
 const originOf = (address = '') => (/^https?:/.test(address) ? new URL(address).origin : '');
 
-/** "{service}" and "{id}" are filled in. */
+/** `chat.js` fills in "{service}" and "{id}". */
 const SCRIPT = '/chat_scripts/{service}.js?id={id}';
 
 /**
- * What `chat.js` loads may run, and what that loads in turn. It isn't told by its host: in a frame without an origin
- * Safari knows no 'self', and would run nothing. The nonce is no secret, since nobody else writes into this page.
+ * Scripts that `chat.js` loads may run, and those that they load in turn. `chat.js` itself is let in by a nonce,
+ * not by its host: in a frame without an origin Safari knows no 'self', and would run nothing. The nonce is no
+ * secret, since nobody else writes into this page.
  */
 const POLICY = [
   "default-src 'none'",

@@ -3,15 +3,15 @@ import { basename } from 'node:path';
 import { Script } from 'node:vm';
 import type { Plugin } from 'vite';
 
-/** Also as a build writes them that isn't minified. */
+/** The blanks are optional, so that these patterns fit a build that isn't minified, too. */
 const IMPORT = /import\s*(?:\{([^}]*)\}\s*from\s*)?"\.\/([^"]+)";?/g;
 const EXPORT = /export\s*\{([^}]*)\};?\s*(?=\/\/#|$)/;
 const ON_DEMAND = /import\((?:`[^`]+`|"[^"]+")\)/g;
 const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
 
 /**
- * Fetched before they are wanted. Browsers that know the line compile them whole at once, beside the page: else the first
- * match opens a sixth later.
+ * Files that are fetched before they are needed. Browsers that know the line below compile such a file whole,
+ * beside the page: without it the first match takes a sixth longer to open.
  */
 const AHEAD = ['next', 'common', 'game'];
 const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
@@ -28,8 +28,8 @@ const pairs = (list = '', isReversed = false) =>
     .join();
 
 /**
- * Makes plain scripts of the files that every start runs. The browser compiles those while the service worker stores
- * them. Modules it would compile at the next start, and again with each new version, while the player waits.
+ * Makes plain scripts of the files that every start runs. Browsers compile plain scripts while the service worker
+ * stores them, but modules only at the next start, and again with each new version, while the player waits.
  */
 export const classicStart = (): Plugin => {
   const first = new Set<string>();
@@ -37,7 +37,7 @@ export const classicStart = (): Plugin => {
   return {
     name: 'classic-start',
     apply: 'build',
-    // They are there before whatever is loaded later.
+    // The files of the start need no preload: they are there before anything that is loaded later.
     config: () => ({
       build: {
         modulePreload: {
@@ -47,11 +47,12 @@ export const classicStart = (): Plugin => {
       },
     }),
     transform(code, id) {
-      // Whoever imports it gets the value that it has when the file is through.
+      // Importers of a plain script get the value that the variable has once the script has run, and no later one.
       if (id.includes('/src/') && /^export let /m.test(code))
         this.error(`${id} exports what can change: export a function that reads it.`);
     },
-    // What is done to the files below changes them, too: under their old names browsers would keep the old ones.
+    // This plugin changes the files after they have got their names. So its own code counts for the names, too:
+    // browsers would keep the old files when only the plugin has changed.
     augmentChunkHash: () => rules,
     transformIndexHtml: {
       order: 'post',
@@ -62,7 +63,7 @@ export const classicStart = (): Plugin => {
         }),
     },
     generateBundle: {
-      // The build itself still adds to the code before.
+      // Runs last, since the build's own steps still add to the code.
       order: 'post',
       handler(_, bundle) {
         for (const chunk of Object.values(bundle)) {
@@ -83,13 +84,14 @@ export const classicStart = (): Plugin => {
 const toScript = (code: string, file: string) => {
   const inside = code
     .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
-    // Modules read what plain scripts leave, also those that come later. One that finds nothing there fails for good.
+    // Modules read what plain scripts export. One that runs before the last of these scripts can find nothing
+    // there, and then fails for good.
     .replace(ON_DEMAND, (load) => `whole.then(()=>${load})`)
     .replaceAll('import.meta.resolve', 'false')
     .replaceAll('import.meta.url', 'location.href');
   const whole = 'const whole=new Promise(run=>addEventListener("DOMContentLoaded",run));';
   const script = `(()=>{"use strict";${whole}${inside}\n})();`;
-  // What is no plain script ends the build, not the start of a player.
+  // Throws when this is no valid plain script: the build fails, and not the start of a player.
   new Script(script);
   return script;
 };

@@ -1,16 +1,16 @@
 import type { Plugin } from 'vite';
 
 /**
- * What most players open first. The login page needs what runs beside all pages, and the first refusal the texts of all
- * errors.
+ * The files that most players need first after the start. The login page needs `running`, the first refused request
+ * `errors`.
  */
 const NEXT = ['running', 'errors', 'next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**
- * Cuts the client into few files: on a slow line each round of them takes half a second, whatever their size. What the
- * first price needs comes first. All else is cut by who uses it, so that a new feature gets a file of its own and nobody
- * else waits for it.
+ * Cuts the client into few files: on a slow line each round of requests takes half a second, whatever their size.
+ * What the first price needs comes first. All else is cut by who uses it, so that a new feature gets a file of its
+ * own and nobody else waits for it.
  */
 export const cutFiles = (): Plugin => {
   const names = new Map<string, string>();
@@ -20,21 +20,22 @@ export const cutFiles = (): Plugin => {
     config: () => ({
       build: {
         rolldownOptions: {
-          // What lies in one file is still asked for where it is needed.
+          // Some modules are imported on demand, and still lie in the same file as their importer. That is meant.
           checks: { ineffectiveDynamicImport: false },
           output: {
             codeSplitting: {
-              // Each takes along what it needs and those before it don't have. So no two ever need each other.
+              // Each group takes along what it needs and the groups above it don't have. So no two files ever need
+              // each other.
               groups: [
-                // The view waits for documents that `start` asks for, so that comes first, and stays small.
+                // The view waits for documents that `start` asks for, so `start` comes first, and stays small.
                 { name: 'start', test: /src\/start\.ts/, priority: 7 },
                 { name: 'view', test: /src\/main\.tsx/, priority: 6 },
-                // What stands above the first prices.
+                // The blocks above the first prices.
                 { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 5 },
-                // With the signs of currencies, which are first needed there.
+                // These texts are the first that need the signs of currencies, and take them along.
                 { name: 'errors', test: /orbel_errors_translations\.ts/, priority: 4 },
                 { name: 'running', test: /running_features\.ts/, priority: 3 },
-                // The slip, and the tables of what can be opened: wanted right after the first price.
+                // The slip, and the tables of pages and blocks: needed right after the first price.
                 {
                   name: 'next',
                   test: (id) => names.get(id) === 'next' || /entered_(pages|blocks)\.ts/.test(id),
@@ -74,7 +75,7 @@ export const cutFiles = (): Plugin => {
         const [first = ''] = features;
         if (features.has('coupon')) names.set(id, 'next');
         else if (features.size > 1) names.set(id, 'common');
-        // What other rooms fetch on demand has a reason to stand alone.
+        // Modules that other rooms than the features import on demand keep a file of their own.
         else if (!first.includes('/')) names.set(id, first);
       }
     },

@@ -1,9 +1,12 @@
 import { gzipSync } from 'node:zlib';
 import type { Plugin, Rolldown } from 'vite';
 
-/** Whose parts the first screen shows, or that watch over it. */
+/** Features whose parts the first screen shows, or that watch over it. */
 const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
-/** Beside the code: what stands above the first prices, and the letters of most languages. */
+/**
+ * Files that every start needs beside the code: the blocks above the first prices, and the letters of most
+ * languages.
+ */
 const ALSO_FIRST = /\/(top_of_home|inter_latin)-/;
 /** Gzipped. Each KB more is a wait for every player. */
 const MOST_KB = 188;

@@ -2,14 +2,14 @@ import { relative } from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
 
 const LAZY = /from '[^']*\/lazy_(module|view)'/;
-/** Files that fetch code without a tap: none would ask for it again. */
+/** Files that import code without a tap: when that fails, no second tap asks for it again. */
 const COMES_BY_ITSELF =
   /\/(blocks|first_blocks|login_steps|register|start_link|use_blocks|use_carousel|user_provider|banner_slider_provider|slip_front)\.ts$/;
 const IMPORT = /\bimport\('([^']+)'\)/g;
 const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;
 const MARK = /(["'`])files of (.+?)\1/g;
 
-/** Files that code of this bundle needs, without those that every start has. */
+/** Finds the files that a module needs, without those that every start has. */
 function filesBy(bundle: Rolldown.OutputBundle): (id: string) => readonly string[] {
   const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
   const enter = (files: Set<string>, file: string) => {
@@ -33,8 +33,8 @@ function filesBy(bundle: Rolldown.OutputBundle): (id: string) => readonly string
 }
 
 /**
- * Names the files of what comes without a tap. Some browsers remember that code got lost on its way, and never ask for it
- * again: it is imported only once all of it is there.
+ * Names the files of code that is imported without a tap. Some browsers remember a failed import, and never try it
+ * again: the code is imported only once all of its files are there.
  */
 export const lazyFiles = (): Plugin => ({
   name: 'lazy-files',

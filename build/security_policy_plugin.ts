@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
 
-/** What is written into the page itself, and may run there. */
+/** Scripts and styles that are written into the page itself, and may run there. */
 const INLINE = /<(script|style)>(.*?)<\/\1>/gs;
 const CHARSET = '<meta charset="utf-8" />';
 
-/** `http:` and `ws:` are for back-ends on the same machine: a page that came safely can't use them anyway. */
+/** `http:` and `ws:` are for back-ends on the same machine: a page that came by https can't use them anyway. */
 const policy = (scripts: string, styles: string) =>
   [
     "default-src 'none'",
@@ -25,8 +25,8 @@ const policy = (scripts: string, styles: string) =>
   ].join('; ');
 
 /**
- * Writes into the page what it may load and run, so that a fault in it can't be used for more. Pages of others can't be
- * kept out of here: who may hold the client in a frame is for its host to say.
+ * Writes into the page what it may load and run, so that a fault in it can't be used for more. Who may show the
+ * client in a frame can't be said here: that takes a header of its host.
  */
 export const securityPolicy = (): Plugin => ({
   name: 'security-policy',

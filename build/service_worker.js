@@ -1,15 +1,16 @@
-// Serves the client's own files, all of one version: the page stands in here, and its files bear their content's
-// hash in their names. What the back-end answers is never kept, but for pictures that the page itself puts aside.
+// Serves the client's own files, all of one version: the page stands in this script, and its files bear their
+// content's hash in their names. Answers of the back-end are never kept, but for pictures that the page itself puts
+// aside.
 const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 const CODE = /^\/assets\/.+\.(js|css)$/;
 
-/** Browsers throw away what they keep, or fail to read it. The worker stays, and the host has all of it. */
+/** Undefined when the browser has thrown a kept file away, or fails to read it: the host has all files. */
 const find = (request, where) => caches.match(request, where).catch(() => undefined);
 
-// With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
-// would hold up a newer version for as long as it is read.
+// The page comes with the headers that its host sends, which say what it may do and who may frame it. They are put
+// on a new answer: the kept one would hold up a newer version for as long as it is read.
 const page = async () => {
   const kept = await find('/', { cacheName: VERSION });
   return kept && new Response(PAGE, { headers: kept.headers });
@@ -22,19 +23,20 @@ async function keepPage(cache) {
     throw new Error(`no client there: status ${answer.status}`);
   }
   const headers = new Headers(answer.headers);
-  // They describe how the body travelled.
+  // These headers describe how the body travelled.
   for (const name of ['content-encoding', 'content-length', 'vary']) headers.delete(name);
   await cache.put('/', new Response('', { headers }));
 }
 
 /** Between two tries for the same file, in ms. */
 const PAUSES = [1_000, 5_000];
-/** The page may want the line for itself. */
+/** More downloads at once would take the line from the page. */
 const AT_ONCE = 3;
 
 async function fetchFile(file) {
   const answer = await fetch(file);
-  // Many hosts answer with their page for a file that isn't there yet. It would stay in the file's place for good.
+  // Many hosts answer with their page for a file that isn't there yet. That page would stay in the file's place for
+  // good.
   const isPage = answer.headers.get('content-type')?.includes('html');
   if (!answer.ok || isPage) throw new Error(`${file} is missing`);
   return answer;
@@ -56,7 +58,7 @@ async function keepAll(cache) {
     for (const file of files) await keepFile(cache, file);
   };
   await Promise.all(Array.from({ length: AT_ONCE }, keepNext));
-  // The last of all: where it is there, nothing is missing.
+  // The page is kept last: where it is there, no file is missing.
   await keepPage(cache);
 }
 
@@ -64,7 +66,10 @@ self.addEventListener('install', (event) => {
   event.waitUntil(caches.open(VERSION).then(keepAll));
 });
 
-/** Beside a version's files stands which pages are of it: a worker forgets everything when it rests. */
+/**
+ * The address under which a version's cache notes an open page of that version. Variables wouldn't do: a worker
+ * forgets them when it rests.
+ */
 const noteOf = ({ id }) => `/pages/${id}`;
 
 async function notePage(page, version) {
@@ -73,7 +78,10 @@ async function notePage(page, version) {
   await cache.put(noteOf(page), new Response());
 }
 
-/** Pages go on with the files of their version, also those that sleep, and its host may not have them any more. */
+/**
+ * Deletes the files of versions that no page uses. Open pages go on with the files of their version, also those
+ * that sleep, and the host may no longer have these files.
+ */
 async function dropUnused() {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   const pages = windows.filter(({ frameType }) => frameType !== 'nested');
@@ -84,7 +92,7 @@ async function dropUnused() {
     for (const version of versions) {
       if (await caches.match(noteOf(page), { cacheName: version })) own.push(version);
     }
-    // It hasn't said yet of which version it is.
+    // This page hasn't said yet of which version it is.
     if (!own.length) return;
     for (const version of own) used.add(version);
   }
@@ -101,15 +109,16 @@ const keepHeaders = async () => {
     const isWhole = await cache.match('/');
     await (isWhole ? keepPage(cache) : keepAll(cache));
   } catch {
-    // Those that are kept stay in force.
+    // The kept headers stay in force.
   }
 };
 
 self.addEventListener('message', (event) => {
   const { data, source } = event;
-  // The page asks for it when the worker before is at rest.
+  // The page sends this when the older worker is at rest.
   if (data === 'takeOver') event.waitUntil(self.skipWaiting());
-  // Once in a run, when the line is quiet: what its host had wrong is put right with the next start.
+  // The page sends this once, when the line is quiet: a header that its host had wrong is put right with the next
+  // start.
   else if (data === 'readHeaders') event.waitUntil(keepHeaders());
   else if (data.version) event.waitUntil(notePage(source, data.version));
 });
@@ -133,7 +142,7 @@ self.addEventListener('fetch', (event) => {
   }
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.destination === 'document') {
-    // Elsewhere on this host the back-end may have pages of its own. Those in frames are no documents here.
+    // At other addresses of this host the back-end may have pages of its own. Pages in frames aren't "document" here.
     event.respondWith(
       pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
     );
@@ -142,14 +151,14 @@ self.addEventListener('fetch', (event) => {
   }
 });
 
-// From the back-end, also while nobody looks at the client: then each stands for itself, and nothing is missed. Whoever
-// does look at it sees the newest in the place of the one before.
+// Messages of the back-end. While nobody looks at the client, each message is shown by itself, so that none is
+// missed. To a player who looks at it, the newest is shown in the place of the one before.
 self.addEventListener('push', (event) => {
   let message = {};
   try {
     message = event.data.json() ?? {};
   } catch {
-    // Browsers want something shown for each.
+    // A message that can't be read is shown without words: browsers want something shown for each.
   }
   const { title = '', body = '' } = message.notification ?? {};
   const show = async () => {
@@ -163,14 +172,14 @@ self.addEventListener('push', (event) => {
   event.waitUntil(show());
 });
 
-/** Other pages of the host, like the partner's terms, say nothing of a version. */
+/** An open page of the client. Other pages of the host, like the partner's terms, say nothing of a version. */
 async function findClient() {
   for (const page of await self.clients.matchAll({ type: 'window' })) {
     if (await find(noteOf(page))) return page;
   }
 }
 
-// A tap leads back to the client, and there to what the message names.
+// A tap on a message leads back to the client, and there to what the message names.
 self.addEventListener('notificationclick', (event) => {
   const { notification } = event;
   notification.close();

@@ -3,11 +3,14 @@ import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
 const template = new URL('service_worker.js', import.meta.url);
-/** On the start screen, so that it has to be there without network. */
+/** The start screen shows the logo, also without network. */
 const LOGO = 'icons/icon.svg';
-/** Without other pictures and the letters of other scripts, which are fetched where they are shown. */
+/**
+ * Files that are kept for a start without network. Other pictures, and the letters of other scripts, are fetched
+ * where they are shown.
+ */
 const KEPT = /\.(js|css)$|inter_latin.*woff2$/;
-/** As large as the start, and wanted once a year. */
+/** The library for PDF files is as large as the start, and wanted once a year. */
 const ON_DEMAND = /pdfmake/;
 
 /** Writes the service worker of this build, with its page and the list of its files. */

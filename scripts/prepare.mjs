@@ -30,7 +30,7 @@ export function installPackages() {
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 
-/** The path of the first that is there. */
+/** The path of the first of these programs that is installed. */
 const find = (...names) => {
   for (const name of names) {
     const { status, stdout } = spawnSync('/bin/sh', ['-c', 'command -v "$0"', name], { encoding: 'utf8' });
@@ -45,10 +45,13 @@ const findChromium = () => {
 };
 
 const SHELL = 'chromium-headless-shell';
-/** A Chromium that never has windows, and is twice as fast: none where there isn't one, or another is asked for. */
+/**
+ * The path of a Chromium that never has windows, and is twice as fast. Null where there is none, or `CHROMIUM`
+ * names another.
+ */
 export const headlessShell = () => (process.env.CHROMIUM ? null : find(SHELL));
 
-/** Installs Debian packages where that can be done. Whoever asks looks afterwards whether they are there. */
+/** Installs Debian packages where that can be done. The caller has to look whether they are there afterwards. */
 function installFromDebian(...packages) {
   if (process.getuid?.() !== 0) return;
   console.log(`Installing ${packages.at(-1)} …`);

@@ -50,7 +50,7 @@ async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
   sandbox.control.get('offerBonuses')?.({ username: profile.username });
 }
 
-/** Each in a window of its own: tabs of one would wait for each other to be in front. */
+/** Each client has a browser window of its own: tabs of one window would wait for each other to be in front. */
 async function openClient(browser: Browser, sandbox: Sandbox, isGuest = false): Promise<Page> {
   const context = await browser.newContext({
     baseURL: sandbox.origin,
@@ -72,7 +72,7 @@ async function openClient(browser: Browser, sandbox: Sandbox, isGuest = false): 
   return page;
 }
 
-/** Twice, since what has arrived often asks for more. */
+/** Looks twice, since what has arrived often asks for more. */
 async function hasLoaded(page: Page): Promise<boolean> {
   const isShown = () =>
     [...document.querySelectorAll('[data-testid=skeleton], [data-testid=spinner]')].every(
@@ -105,7 +105,7 @@ async function startAnew(page: Page): Promise<void> {
   await hasLoaded(page);
 }
 
-/** As when the player chooses another language in another tab: whatever is open stays open. */
+/** Changes the language as the player does in another tab: the pages that are open stay open. */
 const speak = (page: Page, language: string) =>
   page.evaluate((text) => {
     localStorage.setItem('lang_code', text);
@@ -114,7 +114,7 @@ const speak = (page: Page, language: string) =>
 
 const withoutWay: string[] = [];
 
-/** One picture that can't be taken doesn't cost the others. */
+/** When one picture can't be taken, the others still are. */
 const save = (name: string, from: Page | Locator) =>
   from
     .screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' })
@@ -131,7 +131,7 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
   for (const name of names) {
     try {
       const way = ways[name];
-      // Ways go by what stands on the buttons in English. A title that a page was opened with stays so.
+      // Ways find buttons by their English names. A title that a page was opened with stays English.
       if (way && lang) await speak(page, ENGLISH);
       await (way ? way(page, open) : show(name));
     } catch (error) {
@@ -141,9 +141,9 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
     if (name !== 'HomePage' && (await depth()) === 0) withoutWay.push(name);
     else await save(name, page);
-    // Going by 0 would be a reload.
+    // `history.go(0)` would reload the page.
     await page.evaluate(() => history.state?.depth && history.go(-history.state.depth));
-    // Some ask before they are left.
+    // Some pages ask before they are left.
     const isLeft = page.waitForFunction(() => history.state?.depth === 0, null, { timeout: PATIENCE_MS });
     await isLeft.catch(() => startAnew(page));
   }
@@ -154,7 +154,7 @@ async function takeControls(page: Page, names: Iterable<string>): Promise<void> 
     await page.getByRole('combobox', { name: 'Control' }).selectOption(name);
     const control = page.locator(`section[data-testid=${name}]`);
     const { height = 0 } = (await control.boundingBox()) ?? {};
-    // All of it, however long.
+    // The window grows with the control, so that the picture has all of it.
     await page.setViewportSize({ ...phone, height: phone.height + Math.ceil(height) });
     await page.waitForTimeout(PAUSE_MS);
     await save(`kit_${name}`, control);
@@ -164,7 +164,7 @@ async function takeControls(page: Page, names: Iterable<string>): Promise<void> 
 const start = Date.now();
 rmSync(SHOTS, { recursive: true, force: true });
 const sandbox = await startWithKit();
-// Drawing what moves would take most of the time.
+// Without this, drawing new prices would take most of the time.
 sandbox.world.freeze(true);
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
