@@ -1,4 +1,4 @@
-/** Pages without https, and some browsers inside apps, have only this. */
+/** Pages without https, and some browsers inside apps, have no other way to copy. */
 function copySelected(text: string): void {
   const field = document.createElement('textarea');
   field.value = text;

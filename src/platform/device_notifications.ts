@@ -3,7 +3,7 @@ import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
 import { canNotify } from './notification_support';
 
-/** Not every browser knows it, and some know it for other permissions only. */
+/** Null where the browser doesn't know `permissions`, or knows it for other permissions only. */
 const permissionStatus = async (): Promise<PermissionStatus | null> => {
   try {
     return await navigator.permissions.query({ name: 'notifications' });
@@ -12,7 +12,7 @@ const permissionStatus = async (): Promise<PermissionStatus | null> => {
   }
 };
 
-/** Not every browser tells its own page of an answer that was given there. */
+/** Listeners that hear of the player's answer to `ask`: not every browser tells its own page of it. */
 const onAsked = new Set<() => void>();
 
 /** Messages that the device itself shows, over whatever the player looks at. */
@@ -25,7 +25,7 @@ export const deviceNotifications = {
     return canNotify();
   },
 
-  /** The player has changed their mind in the browser's own settings. */
+  /** Calls `listener` also when the player has changed their mind in the browser's own settings. */
   onChange(listener: () => void): Disposer {
     const ends = new AbortController();
     void permissionStatus().then((status) => status?.addEventListener('change', listener, ends));
@@ -38,7 +38,7 @@ export const deviceNotifications = {
     };
   },
 
-  /** Call it in a tap. Who has refused isn't asked again: only the browser's own settings help then. */
+  /** Call it in a tap. A player who has refused isn't asked again: only the browser's own settings help then. */
   async ask(): Promise<boolean> {
     if (!canNotify()) return false;
     const before = Notification.permission;
@@ -58,7 +58,7 @@ export const deviceNotifications = {
     }
   },
 
-  /** Whatever is still shown, also what has come while the client was closed. */
+  /** Closes all messages that are still shown, also those that have come while the client was closed. */
   async closeAll(): Promise<void> {
     if (!canNotify()) return;
     const worker = await navigator.serviceWorker.getRegistration();

@@ -1,6 +1,6 @@
 /**
- * Outside pages may end at the client's own address, inside a frame of the client. That isn't for a second client: the
- * one around the frame is told, as by return.html, and where the page wanted to go.
+ * Outside pages may end at the client's own address, inside a frame of the client. No second client starts there:
+ * the one around the frame is told that the page has ended, as by return.html, and where it wanted to go.
  */
 export function endFrame(): boolean {
   if (parent === window) return false;

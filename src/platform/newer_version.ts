@@ -2,7 +2,7 @@ import { log } from '@/core/log';
 import { pause } from '@/values/pause';
 import { hasHostAnother, lineIsQuiet, workerAtStart } from './service_worker';
 
-/** A page that is never at rest asks all the same. */
+/** After so long the newer worker takes over even if the page is never at rest. */
 const REST_LIMIT_MS = 10_000;
 const TAKE_OVER_MS = 5_000;
 
@@ -16,28 +16,34 @@ const isInstalled = (worker: ServiceWorker): Promise<boolean> =>
     look();
   });
 
-/** The newer version of the client that its host has by now. Without a kept version each start brings the newest. */
+/**
+ * The worker of the newer version that the client's host has by now. Null also where the client isn't kept on the
+ * device: each start brings the newest there.
+ */
 export async function findNewerVersion(): Promise<ServiceWorker | null> {
   const { serviceWorker } = navigator;
   if (!serviceWorker?.controller) return null;
   const registration = await serviceWorker.getRegistration();
   await registration?.update();
-  // The one that waits can be this page's own, which has come past the older worker.
+  // A waiting worker can be of this page's own version: the page may have come from the host, past the older worker.
   if (!(await hasHostAnother())) return null;
   const { controller } = serviceWorker;
-  // One that has taken over since waits for a start only.
+  // A worker that has taken over since the page started is in force already: only a new start is missing.
   const next = workerAtStart && controller !== workerAtStart ? controller : null;
   return registration?.waiting ?? registration?.installing ?? next;
 }
 
-/** The newer worker takes over, and the page reloads with it. Ends without that where it can't be installed, or has to wait. */
+/**
+ * Has the newer worker take over, and the page reload with it. Ends without a reload where that worker can't be
+ * installed, or has to wait.
+ */
 async function takeOver(hasLeft: AbortSignal): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker)) || hasLeft.aborted) return;
   const { serviceWorker } = navigator;
   if (worker === serviceWorker.controller) {
     location.reload();
-    // Until this page is gone.
+    // Waits until the reload has taken this page away.
     return pause(TAKE_OVER_MS);
   }
   serviceWorker.addEventListener('controllerchange', () => location.reload(), { signal: hasLeft });
@@ -47,14 +53,15 @@ async function takeOver(hasLeft: AbortSignal): Promise<void> {
 }
 
 /**
- * The page reloads as soon as the newer version is in force, also minutes later, unless the player `hasLeft`: they could be
- * in the midst of a payment. Answers only when it can't be had.
+ * Reloads the page as soon as the newer version is in force, also minutes later, unless the player `hasLeft`: they
+ * could be in the midst of a payment. Ends only when the newer version can't be had.
  */
 export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
   if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
-  // The older worker was given work just then, and stays for minutes. It leaves all addresses but the first to the host.
-  // By a reload, or the back button would lead from there into this version again.
+  // The older worker was given work just then, and stays for minutes. It serves "/" itself, and leaves all other
+  // addresses to the host: "/home" comes in the newer version. A link there would let the back button lead into
+  // this version again, so the entry is replaced and reloaded.
   history.replaceState(history.state, '', '/home');
   location.reload();
   await pause(TAKE_OVER_MS);

@@ -1,17 +1,17 @@
-/** More would take connections from what the first price waits for. */
+/** More downloads at once would take connections from what the first price waits for. */
 const AT_ONCE = 3;
 
 /**
- * Fetches what most players open first, in the pauses that a slow line makes between the answers of the start. It is run
- * when it is needed. The build names the files in the page.
+ * Fetches the code that most players need first, in the pauses that a slow line makes between the answers of the
+ * start. The code runs only when it is needed. The build names the files in the page.
  */
 export async function fetchNextFiles(): Promise<void> {
-  // Where the client is kept on the device, they are there.
+  // Where the client is kept on the device, the files are there.
   if (navigator.serviceWorker?.controller) return;
   const names = document.querySelector<HTMLMetaElement>('meta[name=next-files]')?.content.split(' ') ?? [];
   const files = names.values();
   const fetchNext = async () => {
-    // Whoever needs one that got lost asks for it again.
+    // A file that got lost is asked for again by the page that needs it.
     for (const file of files) await (await fetch(file)).blob().catch(() => {});
   };
   await Promise.allSettled(Array.from({ length: AT_ONCE }, fetchNext));

@@ -13,8 +13,8 @@ export function parseUrl(address: string): URL | null {
 }
 
 /**
- * Opens an outside address in a tab or an application of its own, which learns nothing of this page. What others have
- * written goes through `openAddress`, which knows the client's own pages.
+ * Opens an outside address in a tab or an application of its own, which learns nothing of this page. Links that
+ * others have written go through `openAddress`, which knows the client's own pages.
  */
 export function openLink(address: string): boolean {
   const url = parseUrl(address);

@@ -6,12 +6,15 @@ const isSame = (one: ArrayBuffer | null, other: Uint8Array): boolean =>
 
 /** The browser's own push service. Asks the player nothing: without a permission it fails. */
 export const pushSubscription = {
-  /** The address for messages, and the keys to seal them with, as text. `publicKey`: whoever sends them. */
+  /**
+   * The address for messages, and the keys to seal them with, as text. `publicKey`: that of the service that sends
+   * them.
+   */
   async begin(publicKey: string): Promise<string> {
     const { pushManager } = await navigator.serviceWorker.ready;
     const key = toBytes(publicKey);
     const known = await pushManager.getSubscription();
-    // It would take messages from nobody else.
+    // A subscription takes messages only from the service that it was made for.
     const isGood = known && isSame(known.options.applicationServerKey, key);
     if (!isGood) await known?.unsubscribe();
     const subscription = isGood

@@ -14,6 +14,6 @@ export async function saveFile(file: File): Promise<void> {
   link.href = URL.createObjectURL(file);
   link.download = file.name;
   link.click();
-  // Safari fetches it later, and asks the player first.
+  // Safari asks the player first, and reads the file only then.
   setTimeout(() => URL.revokeObjectURL(link.href), PATIENCE_MS);
 }

@@ -4,18 +4,18 @@ import { log } from '@/core/log';
 import { pause } from '@/values/pause';
 
 const TAKE_OVER_MS = 10_000;
-/** So long nothing has arrived: the player has what they asked for. */
+/** When nothing has arrived for so long, the line is quiet: the player has what they asked for. */
 const QUIET_MS = 2_000;
 const LIMIT_MS = 30_000;
 const PAGE_MS = 5_000;
 
-/** Of the version that this page is of; null on a first visit. */
+/** The worker of the version that this page is of; null on a first visit. */
 export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
 
-/** Of this page, and so of the files that it asks for. */
+/** The version of this page, and so of the files that it asks for. */
 export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
 
-/** Whether the host has another version than this page's. False also where nobody can say. */
+/** Whether the host has another version than this page's. False also when the host doesn't answer. */
 export async function hasHostAnother(): Promise<boolean> {
   try {
     const page = await fetchWithin(PAGE_MS, '/', { cache: 'no-store' }, (answer) => answer.text());
@@ -27,8 +27,8 @@ export async function hasHostAnother(): Promise<boolean> {
 }
 
 /**
- * The best moment for a take-over: all that the page asks for goes through the older worker, and where that is given work
- * just then, browsers put the take-over off until it has slept, however often they are asked.
+ * Waits for the best moment for a take-over: all requests of the page go through the older worker, and when it is
+ * given work just then, browsers put the take-over off until it has slept, however often they are asked.
  */
 export const lineIsQuiet = (): Promise<void> =>
   new Promise((resolve) => {
@@ -44,28 +44,32 @@ export const lineIsQuiet = (): Promise<void> =>
     observer.observe({ type: 'resource' });
   });
 
-/** What is in no hurry then gives the older worker no more work, and comes with the next start. */
+/**
+ * Whether a newer worker is about to take over. Requests that are in no hurry then wait for the next start, and
+ * give the older worker no more work.
+ */
 export async function isNewerVersionComing(): Promise<boolean> {
   const registration = await navigator.serviceWorker?.getRegistration();
   return Boolean(registration?.active && (registration.installing || registration.waiting));
 }
 
 /**
- * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest, and is
- * what the next start shows: pages that are open go on with the files of theirs.
+ * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest,
+ * and is what the next start shows: open pages go on with the files of their own version.
  */
 export async function registerServiceWorker(started: Promise<void>): Promise<void> {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return;
   const { serviceWorker } = navigator;
-  // Those of other versions go when a newer one takes over.
+  // Tells the worker that this version is in use: files of unused versions are deleted when a newer worker takes over.
   workerAtStart?.postMessage({ version });
   try {
-    // The files to keep would hold up those that are needed at once. A client that can't start needs a newer one most.
+    // Fetching the files to keep would hold up those that are needed at once, so it waits. But not for ever: a
+    // client that can't start needs a newer version most.
     const limit = pause(LIMIT_MS);
     await Promise.race([started.then(afterFirstPrice), limit]);
     await lineIsQuiet();
     await serviceWorker.register('/sw.js');
-    // Where workers are blocked, it never comes.
+    // Where the browser blocks workers, `ready` never ends.
     const registration = await serviceWorker.ready;
     setInterval(async () => {
       if (!registration.waiting) return;

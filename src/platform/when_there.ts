@@ -4,7 +4,7 @@ const arrivals = new Map<string, Promise<void>>();
 
 async function fetchFile(file: string): Promise<void> {
   const answer = await fetch(file);
-  // What its host has no more never comes, however often it is asked for: the import says so.
+  // A file that its host no longer has never comes, however often it is asked for: the import fails and says so.
   if (answer.status >= 500) throw new Error(`${file}: status ${answer.status}`);
   await answer.blob();
 }
@@ -15,9 +15,9 @@ function arrivalOf(file: string): Promise<void> {
   return arrival;
 }
 
-/** The build puts it around what views import on demand, and names the files. */
+/** The build puts this around imports that need no tap, and names their files. */
 export async function whenThere<T>(files: readonly string[], load: () => Promise<T>): Promise<T> {
-  // With a worker they are kept on the device, unless the browser has thrown them away.
+  // With a worker the files are kept on the device, unless the browser has thrown them away.
   const kept = navigator.serviceWorker?.controller && (await load().catch(() => null));
   if (kept) return kept;
   await Promise.all(files.map(arrivalOf));

@@ -51,7 +51,7 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
     accent: read(['accent'], defaultColorsPalette.accent),
     oc1,
     oc2: read(['oc2', 'oc-2'], defaultColorsPalette.oc2),
-    // Documents count on these two being gold, whatever the built-in palette has.
+    // Where a document leaves out `header` or `tab-navigation`, it counts on gold, whatever the built-in palette has.
     header: read(['header'], GOLD),
     menu: read(['menu'], NAVY),
     tabNavigation: read(['tab-navigation'], GOLD),

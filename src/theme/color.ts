@@ -44,7 +44,7 @@ function luminance(color: Color): number {
 
 export const isLight = (color: Color): boolean => alphaOf(color) > 0 && luminance(color) > 0.5;
 
-/** Whether a colour looks light on this page: what is under a translucent one decides. */
+/** Whether a colour looks light on this page. For a translucent colour, the background decides. */
 export const isLightColor = (color: Color, background: Color): boolean =>
   isLight(alphaOf(color) === 255 ? color : background);
 

@@ -24,7 +24,7 @@ const readable =
     const wanted = typeof color === 'number' ? color : over(color(palette), palette.background);
     return legible(wanted, button(palette), palette.onBackground, ratio);
   };
-/** A veil that is thinner on light pages, where as much looks switched off. */
+/** A veil that is thinner on light pages, where the same veil looks switched off. */
 const veil =
   (dark: number, light: number): Recipe =>
   ({ background, onBackground }) =>
@@ -32,30 +32,36 @@ const veil =
 const text = readable(4.5);
 const mark = readable(3);
 
-/** Colours that no edition changes. A theme does only as far as they would be hard to see on it. */
+/** Colours that no edition changes. A theme changes them only as far as they would be hard to see on it. */
 const fixed = {
-  /** Over what waits behind a sheet, and around what floats. Dark on light pages too, which white would only fade. */
+  /**
+   * `scrim` lies over the page behind a sheet, `shadow` around what floats. Both are dark on light pages, too:
+   * white would only fade the page.
+   */
   scrim: () => withAlpha(BLACK, 0.55),
   shadow: () => withAlpha(BLACK, 0.35),
 
-  /** Where things are decided, on the page: the lower part of the slip. More would look switched off on light pages. */
+  /**
+   * The ground of the slip's lower part, where bets are placed. A stronger one would look switched off on light
+   * pages.
+   */
   desk: (palette) => raised(isLight(palette.background) ? 0.04 : 0.07)(palette),
-  /** A price in a list of them, and one that can't be had. */
+  /** The ground of a price in a list of prices, and of one that can't be had. */
   price: veil(0.04, 0),
   priceOff: veil(0, 0.04),
 
-  // Marks of prices, favourites and pins. Text takes one of the next group.
+  // Marks of prices, favourites and pins. Text takes its colours from the next group.
   rise: mark(0xff24996e),
   fall: mark(0xffff3449),
   gold: mark(0xfff2c551),
 
   live: text(0xffff3449),
-  /** Under white letters. */
+  /** The ground under white letters. */
   liveBadge: () => 0xffd3152b,
   success: text(0xff0fa968),
   warning: text(0xffeacb0c),
   danger: text(0xfff44336),
-  /** Of what nobody has looked at yet. */
+  /** Marks what the player hasn't looked at yet. */
   fresh: text(0xff3970ff),
 
   // Text in colours of the palette, which by themselves may be too faint for it.
@@ -67,7 +73,7 @@ const fixed = {
   oc1Text: text(role('oc1')),
 } satisfies Record<string, Recipe>;
 
-/** What an edition may set, with what stands in where it doesn't. */
+/** Colours that an edition may set, each with the one that stands in where it doesn't. */
 const custom = {
   dividerEdge: role('onBackground', 0.03),
   dividerCenter: role('onBackground', 0.3),

@@ -22,7 +22,7 @@ export const colorOf = (role: ColorRole): string => `var(${cssName(role)})`;
 /** What the page shows of a theme before the client's code is there. */
 const FIRST_COLORS = ['background', 'onBackground', 'hero'] as const;
 
-/** The next start begins with them. */
+/** Stores the first colours: the next start begins with them. */
 export const keepFirstColors = ({ colors }: ThemeData): void =>
   Store.set(
     'firstColors',
@@ -52,6 +52,6 @@ export function showTheme(theme: ThemeData): void {
   if (isFirst || !document.startViewTransition || matchMedia('(prefers-reduced-motion: reduce)').matches)
     return paint(theme);
   const { ready, finished } = document.startViewTransition(() => paint(theme));
-  // They fail where nobody looks at the page, and where another change comes before the end.
+  // Both promises fail while nobody looks at the page, and when another change comes before the end.
   for (const end of [ready, finished]) end.catch(() => {});
 }

@@ -8,5 +8,5 @@ const TITLES: Readonly<Record<string, string>> = {
   blue: 'SETTINGS.THEME.BLUE',
 };
 
-/** The key of a theme's name. Themes that partners have made up are shown by their own. */
+/** The text key of a theme's name. Themes that partners have made up are shown by their own key. */
 export const themeTitle = (key: string): string => TITLES[key.toLowerCase()] ?? key;
