@@ -38,11 +38,11 @@ it.each([
 });
 
 it.each([
-  // Eight draws, and two favourites.
+  // The odds of eight draws together, and of two favourites.
   [10_000, true, '9999/1'],
   [10.8, true, '9.8/1'],
   [2, true, '1/1'],
-  // Above all that the table has.
+  // A price above all that the table has.
   [1501, false, '1500/1'],
 ])('writes %d, combined: %s, as %s', (price, isCombined, text) => {
   expect(formatOdds(price, fractional.code, 2, fractions, isCombined)).toBe(text);

@@ -6,7 +6,7 @@ export type FractionalPrices = ReadonlyMap<number, string>;
 
 /**
  * The text of a decimal price in the player's odds format. Runs for every price on screen, at every change.
- * `isCombined`: made of several, so that no table has it.
+ * `isCombined`: the price is made of several, so that no table has it.
  */
 export function formatOdds(
   price: number,
@@ -51,7 +51,10 @@ function toDecimal(price: number, priceDecimals: number): string {
   return rounded.toFixed(hasThird ? priceDecimals : 2);
 }
 
-/** The nearest permissible price that promises no more than `price`; below all of them, the first; none above them. */
+/**
+ * The fraction of the highest permissible price that isn't above `price`. Below all of them, the first one; above
+ * all of them, none.
+ */
 function findFraction(price: number, fractionalPrices: FractionalPrices): string | undefined {
   let [best, highest] = [0, 0];
   for (const permissible of fractionalPrices.keys()) {

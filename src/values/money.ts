@@ -5,8 +5,8 @@ export const toFixedSum = (amount: number, decimals: number): string =>
   decimals > 3 ? amount.toFixed(decimals).replace(/(\.\d\d.*?)0+$/, '$1') : amount.toFixed(decimals);
 
 /**
- * An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. Some
- * currencies have more than two decimals: `moneyText` knows.
+ * An amount as the player reads it, without parts of a cent, which they can't have. Empty where there is no amount.
+ * `moneyText` knows the currencies that have more than two decimals.
  */
 export function toMoney(amount: number | null | undefined, decimals = 2): string {
   if (amount == null) return '';

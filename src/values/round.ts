@@ -1,4 +1,7 @@
-/** As big.js numbers them, which the first screen does without: it would cost two kilobytes of the start. */
+/**
+ * The numbers that big.js has for these modes. The first screen does without big.js: it would cost two kilobytes of
+ * the start.
+ */
 export const RoundMode = {
   /** Towards zero. */
   cut: 0,
@@ -17,7 +20,7 @@ interface Digits {
   decimals: number;
 }
 
-/** So many are free of binary noise. */
+/** So many digits of a number are free of binary noise. */
 const EXACT_DIGITS = 14;
 
 function readDigits(value: number): Digits {
@@ -36,12 +39,13 @@ function roundDigits(digits: Digits, decimals: number, mode: RoundingMode): Digi
   return { whole: mode !== RoundMode.cut && isAway ? whole + Math.sign(rest) : whole, decimals };
 }
 
-/** Above it, a number has no digits to spare for a check of its fraction. */
+/** Numbers above this have no digits to spare for a check of their fraction. */
 const MOST_EXACT = 1e12;
 
 /**
- * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999), which would
- * cost a cent. It stands behind the 14th digit or, where large amounts cancel out, far behind the decimals asked for.
+ * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999), which
+ * would cost a cent. This noise stands behind the 14th digit or, where large amounts cancel out, far behind the
+ * decimals asked for.
  */
 export function round(
   value: number,

@@ -17,7 +17,10 @@ export const fold = (text: string): string =>
     .replace(/\s+/g, ' ')
     .toLowerCase();
 
-/** Names and numbers are copied with marks that nobody sees: for the order of what stood around them, or where a line may break. */
+/**
+ * Removes marks that nobody sees, and that are copied along with names and numbers: for the direction of a text, or
+ * where a line may break.
+ */
 export const withoutMarks = (text: string): string =>
   text.replace(/[\u00ad\u061c\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '');
 
@@ -33,13 +36,16 @@ const MOST_COUNTED = 99_999;
 /** How often: "x6". */
 export const toTimes = (count: number): string => (count > MOST_COUNTED ? `x${MOST_COUNTED}+` : `x${count}`);
 
-/** "١٢٣" → "123": keyboards write digits of their own, and the back-end reads only these. Japanese ones write signs wide, too. */
+/**
+ * "١٢٣" → "123": some keyboards write other digits, and the back-end reads only Latin ones. Japanese keyboards
+ * write signs wide, too.
+ */
 export const toLatinDigits = (text: string): string =>
   text
     .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
     .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
-/** What is percent-encoded in an address. A piece that is badly written, as with a bare "%", stands for itself. */
+/** Decodes a piece of an address. One that is badly written, as with a bare "%", stays as it is. */
 export function decode(piece: string): string {
   try {
     return decodeURIComponent(piece);

@@ -1,4 +1,7 @@
-/** A value that did not pass, kept so that its field can still show it, and why, in the player's language. */
+/**
+ * A value that did not pass its check, kept so that its field can still show it, with the reason in the player's
+ * language.
+ */
 export class ValueFailure<T> {
   constructor(
     readonly failedValue: T,
