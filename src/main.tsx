@@ -6,10 +6,13 @@ import { followMissingCode } from './navigation/missing_code';
 import { enterFirstPage } from './navigation/page_registry';
 import { isClient, started } from './start';
 
-/** A start from what is kept on the device is over before a start screen would stand: the page's own logo stays. */
+/**
+ * How long the page's own logo stays before a start screen takes its place. A start from files that are kept on the
+ * device is over by then.
+ */
 const LOGO_MS = 1_500;
 
-// It mostly comes first, and stands there without a wait.
+// The home page is mostly the first page, and its code is there already: it shows without a wait.
 enterFirstPage('HomePage', HomePage);
 if (isClient) {
   followMissingCode();

@@ -8,14 +8,14 @@ import { fetchNextFiles } from './platform/next_files';
 import { registerServiceWorker } from './platform/service_worker';
 
 const report = (error: unknown) => reportFailure('main', 'UNHANDLED ERROR: ', error);
-// That some sizes are told a frame late is a notice of the browser's own, and comes without an error.
+// An event without an error is a notice of the browser's own: some sizes were told a frame late.
 addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
 clearAddress();
 const sender = { af_sub1: takeFromAddress('af_sub1'), deep_link_sub1: takeFromAddress('deep_link_sub1') };
 AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(sender));
-/** Whether there is a client to show here. */
+/** Whether to show the client here. Not in a frame in which an outside page has ended: the client around it is told. */
 export const isClient = !endFrame();
 // Documents and the connection are on their way while the code of the first screen still arrives.
 export const started = isClient ? startUp() : undefined;

@@ -6,7 +6,10 @@ import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import styles from './load_page.module.css';
 import { type StartUpState, tryAgain } from './start_up';
 
-/** On screen until the client has what it needs. Whatever is missing, it says so, and goes on by itself. */
+/**
+ * On screen until the client has what it needs. When that can't be had, the page says so while the start is tried
+ * again.
+ */
 export function LoadPage({ state }: { state: StartUpState }) {
   const tr = useTr();
   if (state === 'starting') {

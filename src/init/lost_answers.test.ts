@@ -58,7 +58,10 @@ const day = '2026-01-01T00:00:00';
 const cup = { Id: 1, StartDate: day, EndDate: day, RegistrationStartDate: day, RegistrationEndDate: day };
 const mail = { id: 1, subject: 'Hello', body: 'there' };
 
-/** Each is carried out, but its answer gets lost. `after`: what the back-end then says when it is asked. */
+/**
+ * Each action is carried out, but its answer gets lost. `reads`: the command that asks what has become of it,
+ * answered with `before`, and with `after` once the action is carried out.
+ */
 const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; after?: JsonMap }> = {
   client_opt_in: {
     run: (orbel, user) => tell(new PromotionsProvider(orbel, user).setOptIn('CLAY', true)),
@@ -148,7 +151,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   save_client_confirmation_types: {
     run: (orbel, user) => {
       PartnerConfig.setFromMap({ allowed_confirm_types: [1, 2] });
-      // The first may have been switched on elsewhere.
+      // Type 1 is on already: it may have been switched on elsewhere.
       return tell(new ConfirmationTypes(orbel, user).save(new Map([[2, true]]), {}));
     },
     reads: 'get_client_confirmation_types',
@@ -180,7 +183,7 @@ it.each(Object.entries(ACTIONS))(
         ([, look]) => look && ['destructive', 'error'].some((bad) => Object.values(look).includes(bad)),
       ),
     ).toEqual([]);
-    // Where the back-end can be asked, the player needn't.
+    // The player is told to look for themselves only where the back-end can't be asked.
     expect(showAlert).toHaveBeenCalledTimes(reads ? 0 : 1);
   },
 );

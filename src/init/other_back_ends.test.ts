@@ -30,7 +30,7 @@ const inAll =
       : rewrite(value);
   };
 
-/** How other back-ends write the same. */
+/** How other back-ends write the same values. */
 const WAYS: Record<string, Rewrite> = {
   'numbers and flags as texts': (value) =>
     typeof value === 'number' || typeof value === 'boolean' ? String(value) : value,

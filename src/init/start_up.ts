@@ -55,7 +55,7 @@ export function tryAgain(): void {
 const within = <T>(ms: number, work: Promise<T>): Promise<T | null> => Promise.race([work, pause(ms, null)]);
 
 export async function startUp(): Promise<void> {
-  // They lie in another storage, which takes its time to open.
+  // Texts lie in a storage of their own, which takes its time to open.
   void NetworkTranslationLoader.hasCachedTranslations(LanguageSystem.guess());
   await HiveService.init();
   while (!(await tryToStart())) {
@@ -95,7 +95,8 @@ async function loadCriticalDependencies(): Promise<boolean> {
   if (!(await locator.get(LocalConfigRepository).getLocalConfig())) return false;
   OrbelSocket.prepare();
   const settingsArrive = locator.get(CmsConfigRepository).getCmsConfig();
-  // Stored ones are in force at once. On a first visit texts and home page come beside them, in the language to expect.
+  // Stored settings are in force at once. On a first visit there are none: texts and home page are asked for beside
+  // them, in the language that is to be expected.
   if (isEmpty(CMSConfig.availableLanguages)) {
     const locale = LanguageSystem.guess();
     void NetworkTranslationLoader.load(locale);
@@ -114,23 +115,23 @@ async function loadCriticalDependencies(): Promise<boolean> {
 
 async function secondStepInitialization(): Promise<void> {
   void locator.get(CmsConfigRepository).getCmsLogosConfig();
-  // Its answer also tells the time.
+  // The answer to this check also tells the time.
   void afterFirstPrice().then(MobileNetworkChecker.hasConnection);
   void afterFirstPrice()
     .then(async () => (await import('@/navigation/links/open_address')).loadLinks())
     .catch(() => {});
   LanguageSystem.init();
-  // Each session begins with restoring the login, the first one too.
+  // `UserProvider` comes before the first session: each session begins with restoring the login.
   const { isLoggedIn } = locator.get(UserProvider);
-  // What becomes of the login is for features to tell.
+  // Features tell the player what becomes of their login, so they are waited for.
   if (isLoggedIn) await within(EXTRAS_MS, runFeatures());
   else {
     const lineIsFree = pageStack.mounted.then(afterFirstPrice);
-    // On a slow line the login page would wait for its form as long as for its code.
+    // The form is asked for ahead: on a slow line the login page would wait for it as long as for its code.
     void lineIsFree.then(() => new FormsConfigRepository().askAhead('login'));
     void lineIsFree.then(runFeatures);
   }
-  // What the first screen shows comes beside its texts.
+  // The home page's blocks are asked for beside the texts.
   locator.get(HomePageBuilderProvider);
   // The session is made while the first screen comes up.
   OrbelSocket.boot();
@@ -140,7 +141,7 @@ async function secondStepInitialization(): Promise<void> {
   await loadTranslations();
 }
 
-/** What protects players is among it: it is asked for until it is there. */
+/** Features that protect players are among these: the code is asked for until it is there. */
 const features = lazyModule(() => import('./running_features'));
 
 async function runFeatures(): Promise<void> {
