@@ -16,14 +16,14 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
     ? request('login_encrypted', 'login_encrypted', { jwe_token: jweToken, auth_token: authToken })
     : request('restore_login', 'RESTORE_LOGIN', { auth_token: authToken, user_id: userId });
 
-/** `fcm_token`: where the player's messages went, which the next one must not get. */
+/** `fcm_token`: this device's address for the player's messages. The next player must not get them. */
 export const logoutQuery = (fcm_token = '') =>
   request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
 
 export const getUserInfo = (): OrbelRequest =>
   request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });
 
-/** Heard by its name: the line knows the order of sports, not the player. */
+/** The answer is heard by its name, which has to stay: the line knows the order of sports, not the player. */
 export const getUserSportOrder = () => request('get_user_sport_order', 'get_user_sport_order');
 
 export const getChildrenBalances = () => request('get_children_balances', 'GET_CHILDREN_BALANCES');

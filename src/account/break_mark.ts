@@ -9,8 +9,8 @@ const BREAKS: readonly LogoutReason[] = [
 ];
 
 /**
- * Whoever was here last keeps away from gambling: nothing that the partner writes to guests is meant for them. It says
- * neither who that is nor until when, and goes with the next login.
+ * Notes that the last player here keeps away from gambling: nothing that the partner writes to guests is meant for
+ * them. The mark says neither who that is nor until when, and goes with the next login.
  */
 export const breakMark = {
   get isSet(): boolean {

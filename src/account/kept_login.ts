@@ -7,26 +7,29 @@ import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 
 /**
- * What a login is restored with. Only the requests that restore it, and addresses that the partner's own documents name, may
- * hold its tokens: no log, and nothing that anybody else can name.
+ * What a login is restored with. Its tokens may stand only in the requests that restore it, and in addresses that
+ * the partner's own documents name: in no log, and in nothing that anybody else can name.
  */
 export type Login = {
   readonly userId: string;
   readonly authToken: string;
-  /** Given only to those who want to be remembered. */
+  /** Given only to players who want to be remembered. */
   readonly jweToken: string;
   readonly isRemembered: boolean;
   /** Set while a child account is used: the currency of the account above it. */
   readonly parentCurrency: string;
-  /** The account that they logged in to: what they keep here is theirs in all their accounts. */
+  /** The account that the player has logged in to. What they keep on this device is theirs in all their accounts. */
   readonly person: string;
-  /** What the back-end sends codes by, should the login owe one before the record is there. Empty until it has come. */
+  /**
+   * The back-end sends codes by this name, should the login owe one before the player's record is there. Empty
+   * until the record has come.
+   */
   readonly username?: string;
-  /** When they came in. Of two players in two tabs the browser belongs to the one who came last. */
+  /** When the player logged in. Of two players in two tabs the browser belongs to the one who came last. */
   readonly since: number;
 };
 
-/** Of two that came in at one moment all tabs have to choose the same. */
+/** Which login gives way to the other. Where both came in at one moment, all tabs have to choose the same. */
 export const isBefore = (one: Login, other: Login): boolean =>
   one.since < other.since || (one.since === other.since && one.authToken < other.authToken);
 
@@ -49,13 +52,16 @@ function readLogin(value: unknown): Login | null {
 }
 
 export const keptLogin = {
-  /** The later one, where another tab has changed the player while this one slept. */
+  /**
+   * Where this tab's login and that of all tabs differ, the later one: another tab may have changed the player
+   * while this one slept.
+   */
   read(): Login | null {
     const [ofTab, ofAll] = [TabStore, Store].map((storage) => readLogin(storage.get(KEY, {})));
     return ofTab && ofAll && isBefore(ofTab, ofAll) ? ofAll : (ofTab ?? ofAll ?? null);
   },
 
-  /** Who doesn't want to be remembered stays logged in over a reload, until the browser is closed. */
+  /** A player who doesn't want to be remembered stays logged in over a reload, until the browser is closed. */
   write(login: Login): void {
     const [storage, other] = login.isRemembered ? [Store, TabStore] : [TabStore, Store];
     storage.set(KEY, login);
@@ -69,7 +75,7 @@ export type Tokens = Pick<Login, 'userId' | 'authToken' | 'jweToken'>;
 const OWED_KEY = 'owed_logouts';
 const MOST_OWED = 5;
 
-/** By token: whose it is, and the other token. */
+/** By `authToken`: the player's id and the `jweToken`, in one text. */
 const readOwed = () => Store.get<{ [authToken: string]: string }>(OWED_KEY, {});
 
 function writeOwed(owed: readonly [string, string][]): void {
@@ -78,8 +84,8 @@ function writeOwed(owed: readonly [string, string][]): void {
 }
 
 /**
- * Logins that the player has ended, and the back-end hasn't heard of yet: their tokens would stay good for whoever finds
- * them. Nobody is ever logged in by these.
+ * Logins that the player has ended without the back-end having heard of it yet: their tokens would stay good for
+ * whoever finds them. Nobody is ever logged in by these.
  */
 export const owedLogouts = {
   read: (): Tokens[] =>
@@ -96,7 +102,7 @@ export const owedLogouts = {
 /** Why a player is no longer logged in. */
 export type LogoutReason =
   | 'player'
-  /** The back-end has said so in the middle of things. */
+  /** The back-end has ended the login in the middle of things. */
   | 'backEnd'
   /** The login that was kept is no longer good: noticed at the start, or while the player was at it. */
   | 'expired'
@@ -105,17 +111,17 @@ export type LogoutReason =
   | 'timeOut'
   | 'exclusion'
   | 'closure'
-  /** Their time is used up. */
+  /** The time that players have allowed themselves is used up. */
   | 'dayOver'
   | 'weekOver'
   | 'monthOver'
-  /** The answer to one of these was lost, and the login is refused since. */
+  /** The answer to a break or a closure was lost, and the login has been refused since. */
   | 'breakLikely'
   | 'closureLikely';
 
 export interface Logout {
   reason: LogoutReason;
-  /** When they may come back, by the back-end's clock. */
+  /** When the player may come back, by the back-end's clock. */
   until?: number | undefined;
 }
 
@@ -127,23 +133,23 @@ export class OtherTabs {
   /** Lets go of the lock that tells of a player here. */
   private letGo: (() => void) | null = null;
 
-  /** A tab has just been opened, and knows of nobody. */
+  /** Asks the other tabs who is logged in, since this one has just been opened, or has slept. */
   readonly ask = (): void => this.channel.postMessage('who');
   readonly tellLogin = (login: Login): void => this.channel.postMessage(login);
-  /** As one text, which tabs with another version of the client understand, too. */
+  /** Sent as one text, which tabs with another version of the client understand, too. */
   readonly tellLogout = ({ reason, until }: Logout): void =>
     this.channel.postMessage(until ? `${reason} ${until}` : reason);
 
   /**
-   * There is a player in this tab. Phones freeze tabs that nobody looks at: those answer no question, but they keep a lock
-   * of the browser's, and lose it only when they are closed.
+   * Tells the other tabs that there is a player in this one. Phones freeze tabs that nobody looks at: those answer
+   * no question, but they keep a lock of the browser's, and lose it only when they are closed.
    */
   hold(): void {
     if (this.letGo) return;
     const left = new Promise<void>((resolve) => {
       this.letGo = resolve;
     });
-    // Missing on pages that came over an unsafe connection.
+    // Pages that came over an unsafe connection have no `locks`.
     navigator.locks
       ?.request(LOCK, { mode: 'shared' }, () => left)
       .catch((error) => log('OtherTabs', 'new tabs take this one for closed', error));
@@ -154,7 +160,7 @@ export class OtherTabs {
     this.letGo = null;
   }
 
-  /** Whether there is a player in any but this one. */
+  /** Whether there is a player in any tab but this one. */
   async havePlayer(): Promise<boolean> {
     // Where the browser forbids locks, no other tab holds one either.
     const { held = [] } = (await navigator.locks?.query().catch(() => null)) ?? {};

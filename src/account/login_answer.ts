@@ -10,7 +10,7 @@ export type LoginOutcome =
   | { is: 'smsCode' }
   | { is: 'secondFactor'; qrCodeOrigin: string }
   | { is: 'newPassword' }
-  /** Somebody else has tried meanwhile: there is nobody to tell. */
+  /** Another login was tried meanwhile: nobody waits for this one any more. */
   | { is: 'replaced' }
   | { is: 'refused'; text: string; code: string; isLost: boolean };
 
@@ -19,8 +19,8 @@ const SECOND_FACTOR = 4;
 const NEW_PASSWORD = 3;
 
 /**
- * What the back-end says of a token that is no longer good, or of an account that is closed, blocked or excluded. With
- * all other codes it means its own troubles, which pass: a player must not be logged out by them.
+ * What the back-end says of a token that is no longer good, or of an account that is closed, blocked or excluded.
+ * All other codes speak of its own troubles, which pass: a player must not be logged out by them.
  */
 const ENDS_LOGIN = new Set(
   (
@@ -33,7 +33,7 @@ export const endsLogin = (code: string): boolean => ENDS_LOGIN.has(code);
 
 const EXCLUDED = new Set(['2008', '2428', '2467', '2573', '3050']);
 
-/** Players have themselves shut out, and are told that it holds. */
+/** Whether the player has had themselves shut out: they are told that it holds. */
 export const speaksOfExclusion = (code: string): boolean => EXCLUDED.has(code);
 
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
@@ -60,7 +60,7 @@ export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   since: now(),
 });
 
-/** The back-end may give new tokens for old ones, also only one of them. */
+/** Takes over new tokens. The back-end may give both anew, or only one of them. */
 export const renewed = (login: Login, { authToken, jweToken }: Login): Login => ({
   ...login,
   authToken: authToken || login.authToken,

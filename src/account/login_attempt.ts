@@ -8,14 +8,14 @@ import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
 import type { Connection } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 
-/** How long a slow line may say nothing at all. */
+/** A line that says nothing at all for so long counts as dead, not as slow. */
 const HEARD_MS = 6_000;
-/** For how long a login that couldn't leave is still meant. */
+/** So long a login waits for a connection. Later the player no longer counts on it. */
 const TUNNEL_MS = 60_000;
 
 interface Owner {
   onOutcome(outcome: LoginOutcome, login: Login, road: LoginRoad): void;
-  /** What has left in it may have let somebody in. */
+  /** A login that has left in this session may have let somebody in. */
   closeStandingSession(): void;
 }
 
@@ -34,7 +34,7 @@ export class LoginAttempt extends ChangeNotifier {
     return this.underWay !== null;
   }
 
-  /** A second tap gets the answer to the first; anybody else takes the place of who tried before them. */
+  /** A second tap gets the answer to the first. A login with other data takes the place of the one before. */
   begin(request: OrbelRequest, isRemembered: boolean, road: LoginRoad = 'login'): Promise<LoginOutcome> {
     if (this.underWay) {
       if (JSON.stringify(this.underWay.request) === JSON.stringify(request)) return this.underWay.outcome;
@@ -48,9 +48,10 @@ export class LoginAttempt extends ChangeNotifier {
 
   private async run(request: OrbelRequest, isRemembered: boolean, road: LoginRoad): Promise<LoginOutcome> {
     const isReplaced = () => this.underWay?.request !== request;
-    // What waits for a session elsewhere can't be taken back when somebody else tries.
+    // Nothing is sent without a session: the hub would keep the request, and it couldn't be taken back when
+    // somebody else tries.
     let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
-    // In a tunnel the player sees why nothing happens: it goes out at the other end.
+    // In a tunnel the player sees why nothing happens: the login goes out at the other end.
     while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
       if (!isReplaced()) answer = await this.ask(request);
     if (isReplaced()) return { is: 'replaced' };

@@ -8,16 +8,22 @@ import { endsLogin, readOutcome } from './login_answer';
 
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
-/** Sessions begin without their steps after a while: nobody may be in them then who has left. */
+/**
+ * So long the back-end has to end owed logouts. Soon after, a session begins even without them, and a player who
+ * has left may not be in it.
+ */
 const OWED_MS = 5_000;
 
 export type Connection = Orbel &
   Pick<OrbelHub, 'addSessionStep' | 'announceLogin' | 'closeSocket' | 'isHeard'>;
 
 interface Owner {
-  /** Who belongs into the session now. */
+  /** The login that belongs into the session now. */
   login(): Login | null;
-  /** What the back-end thinks of the login. Its own troubles aren't told. "again": there is a newer token by now. */
+  /**
+   * Hears what the back-end says of the login, but nothing of its own troubles. "again": there is a newer token by
+   * now.
+   */
   onAnswer(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined>;
 }
 
@@ -26,7 +32,7 @@ const isEnded = (answer: CustomOrbelAnswer): boolean => {
   return outcome.is === 'refused' && endsLogin(outcome.code);
 };
 
-/** The back-end has neither taken nor refused it: it is busy, or nothing came back. */
+/** The back-end has neither taken nor refused the login: it is busy, or nothing came back. */
 const isUndecided = (answer: CustomOrbelAnswer): boolean =>
   readOutcome(answer).is === 'refused' && !isEnded(answer);
 
@@ -36,7 +42,10 @@ const isUndecided = (answer: CustomOrbelAnswer): boolean =>
  */
 export class LoginRestorer {
   private running = 0;
-  /** The last session couldn't be rid of somebody who has left, so this one lets them rest. */
+  /**
+   * The last session was closed since an owed logout didn't get through. The next one begins without trying it
+   * again.
+   */
   private isPutOff = false;
 
   constructor(
@@ -48,7 +57,10 @@ export class LoginRestorer {
     return this.running > 0;
   }
 
-  /** Ends after the first try. `isAwaited`: by all that the session asks for, and by nothing where it is only made sure of. */
+  /**
+   * Ends after the first try. `isAwaited`: the requests of the session need this login. False where the login is in
+   * force, and is only checked.
+   */
   async restore(session: Orbel, isAwaited = false): Promise<void> {
     this.running++;
     const isDone = await this.tryOnce(session, isAwaited);
@@ -57,8 +69,8 @@ export class LoginRestorer {
   }
 
   /**
-   * A session knows nobody at first: logouts that never arrived are made up for before a login is restored in it, since
-   * afterwards they would end that one.
+   * A session knows nobody at first. Logouts that never arrived are made up for before a login is restored in it:
+   * afterwards they would end that login.
    */
   readonly begin = async (session: Orbel): Promise<void> => {
     const owed = this.isPutOff ? [] : owedLogouts.read();
@@ -66,7 +78,7 @@ export class LoginRestorer {
     const limit = pause(OWED_MS, false);
     for (const tokens of owed) {
       if (await Promise.race([logOut(session, tokens), limit])) continue;
-      // Whatever is asked for there could be theirs.
+      // The player who has left may be in this session: whatever is asked for there could be theirs.
       this.isPutOff = true;
       return this.orbel.closeSocket();
     }
@@ -91,21 +103,21 @@ export class LoginRestorer {
     if (answer.madeUp === 'notSent') return true;
     const current = this.owner.login();
     if (current?.userId !== login.userId) {
-      // The session may be theirs who has left meanwhile: neither a guest nor the next player may be in it.
+      // The session may belong to the player who has left meanwhile: neither a guest nor the next player may be in it.
       if (current || !isEnded(answer)) this.orbel.closeSocket();
       return true;
     }
     if (isUndecided(answer)) return false;
     if ((await this.owner.onAnswer(login, answer)) === 'again') return this.tryOnce(session, isAwaited);
-    // Too late for what has been refused by now.
+    // The session's first requests may have been refused by now, as a guest's: they are sent again.
     if (isAwaited && this.orbel.inSession) this.orbel.announceLogin();
     return true;
   }
 }
 
 /**
- * Forgets the login once the back-end has ended it, or says that it has ended by itself. False when the session may
- * still be theirs.
+ * Forgets an owed logout once the back-end has ended the login, or says that it has ended by itself. False when the
+ * session may still be that player's.
  */
 async function logOut(session: Orbel, tokens: Tokens): Promise<boolean> {
   const restored = await askForChange(session, restoreLogin(tokens));

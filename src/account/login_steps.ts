@@ -2,8 +2,8 @@ import { log } from '@/core/log';
 import type { UserModel } from './user_model';
 
 /**
- * How the player has come in: with a password, with an account that they have just opened, from an earlier visit, or from
- * another of their own accounts.
+ * How the player has logged in: with a password, with an account that they have just opened, from an earlier visit,
+ * or from another of their own accounts.
  */
 export type LoginRoad = 'login' | 'joined' | 'restore' | 'switch';
 
@@ -23,7 +23,7 @@ const PLACES = [
   'popups',
 ] as const;
 
-/** Ends when the player is done with it. False keeps the later ones from running. */
+/** Ends when the player is done with the step. False keeps the later steps from running. */
 type LoginStep = (moment: LoginMoment) => unknown;
 
 export type LoginSteps = Partial<Record<(typeof PLACES)[number], LoginStep>>;
@@ -34,7 +34,7 @@ const features = import.meta.glob<LoginSteps>('../features/*/login_steps.ts', {
 });
 export const loginSteps: LoginSteps = Object.assign({}, ...Object.values(features));
 
-/** `isCurrent`: whether it is still the same login. Nobody is asked for the terms after having left. */
+/** `isCurrent`: whether it is still the same login. A player who has left isn't asked for the terms. */
 export async function runLoginSteps(moment: LoginMoment, isCurrent: () => boolean): Promise<void> {
   for (const place of PLACES) {
     if (!isCurrent()) return;

@@ -7,9 +7,9 @@ import { UserProvider } from './user_provider';
 /** Players must get at their money, whatever has become of the document. */
 const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
 
-/** What the partner has put into a section of the account, in its own words. */
+/** The pages that the partner has put into a section of the account, by the partner's names. */
 function pagesOf(section: string): readonly string[] {
-  // Bets.
+  // This section is the history of bets.
   if (section === 'history' && !Config.isSportEnabled) return [];
   const pages = [...new Set(CMSConfig.accountNavigation[section]?.pages)];
   return section === 'balance' && !pages.length ? LEAST_WALLET : pages;

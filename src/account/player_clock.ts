@@ -5,13 +5,16 @@ import { isTimeKnown, now } from '@/core/time/now';
 import type { UserModel } from './user_model';
 import type { UserProvider } from './user_provider';
 
-/** Every second would be much to write. */
+/** How often it is stored when the clock was last asked. Every second would be much to write. */
 const NOTE_MS = 20_000;
 
 const ASK_MS = 20_000;
 let askedForTimeAt = 0;
 
-/** The start has asked for it, but that answer may be lost: nobody would ever be reminded of anything. */
+/**
+ * Asks for the host's time. The start has asked for it, too, but that answer may be lost: nobody would ever be
+ * reminded of anything.
+ */
 async function askForTime(): Promise<boolean> {
   if (performance.now() - askedForTimeAt < ASK_MS) return false;
   askedForTimeAt = performance.now();
@@ -27,7 +30,7 @@ type AimOwner = Pick<UserProvider, 'userModel' | 'isSwitchingSession' | 'parentC
 export class PlayerClock {
   private readonly key: string;
   private readonly aimKey: string;
-  /** A beginning that lies ahead by the host's word, too. */
+  /** A stored beginning that lies ahead of now, also by the time that the host has just told. */
   private impossible = 0;
 
   constructor(name: string) {
@@ -36,8 +39,9 @@ export class PlayerClock {
   }
 
   /**
-   * What the player wants it for: `own`, which their record says. The records of their other wallets know nothing of it, and
-   * what was chosen in the main account goes on holding there. Null while the record isn't here.
+   * The time after which the player wants to be reminded. `own` reads it from their record. The records of their
+   * other wallets don't have it, and what was chosen in the main account goes on holding there. Null while the
+   * record isn't here.
    */
   aimOf(
     { userModel, isSwitchingSession, parentCurrency }: AimOwner,
@@ -51,8 +55,8 @@ export class PlayerClock {
   }
 
   /**
-   * In milliseconds. It begins when it is first asked, and anew when it counts towards another aim, or when nobody has
-   * asked for `restMs`: the client was closed, and the player had their break.
+   * In milliseconds. The clock begins when it is first asked. It begins anew when it counts towards another aim, or
+   * when nobody has asked for `restMs`: the client was closed, and the player had their break.
    */
   elapsed(aim = '', restMs = Number.POSITIVE_INFINITY): number {
     if (!isTimeKnown()) {
@@ -74,8 +78,9 @@ export class PlayerClock {
   }
 
   /**
-   * While the device slept, this tab's time stood still, and the tab in sight has learnt it anew since. To begin anew here
-   * would look like a break there, and both would do so for ever.
+   * A beginning that lies ahead can mean that this tab's time is wrong: it stood still while the device slept, and
+   * the tab in sight has learnt it anew since. To begin anew here would look like a break there, and both tabs
+   * would do so for ever. So the host is asked first.
    */
   private async doubt(since: number): Promise<void> {
     if ((await askForTime()) && since > now()) this.impossible = since;

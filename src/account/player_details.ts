@@ -28,7 +28,7 @@ export type SubscribesModel = Readonly<Record<(typeof CONSENTS)[number], boolean
 export const readConsents = ({ record }: UserModel): SubscribesModel =>
   Object.fromEntries(CONSENTS.map((name) => [name, asFlag(record[name])])) as SubscribesModel;
 
-/** A form may give them as texts. */
+/** The changes of a form, which may give consents as texts. */
 export const withFlags = (changes: JsonMap): JsonMap =>
   Object.fromEntries(
     Object.entries(changes).map(([name, value]) => {
@@ -52,7 +52,7 @@ export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true |
   return (!error && record && Object.entries(changes).every(isThere)) || null;
 }
 
-/** Saves them. How it has gone is for the caller to tell. */
+/** Saves the player's consents. How it has gone is for the caller to tell. */
 export async function updateSubscription(
   orbel: Orbel,
   user: Pick<UserProvider, 'applyPatch' | 'getUserData'>,
@@ -63,7 +63,7 @@ export async function updateSubscription(
   const request = { command: 'update_user', params, rid: 'UPDATE_USER_SUBSCRIPTIONS' };
   const outcome = await act(orbel, request, { look: () => isInRecord(orbel, consents) });
   if (outcome.is === 'done') user.applyPatch(consents);
-  // What the record says in the end is shown.
+  // Nobody knows whether the change has arrived: what the record says is shown.
   else if (outcome.is === 'unknown') user.getUserData();
   return outcome;
 }

@@ -4,7 +4,7 @@ import { Store } from '@/core/storage/store';
 const KEY = `${OF_PLAYER}fcm_token_key`;
 
 /**
- * Where the back-end sends this player's messages for this device, and the account of theirs that it was told so for: the
+ * This device's address for the player's messages, and the account that the back-end knows it for: the player's
  * wallets in other currencies are accounts of their own. Goes with the player.
  */
 export const pushToken = {

@@ -1,7 +1,7 @@
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 
-/** As the app's icon offers it, in `app.webmanifest`. */
+/** The action that the app's icon offers, in `app.webmanifest`. */
 const INCOGNITO = 'action_incognito';
 
 /** Hides names and balances from whoever looks over the player's shoulder. It ends with the visit. */

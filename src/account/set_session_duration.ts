@@ -7,7 +7,10 @@ import type { UserProvider } from './user_provider';
 /** The back-end needs a moment to take a new duration over into the record. */
 const RECORD_MS = 2_000;
 
-/** Where the client itself asks, once the time is up. Elsewhere the back-end alone knows of it. */
+/**
+ * Whether the client itself asks the player once their time is up. In other editions the back-end alone knows of
+ * the duration.
+ */
 export const hasSessionReminder = getRegion(false, { pelmar: true });
 
 /** After so many minutes the player is asked whether it isn't enough for now. */
@@ -22,7 +25,7 @@ export async function setSessionDuration(
     { command: 'set_session_duration', params: { session_duration }, rid: 'USER_SET_SESSION_DURATION' },
     { look: () => isInRecord(orbel, { session_duration }) },
   );
-  // It holds at once, whenever the record says so.
+  // The new duration holds at once, whenever the record follows.
   if (outcome.is === 'done') user.applyPatch({ session_duration });
   setTimeout(() => user.getUserData(), RECORD_MS);
   return outcome;

@@ -2,8 +2,8 @@ import { locator } from '@/core/locator';
 import { UserProvider } from './user_provider';
 
 /**
- * Shows what another tab or device can settle, too, or what is of no use to the next player. `show` hands the signal to the
- * alert, which then closes by itself.
+ * Shows an alert that another tab or device can settle, too, or that is of no use to the next player. `show` hands
+ * the signal to the alert, which then closes by itself.
  */
 export async function untilSettled<T>(
   isSettled: (user: UserProvider) => boolean,

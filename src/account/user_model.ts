@@ -37,7 +37,10 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   const activeStep = asInt(record.active_step, null);
   const isClientAsked = anInt(record.active_step_state) === WAITING_FOR_CLIENT;
   const depositCount = asInt(record.deposit_count, -1);
-  /** With binary noise, all of it would be more than there is, or less than is asked for. */
+  /**
+   * Without its binary noise: else the whole balance, as a stake or a payment, would be more than there is, or less
+   * than is asked for.
+   */
   const sum = (key: string) => round(number(key), 8);
   const balance = sum('balance');
   const frozenBalance = asNumber(record.frozen_balance, null);
@@ -81,7 +84,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     casinoBalance: sum('casino_balance'),
     casinoBonus,
     casinoBonusWin,
-    /** "bonus_balance" is that of both products. */
+    /** The casino's part alone: "bonus_balance" is that of both products. */
     bonusCasinoBalance: round(casinoBonus + casinoBonusWin, 8),
     counterOfferMinAmount: number('counter_offer_min_amount'),
     depositCount,
@@ -103,7 +106,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     isShowTruNarrative: activeStep === ActiveStepEnum.truNarrativeVerification && isClientAsked,
     isShowFirstDeposit:
       activeStep === ActiveStepEnum.termsAndConditions && isClientAsked && depositCount === 0,
-    // What keeps players safe holds also where it comes as a text.
+    // `anInt` reads texts as well: limits that keep players safe hold also where the back-end writes them so.
     /** In seconds between two reminders; 0 without. */
     activeTimeInCasino: anInt(record.active_time_in_casino) ?? 0,
     /** In minutes. */
@@ -128,7 +131,7 @@ export const NOBODY: UserModel = readUser({});
 /** Updates name one field otherwise than the record does. */
 const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
 
-/** Everybody has these: null can't take them off, and a balance must not become 0 by it. */
+/** Every player has these: null doesn't take them off, or a balance would become 0 by it. */
 const ALWAYS_THERE = new Set(
   (
     'id username currency balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus ' +
@@ -144,7 +147,7 @@ function inKindOf(old: unknown, value: unknown): unknown {
   return typeof old === 'number' ? aNumber(plain) : typeof old === 'string' ? aText(plain) : undefined;
 }
 
-/** Lays changes over the record. Null takes a value off, and one of another kind says nothing. */
+/** Lays changes over the record. Null takes a value off, and a value of another kind is ignored. */
 export function patchUser({ record, wallets }: UserModel, changes: JsonMap): UserModel {
   const next: JsonMap = { ...record };
   for (const [name, value] of Object.entries(changes)) {

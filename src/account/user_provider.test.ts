@@ -98,7 +98,7 @@ it('logs in, follows the record, and leaves nothing behind', async () => {
   void user.logOutUser();
   expect([user.isLoggedIn, user.userModel.id, ownKeys()]).toEqual([false, '', []]);
   expect([line.asked('logout').length, heard]).toEqual([1, ['login', 'player']]);
-  // Nobody comes after somebody else in one session.
+  // The session ends, too: the next player begins one of their own.
   expect(line.closeSocket).toHaveBeenCalledOnce();
   await settle();
   expect(localStorage).toHaveLength(0);
@@ -125,7 +125,7 @@ it('asks once for two taps, and can be tried again', async () => {
 it('lets nobody in by the request of who tried before them', async () => {
   const anna = user.loginWithPassword('anna', 'x');
   const ben = user.loginByRequestData({ username: 'ben', password: 'y' }, false);
-  // What Anna's request may have begun ends with its session.
+  // If Anna's request has let her in, that ends with its session.
   expect(line.inSession).toBe(false);
   line.answer('login', ANNA);
   await line.newSession();
@@ -145,7 +145,7 @@ it('logs in at the end of a tunnel, without another tap, and only who has tried 
   expect(user.loadingLogin).toBe(true);
   await line.newSession();
   await settle();
-  // Whoever is asked for in a session has it, also when the next one is refused.
+  // Only Anna's login is sent: Ben's would have let him into the session, even if hers was refused then.
   expect(line.asked('login').map(({ params }) => params.username)).toEqual(['anna']);
   line.answer('login', ANNA);
   expect(await Promise.all([ben, anna])).toEqual([{ is: 'replaced' }, { is: 'in' }]);
@@ -307,7 +307,7 @@ it('takes nothing from a tab that says nothing, but has a player', async () => {
   vi.stubGlobal('navigator', { locks: { request, query } });
   await logIn({ isRemembered: false });
   expect(request).toHaveBeenCalledOnce();
-  // A new tab has no such login, and the other one is frozen.
+  // A new tab doesn't have a login that is kept for the other tab alone, and that one is frozen.
   sessionStorage.clear();
   Channel.open.clear();
   Store.set('player.passcode', 'of Anna');
@@ -318,7 +318,7 @@ it('takes nothing from a tab that says nothing, but has a player', async () => {
   start();
   await vi.advanceTimersByTimeAsync(2_000);
   expect([Store.get('player.passcode', ''), await user.isNobodyHere()]).toEqual(['', true]);
-  // Whoever forbids a site to store anything forbids this, too.
+  // Browsers that forbid a site to store anything forbid locks, too.
   query.mockRejectedValue(new Error('SecurityError'));
   expect(await user.isNobodyHere()).toBe(true);
   vi.unstubAllGlobals();
@@ -395,7 +395,7 @@ it('leaves a session that was still being made for who has left, unless the back
 
 it('asks whether the login is still good when an answer says otherwise, and ends it only then', async () => {
   await logIn();
-  // What was refused to a guest is asked for again.
+  // Requests that were refused to a guest are sent again.
   expect(line.announceLogin).toHaveBeenCalledOnce();
   line.announceLogin.mockClear();
   line.feed('GETUSERINFO', profile({ id: 7 }));
@@ -407,7 +407,7 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   await settle();
   expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
 
-  // What is refused again and again would else be asked for without a pause.
+  // Without an announcement: requests that are refused again and again would be sent without a pause.
   expect(line.announceLogin).not.toHaveBeenCalled();
 
   line.answer('SAVE', {}, 1002);
@@ -457,13 +457,13 @@ it('says why a login is refused while the answer to a break is missing', async (
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();
   expect(heard.at(-1)).toBe('breakLikely');
-  // It explains one logout only.
+  // The expected reason explains one logout only.
   await logIn();
   void line.newSession();
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();
   expect(heard.at(-1)).toBe('expired');
-  // The back-end may say it by its news, before it answers.
+  // The back-end may end the login by an update, before it answers.
   start();
   await logIn();
   line.feed('GETUSERINFO', profile({ id: 7 }));
@@ -484,7 +484,7 @@ it('gives all tabs to the one of two players who came last, each in a session of
   expect(lines.map(({ inSession }) => inSession)).toEqual([false, false]);
   const restored = (own: Line) => own.asked('RESTORE_LOGIN').map(({ params }) => params.user_id);
   void lines[0].newSession();
-  // The login that gives way doesn't stay good.
+  // The login that gives way is ended at the back-end, too.
   line.answer('RESTORE_LOGIN', { auth_token: 'b', user_id: 8 });
   await settle();
   expect([restored(lines[0]), line.asked('logout').length]).toEqual([['8', '7'], 1]);
@@ -497,7 +497,7 @@ it('has nobody in a tab that was thrown away, once another has ended what the pl
   await logIn({ isRemembered: false });
   start();
   expect(user.isLoggedIn).toBe(true);
-  // Its lock has gone with the tab, its own storage hasn't.
+  // The lock has gone with the tab, the tab's own storage hasn't.
   endLeftovers();
   start();
   expect([user.isLoggedIn, TabStore.get('player.login', null)]).toEqual([false, null]);
@@ -571,7 +571,7 @@ it('goes over to another account of the player, and no further when that is refu
   await settle();
   line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
   expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
-  // Back by the same command, some back-ends name the main account's own currency.
+  // When players go back by the same command, some back-ends name the main account's own currency.
   user.applyPatch({ currency: 'EUR' });
   expect(user.parentCurrency).toBe('');
 });

@@ -46,11 +46,11 @@ import { NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
 export type UserEvent =
-  /** With the record there. Once for each player, however they came in. */
+  /** The player is logged in, and their record is there. Comes once for each player, however they came in. */
   | { type: 'loggedIn'; road: LoginRoad }
   /** Nothing of the player is left by now. */
   | ({ type: 'loggedOut' } & Logout)
-  /** The player is logged out here, but the back-end would not take part in it. */
+  /** The player is logged out here, but the back-end has refused to end the login. */
   | { type: 'logoutRefused' }
   /** A login that was kept owes a code again, or a new password. */
   | { type: 'asked'; outcome: LoginOutcome; username: string };
@@ -63,7 +63,7 @@ const LOOK_MS = 100;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
-/** A login that was kept for this tab alone ends with what its player had in all of them. */
+/** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
 function readLogin(): Login | null {
   const login = keptLogin.read();
   if (isStillHere()) return login;
@@ -76,13 +76,13 @@ export class UserProvider extends ChangeNotifier {
   userModel: UserModel = NOBODY;
   isSwitchingSession = false;
   readonly events = new Subject<UserEvent>();
-  /** For whoever was loaded too late to hear it. */
+  /** For code that was loaded too late to hear the event. */
   latestEvent: UserEvent | null = null;
   /** What live updates say beside the record: reviewed and settled bets, for instance. */
   readonly news = new Subject<JsonMap>();
 
   private login: Login | null = readLogin();
-  /** Has given the password, and owes a code or a new password. Never stored. */
+  /** The login of a player who has given their password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
   private record: UserRecord | null = null;
   private reasonToExpect: LogoutReason | null = null;
@@ -140,7 +140,7 @@ export class UserProvider extends ChangeNotifier {
     } else this.lookElsewhere();
   }
 
-  /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
+  /** Decides which content is shown: who is logged in is no guest, also before their record has come. */
   get viewer(): Viewer {
     if (!this.isLoggedIn) return { ...this.userModel, isOnBreak: breakMark.isSet };
     return this.userModel.id ? this.userModel : { ...this.userModel, id: 'player' };
@@ -156,18 +156,21 @@ export class UserProvider extends ChangeNotifier {
     return this.attempt.isRunning;
   }
 
-  /** Whether somebody was at it is another matter in each tab. */
+  /** Why an expired login ends here. Each tab judges by itself whether the player was in the midst of things. */
   private get expired(): LogoutReason {
     return this.userModel === NOBODY ? 'expired' : 'expiredInUse';
   }
 
-  /** While a child account is used, the currency of the account above it. A main account may name its own. */
+  /**
+   * While a child account is used, the currency of the account above it. Empty in a main account, also when the
+   * back-end names that account's own currency.
+   */
   get parentCurrency(): string {
     const { parentCurrency = '' } = this.login ?? {};
     return parentCurrency === this.userModel.currency ? '' : parentCurrency;
   }
 
-  /** How they have come in; null while nobody is. */
+  /** How the player has come in; null while nobody is logged in. */
   get road(): LoginRoad | null {
     return this.login && this.lastRoad;
   }
@@ -186,22 +189,25 @@ export class UserProvider extends ChangeNotifier {
     );
   }
 
-  /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
+  /**
+   * Logs in with a token that another page has handed over. The caller knows that this very player has been waiting
+   * for it.
+   */
   restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
     return this.attempt.begin(restoreLogin({ authToken, userId, jweToken: '' }), true);
   }
 
-  /** Somebody has given their password, and owes a code or a new one. */
+  /** Somebody has given their password, and still owes a code or a new password. */
   get isOwing(): boolean {
     return this.pending !== null;
   }
 
-  /** What was owed beside the password has been given. */
+  /** The player has given the code or the new password that they owed. */
   completeLogin(): void {
     if (this.pending) this.enter(this.pending, 'login');
   }
 
-  /** It won't be given. Whoever is logged in stays so. */
+  /** The player won't give the code or the new password. Who is logged in already stays so. */
   async giveUpLogin(): Promise<void> {
     const { pending } = this;
     if (!pending) return;
@@ -211,7 +217,10 @@ export class UserProvider extends ChangeNotifier {
     });
   }
 
-  /** Wipes at once: what the player wants gone must not wait for a network. The back-end hears of it as soon as it can. */
+  /**
+   * Wipes the player's things at once: what they want gone must not wait for a network. The back-end hears of it as
+   * soon as it can.
+   */
   async logOutUser(reason: LogoutReason = 'player', until?: number): Promise<void> {
     if (!this.login) return this.giveUpLogin();
     const isRefused = await this.end(this.login, () => this.leave({ reason, until }));
@@ -219,14 +228,14 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * For what will end the login, like a break, as long as its answer is missing: a refused login may be all that the player
-   * hears of it, and they are told this reason then.
+   * Call it before a request that will end the login, like a break. When its answer is lost, a refused login may be
+   * all that the player hears of it: they are told this reason then. Null once the answer is there.
    */
   expectLogout(reason: LogoutReason | null): void {
     this.reasonToExpect = reason;
   }
 
-  /** The back-end says of who has just tried to log in that they have shut themselves out. */
+  /** The back-end has refused a login, since this player has shut themselves out. */
   noteBreak(): void {
     breakMark.set();
     this.notifyListeners();
@@ -237,12 +246,12 @@ export class UserProvider extends ChangeNotifier {
     this.record?.ask();
   }
 
-  /** For who is about to see the other wallets. */
+  /** Reads the balances of the player's other wallets, which are about to be shown. */
   getWalletsInfo(): void {
     void this.record?.getWalletsInfo();
   }
 
-  /** What the player has changed, and the back-end has taken. */
+  /** Takes over what the player has changed, and the back-end has accepted. */
   applyPatch(changes: JsonMap): void {
     this.record?.patch(changes);
   }
@@ -253,7 +262,10 @@ export class UserProvider extends ChangeNotifier {
   getChildSession = (currencyId?: string): Promise<CustomOrbelAnswer> =>
     this.switchSession(createChildSession(currencyId));
 
-  /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
+  /**
+   * A session has one player at most: one who comes after somebody else, or was let in by another tab, begins a new
+   * session.
+   */
   private enter(login: Login, road: LoginRoad, isElsewhere = false): void {
     // Somebody else's things must not stay for the next player.
     if (this.login && road !== 'switch') {
@@ -271,11 +283,14 @@ export class UserProvider extends ChangeNotifier {
     this.followRecord(road, login);
     this.notifyListeners();
     if (!isElsewhere) this.otherTabs.tellLogin(login);
-    // In one that is still to come, all is asked for anyway.
+    // In a session that is still to come, all is asked for anyway.
     if (this.orbel.inSession) this.orbel.announceLogin();
   }
 
-  /** `isElsewhere`: what all tabs share belongs to the one where it has happened, and perhaps to the next player by now. */
+  /**
+   * `isElsewhere`: the player has left in another tab. What all tabs share is for that tab to wipe, and by now it
+   * may be the next player's.
+   */
   private leave(logout: Logout, isElsewhere = false): void {
     this.record?.dispose();
     this.record = this.login = this.pending = this.reasonToExpect = null;
@@ -291,7 +306,10 @@ export class UserProvider extends ChangeNotifier {
     this.events.next({ type: 'loggedOut', ...logout });
   }
 
-  /** `leave` goes on here at once. True when the back-end would not take part in it. */
+  /**
+   * Ends a login here at once, by `leave`, and at the back-end as soon as it can. True when the back-end has
+   * refused.
+   */
   private async end(login: Login, leave: () => void): Promise<boolean> {
     owedLogouts.add(login);
     const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery(pushToken.read())) : undefined;
@@ -303,12 +321,12 @@ export class UserProvider extends ChangeNotifier {
     return false;
   }
 
-  /** One that is still being made stays, and begins with whoever is here by then. */
+  /** A session that is still being made stays, and begins with the player who is here by then. */
   private closeStandingSession(): void {
     if (this.orbel.inSession) this.orbel.closeSocket();
   }
 
-  /** Only a word of the back-end on the login itself ends it. */
+  /** Judges the back-end's answer to a restored login. Only a word on the login itself ends it. */
   private async judge(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined> {
     const outcome = readOutcome(answer);
     const tokens = readTokens(answer.data, login.isRemembered);
@@ -321,15 +339,16 @@ export class UserProvider extends ChangeNotifier {
     const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
     const { username = '' } = this.login ?? login;
     this.leave({ reason: isExcluded ? 'exclusion' : (this.reasonToExpect ?? this.expired) });
-    // A code by message belongs to a whole login: nobody could give it for this one.
+    // A code by message belongs to a login with a password: nobody could give it for this one.
     if (outcome.is === 'refused' || outcome.is === 'smsCode') return;
     this.pending = { ...renewed(login, tokens), since: now() };
     this.events.next({ type: 'asked', outcome, username });
   }
 
   /**
-   * Another tab may have been first, and got a new token for the one that both had, or have had the player shut out and
-   * know until when. The refusal here can arrive before its word does. True also when the player has changed meanwhile.
+   * Whether another tab knows better. It may have got a new token for the one that both had, or have had the player
+   * shut out, and know until when. The refusal here can arrive before the other tab's word, so that is waited for.
+   * True also when the player has changed meanwhile.
    */
   private async hasNewer(login: Login, isAwaited: boolean): Promise<boolean> {
     const end = performance.now() + (isAwaited && (await this.otherTabs.havePlayer()) ? WORD_MS : 0);
@@ -345,7 +364,7 @@ export class UserProvider extends ChangeNotifier {
     }
   }
 
-  /** Of the account that they have logged in to: in the others it is another one. */
+  /** Keeps the username that the player logs in with: their other wallets have others. */
   private keepName({ username }: UserModel): void {
     const { login } = this;
     // Another tab may have got a new token, and this one not heard of it yet.
@@ -362,7 +381,7 @@ export class UserProvider extends ChangeNotifier {
     this.otherTabs.tellLogin(login);
   }
 
-  /** The code also means a wrong password, so the login itself is asked whether it is still good. */
+  /** This error code also means a wrong password, so the back-end is asked whether the login is still good. */
   private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
     if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.loadingLogin || this.restorer.isRunning)
       return;
@@ -419,7 +438,7 @@ export class UserProvider extends ChangeNotifier {
         if (this.orbel.inSession && !this.restorer.isRunning) await this.restorer.restore(this.orbel);
       },
       onStranger: () => {
-        // Once it may be this session that was mixed up; twice it is the login.
+        // The first time the session may have been mixed up. The second time it is the login.
         if (this.hasStranger) return this.leave({ reason: 'expiredInUse' });
         this.hasStranger = true;
         this.closeStandingSession();
@@ -427,28 +446,32 @@ export class UserProvider extends ChangeNotifier {
     });
   }
 
-  /** Whoever came last, in whichever tab, has all of them. */
+  /** What another tab says of the login: the player who has logged in last has all tabs. */
   private follow(login: Login | null): void {
     const own = this.login;
     if (login && own && login.userId !== own.userId && isBefore(login, own)) return;
     if (login?.userId === own?.userId) {
       this.login = login;
-      // Where a login is this tab's alone, a reload would come back with a token that is good no more.
+      // Where a login is kept for this tab alone, a reload would come back with a token that is no longer good.
       if (login) keptLogin.write(login);
       return;
     }
     const isOtherWallet = own !== null && login?.person === own.person;
-    // Of two who came in at once, nobody else knows the login that gives way.
+    // Two players have logged in at once, in two tabs. Only this one knows the login that has to end.
     if (own && login && !isOtherWallet) owedLogouts.add(own);
     if (own && !isOtherWallet) this.leave({ reason: 'player' }, true);
     if (!login) return;
-    // Their pages stay, and what is under way is still told, as in the tab where they have gone over.
+    // A player who has only changed the wallet keeps their pages, and still hears of what is under way, as in the
+    // tab where they have changed it.
     this.isSwitchingSession = isOtherWallet;
     this.closeStandingSession();
     this.enter(login, isOtherWallet ? 'switch' : 'restore', true);
   }
 
-  /** At a start without a login: who is in another tab belongs here, too. If there is nobody, nothing of a player stays. */
+  /**
+   * At a start without a login: a player in another tab belongs here, too. If there is none, nothing of a player
+   * stays.
+   */
   private lookElsewhere(): void {
     this.otherTabs.ask();
     const timer = setTimeout(async () => {
@@ -457,7 +480,7 @@ export class UserProvider extends ChangeNotifier {
     this.own(() => clearTimeout(timer));
   }
 
-  /** Neither here nor in any other tab, be it awake or not. */
+  /** Whether nobody is logged in, neither here nor in any other tab, be it awake or not. */
   async isNobodyHere(): Promise<boolean> {
     return !(await this.otherTabs.havePlayer()) && !this.login && !this.pending;
   }

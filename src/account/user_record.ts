@@ -6,14 +6,14 @@ import { getChildrenBalances, getUserInfo } from './account_queries';
 import { patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
 
 interface RecordListener {
-  /** All of it: at first, and again in each new session. */
+  /** The whole record: at first, and again in each new session. */
   onRecord(user: UserModel): void;
   onChange(user: UserModel): void;
   /** An update as it came: not all of it belongs to the record. */
   onNews(changes: JsonMap): void;
-  /** The back-end wouldn't give the record. Asked for again once this has ended. */
+  /** The back-end wouldn't give the record. It is asked for again once this has ended. */
   onRefused(): Promise<void>;
-  /** The session is another player's: what they see and pay would be the other's. */
+  /** The session is another player's: this one would see and pay with the other's money. */
   onStranger(): void;
 }
 
@@ -65,7 +65,7 @@ export class UserRecord {
     this.listener.onNews(changes);
   }
 
-  /** Nothing tells what moves in the player's other wallets. */
+  /** Asks for the balances of the player's other wallets: no update tells of them. */
   async getWalletsInfo(): Promise<void> {
     const { error, data } = await askOrbel(this.orbel, getChildrenBalances());
     if (error || this.isDisposed || !this.user) return;

@@ -13,7 +13,7 @@ export type ProductType = 'sport' | 'casino';
 
 const choosesBalance = getRegion(false, { orvane: true });
 
-/** Whether players say which of their balances a payment is for. Elsewhere it is that for sports. */
+/** Whether players say which of their balances a payment is for. Elsewhere all payments are for the sports balance. */
 export const hasProductChoice = (): boolean => choosesBalance && Config.isCasinoEnabled;
 
 /** The balance that a payment is for until the player says otherwise. */
@@ -24,7 +24,7 @@ export const usualProduct = (): ProductType =>
 export const movesToCasino = (): boolean =>
   !hasProductChoice() && Config.isCasinoEnabled && MenuHelper.pages('balance').includes('transfer');
 
-/** A part of a cent can't be moved. */
+/** Whether there is anything to move to the casino's balance: a part of a cent can't be moved. */
 export const canMoveToCasino = ({ mainBalance }: UserModel): boolean =>
   movesToCasino() && Number(CurrenciesConfig.toPaid(mainBalance)) > 0;
 
@@ -39,11 +39,11 @@ export interface WalletChoice {
   wallets: readonly UserWalletModel[];
   /** Currencies in which another wallet can be opened. */
   addable: readonly string[];
-  /** Of the account that the others hang on. */
+  /** The currency of the main account, which the others hang on. */
   primary: string;
 }
 
-/** In which there may be further wallets. */
+/** The currencies in which the partner allows further wallets. */
 const offeredCurrencies = (): ReadonlySet<string> =>
   new Set(PartnerBasics.supportsChildClient ? PartnerConfig.multiWalletCurrencies.filter(Boolean) : []);
 
@@ -51,7 +51,7 @@ const offeredCurrencies = (): ReadonlySet<string> =>
 export const hasWalletEnded = ({ ownerId, currency }: UserModel): boolean =>
   Boolean(ownerId) && !offeredCurrencies().has(currency);
 
-/** `parentCurrency` is empty but in a child account. */
+/** `parentCurrency` is empty, except in a child account. */
 export function walletChoice({ id, currency, wallets }: UserModel, parentCurrency: string): WalletChoice {
   const primary = parentCurrency || currency;
   const offered = offeredCurrencies();
@@ -59,7 +59,7 @@ export function walletChoice({ id, currency, wallets }: UserModel, parentCurrenc
   const all = hasToken ? wallets : [...wallets, { clientId: Number(id) || 0, currencyId: TOKEN, balance: 0 }];
   const taken = new Set([...all.map(({ currencyId }) => currencyId), primary, currency]);
   const isPrimary = ({ currencyId }: UserWalletModel) => currencyId === primary;
-  // Nobody could get at what is in one that isn't listed.
+  // Nobody could get at the money in a wallet that isn't listed.
   const isListed = (wallet: UserWalletModel) =>
     offered.has(wallet.currencyId) || isPrimary(wallet) || wallet.balance > 0;
   return {
@@ -71,12 +71,12 @@ export function walletChoice({ id, currency, wallets }: UserModel, parentCurrenc
   };
 }
 
-/** Whether they play with tokens, or have a wallet to go over to for that. */
+/** Whether the player plays with tokens, or has a wallet to go over to for that. */
 export const hasTokens = (user: UserModel, parentCurrency: string): boolean =>
   user.currency === TOKEN ||
   walletChoice(user, parentCurrency).wallets.some(({ currencyId }) => currencyId === TOKEN);
 
-/** Whether there is another wallet to go to. Back to the main one there always is a way. */
+/** Whether there is another wallet to go to. From a further wallet, players can always go back to the main one. */
 export function isWalletSwitcherAvailable(user: UserModel, parentCurrency: string): boolean {
   const { wallets, addable, primary } = walletChoice(user, parentCurrency);
   return primary !== user.currency || wallets.length + addable.length > 0;
