@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite';
 
 /**
- * The files that most players need first after the start. The login page needs `running`, the first refused request
- * `errors`.
+ * The files that most players need first after the start. The login page needs `running`, the
+ * first refused request `errors`.
  */
 const NEXT = ['running', 'errors', 'next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
@@ -24,8 +24,8 @@ export const cutFiles = (): Plugin => {
           checks: { ineffectiveDynamicImport: false },
           output: {
             codeSplitting: {
-              // Each group takes along what it needs and the groups above it don't have. So no two files ever need
-              // each other.
+              // Each group takes along what it needs and the groups above it don't have. So no
+              // two files ever need each other.
               groups: [
                 // The view waits for documents that `start` asks for, so `start` comes first, and stays small.
                 { name: 'start', test: /src\/start\.ts/, priority: 7 },

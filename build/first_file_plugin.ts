@@ -4,8 +4,8 @@ import type { Plugin, Rolldown } from 'vite';
 /** Features whose parts the first screen shows, or that watch over it. */
 const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
 /**
- * Files that every start needs beside the code: the blocks above the first prices, and the letters of most
- * languages.
+ * Files that every start needs beside the code: the blocks above the first prices, and the
+ * letters of most languages.
  */
 const ALSO_FIRST = /\/(top_of_home|inter_latin)-/;
 /** Gzipped. Each KB more is a wait for every player. */

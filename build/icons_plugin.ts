@@ -7,8 +7,8 @@ const ONE = '\0icon:';
 const IMPORT = /import \{([^}]*)\} from '@mdi\/js';/g;
 
 /**
- * Makes each icon of the set a module of its own. The set is one file: the first page with an icon would load the
- * icons of all pages.
+ * Makes each icon of the set a module of its own. The set is one file: the first page with an icon
+ * would load the icons of all pages.
  */
 export const singleIcons = (): Plugin => ({
   name: 'single-icons',

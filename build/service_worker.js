@@ -1,6 +1,6 @@
-// Serves the client's own files, all of one version: the page stands in this script, and its files bear their
-// content's hash in their names. Answers of the back-end are never kept, but for pictures that the page itself puts
-// aside.
+// Serves the client's own files, all of one version: the page stands in this script, and its files
+// bear their content's hash in their names. Answers of the back-end are never kept, but for pictures
+// that the page itself puts aside.
 const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
@@ -35,8 +35,8 @@ const AT_ONCE = 3;
 
 async function fetchFile(file) {
   const answer = await fetch(file);
-  // Many hosts answer with their page for a file that isn't there yet. That page would stay in the file's place for
-  // good.
+  // Many hosts answer with their page for a file that isn't there yet. That page would stay in
+  // the file's place for good.
   const isPage = answer.headers.get('content-type')?.includes('html');
   if (!answer.ok || isPage) throw new Error(`${file} is missing`);
   return answer;
@@ -67,8 +67,8 @@ self.addEventListener('install', (event) => {
 });
 
 /**
- * The address under which a version's cache notes an open page of that version. Variables wouldn't do: a worker
- * forgets them when it rests.
+ * The address under which a version's cache notes an open page of that version. Variables wouldn't do: a
+ * worker forgets them when it rests.
  */
 const noteOf = ({ id }) => `/pages/${id}`;
 
@@ -117,8 +117,8 @@ self.addEventListener('message', (event) => {
   const { data, source } = event;
   // The page sends this when the older worker is at rest.
   if (data === 'takeOver') event.waitUntil(self.skipWaiting());
-  // The page sends this once, when the line is quiet: a header that its host had wrong is put right with the next
-  // start.
+  // The page sends this once, when the line is quiet: a header that its host had wrong is put
+  // right with the next start.
   else if (data === 'readHeaders') event.waitUntil(keepHeaders());
   else if (data.version) event.waitUntil(notePage(source, data.version));
 });
@@ -142,7 +142,8 @@ self.addEventListener('fetch', (event) => {
   }
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.destination === 'document') {
-    // At other addresses of this host the back-end may have pages of its own. Pages in frames aren't "document" here.
+    // At other addresses of this host the back-end may have pages of its own. A page in a
+    // frame has another `destination`.
     event.respondWith(
       pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
     );

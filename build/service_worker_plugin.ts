@@ -6,8 +6,8 @@ const template = new URL('service_worker.js', import.meta.url);
 /** The start screen shows the logo, also without network. */
 const LOGO = 'icons/icon.svg';
 /**
- * Files that are kept for a start without network. Other pictures, and the letters of other scripts, are fetched
- * where they are shown.
+ * Files that are kept for a start without network. Other pictures, and the letters of other scripts,
+ * are fetched where they are shown.
  */
 const KEPT = /\.(js|css)$|inter_latin.*woff2$/;
 /** The library for PDF files is as large as the start, and wanted once a year. */

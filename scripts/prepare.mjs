@@ -46,8 +46,8 @@ const findChromium = () => {
 
 const SHELL = 'chromium-headless-shell';
 /**
- * The path of a Chromium that never has windows, and is twice as fast. Null where there is none, or `CHROMIUM`
- * names another.
+ * The path of a Chromium that never has windows, and is twice as fast. Null where there is
+ * none, or `CHROMIUM` names another.
  */
 export const headlessShell = () => (process.env.CHROMIUM ? null : find(SHELL));
 

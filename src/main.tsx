@@ -7,8 +7,8 @@ import { enterFirstPage } from './navigation/page_registry';
 import { isClient, started } from './start';
 
 /**
- * How long the page's own logo stays before a start screen takes its place. A start from files that are kept on the
- * device is over by then.
+ * How long the page's own logo stays before a start screen takes its place. A start from files that are kept
+ * on the device is over by then.
  */
 const LOGO_MS = 1_500;
 

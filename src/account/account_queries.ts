@@ -23,7 +23,6 @@ export const logoutQuery = (fcm_token = '') =>
 export const getUserInfo = (): OrbelRequest =>
   request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });
 
-/** The answer is heard by its name, which has to stay: the line knows the order of sports, not the player. */
 export const getUserSportOrder = () => request('get_user_sport_order', 'get_user_sport_order');
 
 export const getChildrenBalances = () => request('get_children_balances', 'GET_CHILDREN_BALANCES');

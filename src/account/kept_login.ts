@@ -21,8 +21,8 @@ export type Login = {
   /** The account that the player has logged in to. What they keep on this device is theirs in all their accounts. */
   readonly person: string;
   /**
-   * The back-end sends codes by this name, should the login owe one before the player's record is there. Empty
-   * until the record has come.
+   * The back-end sends codes by this name, should the login owe one before the player's record is there.
+   * Empty until the record has come.
    */
   readonly username?: string;
   /** When the player logged in. Of two players in two tabs the browser belongs to the one who came last. */
@@ -53,8 +53,8 @@ function readLogin(value: unknown): Login | null {
 
 export const keptLogin = {
   /**
-   * Where this tab's login and that of all tabs differ, the later one: another tab may have changed the player
-   * while this one slept.
+   * Where this tab's login and that of all tabs differ, the later one: another tab may have changed
+   * the player while this one slept.
    */
   read(): Login | null {
     const [ofTab, ofAll] = [TabStore, Store].map((storage) => readLogin(storage.get(KEY, {})));

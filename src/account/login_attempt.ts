@@ -8,9 +8,9 @@ import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
 import type { Connection } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 
-/** A line that says nothing at all for so long counts as dead, not as slow. */
+/** How long a line may say nothing at all before it counts as dead. */
 const HEARD_MS = 6_000;
-/** So long a login waits for a connection. Later the player no longer counts on it. */
+/** How long a login waits for a connection. Later the player no longer counts on it. */
 const TUNNEL_MS = 60_000;
 
 interface Owner {
@@ -48,8 +48,8 @@ export class LoginAttempt extends ChangeNotifier {
 
   private async run(request: OrbelRequest, isRemembered: boolean, road: LoginRoad): Promise<LoginOutcome> {
     const isReplaced = () => this.underWay?.request !== request;
-    // Nothing is sent without a session: the hub would keep the request, and it couldn't be taken back when
-    // somebody else tries.
+    // Nothing is sent without a session: the hub would keep the request, and it couldn't be taken
+    // back when somebody else tries.
     let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
     // In a tunnel the player sees why nothing happens: the login goes out at the other end.
     while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))

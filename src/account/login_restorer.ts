@@ -9,8 +9,8 @@ import { endsLogin, readOutcome } from './login_answer';
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
 /**
- * So long the back-end has to end owed logouts. Soon after, a session begins even without them, and a player who
- * has left may not be in it.
+ * How long the back-end has to end owed logouts. Soon after, a session begins even without them, and a player
+ * who has left may not be in it.
  */
 const OWED_MS = 5_000;
 
@@ -21,8 +21,8 @@ interface Owner {
   /** The login that belongs into the session now. */
   login(): Login | null;
   /**
-   * Hears what the back-end says of the login, but nothing of its own troubles. "again": there is a newer token by
-   * now.
+   * Hears what the back-end says of the login, but nothing of its own troubles. "again": there
+   * is a newer token by now.
    */
   onAnswer(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined>;
 }
@@ -43,8 +43,8 @@ const isUndecided = (answer: CustomOrbelAnswer): boolean =>
 export class LoginRestorer {
   private running = 0;
   /**
-   * The last session was closed since an owed logout didn't get through. The next one begins without trying it
-   * again.
+   * The last session was closed since an owed logout didn't get through. The next one begins
+   * without trying it again.
    */
   private isPutOff = false;
 
@@ -58,8 +58,8 @@ export class LoginRestorer {
   }
 
   /**
-   * Ends after the first try. `isAwaited`: the requests of the session need this login. False where the login is in
-   * force, and is only checked.
+   * Ends after the first try. `isAwaited`: the requests of the session need this login. False where the login is
+   * in force, and is only checked.
    */
   async restore(session: Orbel, isAwaited = false): Promise<void> {
     this.running++;

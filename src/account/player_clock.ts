@@ -12,8 +12,8 @@ const ASK_MS = 20_000;
 let askedForTimeAt = 0;
 
 /**
- * Asks for the host's time. The start has asked for it, too, but that answer may be lost: nobody would ever be
- * reminded of anything.
+ * Asks for the host's time. The start has asked for it, too, but that answer may be lost: nobody
+ * would ever be reminded of anything.
  */
 async function askForTime(): Promise<boolean> {
   if (performance.now() - askedForTimeAt < ASK_MS) return false;
@@ -39,9 +39,9 @@ export class PlayerClock {
   }
 
   /**
-   * The time after which the player wants to be reminded. `own` reads it from their record. The records of their
-   * other wallets don't have it, and what was chosen in the main account goes on holding there. Null while the
-   * record isn't here.
+   * The time after which the player wants to be reminded. `own` reads it from their record. The records
+   * of their other wallets don't have it, and what was chosen in the main account goes on holding there.
+   * Null while the record isn't here.
    */
   aimOf(
     { userModel, isSwitchingSession, parentCurrency }: AimOwner,

@@ -8,8 +8,8 @@ import type { UserProvider } from './user_provider';
 const RECORD_MS = 2_000;
 
 /**
- * Whether the client itself asks the player once their time is up. In other editions the back-end alone knows of
- * the duration.
+ * Whether the client itself asks the player once their time is up. In other editions the
+ * back-end alone knows of the duration.
  */
 export const hasSessionReminder = getRegion(false, { pelmar: true });
 

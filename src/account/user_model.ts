@@ -38,8 +38,8 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   const isClientAsked = anInt(record.active_step_state) === WAITING_FOR_CLIENT;
   const depositCount = asInt(record.deposit_count, -1);
   /**
-   * Without its binary noise: else the whole balance, as a stake or a payment, would be more than there is, or less
-   * than is asked for.
+   * Rounds binary noise away: with it, the whole balance as a stake or a payment would be more than there
+   * is, or less than is asked for.
    */
   const sum = (key: string) => round(number(key), 8);
   const balance = sum('balance');

@@ -407,7 +407,7 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   await settle();
   expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
 
-  // Without an announcement: requests that are refused again and again would be sent without a pause.
+  // No announcement: requests that are refused again and again would be sent without a pause.
   expect(line.announceLogin).not.toHaveBeenCalled();
 
   line.answer('SAVE', {}, 1002);

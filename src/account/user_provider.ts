@@ -190,8 +190,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * Logs in with a token that another page has handed over. The caller knows that this very player has been waiting
-   * for it.
+   * Logs in with a token that another page has handed over. The caller knows that this very
+   * player has been waiting for it.
    */
   restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
     return this.attempt.begin(restoreLogin({ authToken, userId, jweToken: '' }), true);
@@ -218,8 +218,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * Wipes the player's things at once: what they want gone must not wait for a network. The back-end hears of it as
-   * soon as it can.
+   * Wipes the player's things at once: what they want gone must not wait for a network. The back-end
+   * hears of it as soon as it can.
    */
   async logOutUser(reason: LogoutReason = 'player', until?: number): Promise<void> {
     if (!this.login) return this.giveUpLogin();
@@ -263,8 +263,8 @@ export class UserProvider extends ChangeNotifier {
     this.switchSession(createChildSession(currencyId));
 
   /**
-   * A session has one player at most: one who comes after somebody else, or was let in by another tab, begins a new
-   * session.
+   * A session has one player at most: one who comes after somebody else, or was let in by
+   * another tab, begins a new session.
    */
   private enter(login: Login, road: LoginRoad, isElsewhere = false): void {
     // Somebody else's things must not stay for the next player.
@@ -288,8 +288,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * `isElsewhere`: the player has left in another tab. What all tabs share is for that tab to wipe, and by now it
-   * may be the next player's.
+   * `isElsewhere`: the player has left in another tab. What all tabs share is for that tab to wipe, and by
+   * now it may be the next player's.
    */
   private leave(logout: Logout, isElsewhere = false): void {
     this.record?.dispose();
@@ -307,8 +307,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * Ends a login here at once, by `leave`, and at the back-end as soon as it can. True when the back-end has
-   * refused.
+   * Ends a login here at once, by `leave`, and at the back-end as soon as it can. True when
+   * the back-end has refused.
    */
   private async end(login: Login, leave: () => void): Promise<boolean> {
     owedLogouts.add(login);
@@ -452,7 +452,8 @@ export class UserProvider extends ChangeNotifier {
     if (login && own && login.userId !== own.userId && isBefore(login, own)) return;
     if (login?.userId === own?.userId) {
       this.login = login;
-      // Where a login is kept for this tab alone, a reload would come back with a token that is no longer good.
+      // Stored anew: where a login is kept for this tab alone, a reload would come back with a
+      // token that is no longer good.
       if (login) keptLogin.write(login);
       return;
     }
@@ -469,8 +470,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * At a start without a login: a player in another tab belongs here, too. If there is none, nothing of a player
-   * stays.
+   * At a start without a login: a player in another tab belongs here, too. If there is none,
+   * nothing of a player stays.
    */
   private lookElsewhere(): void {
     this.otherTabs.ask();

@@ -1,6 +1,6 @@
 import { pause } from '@/values/pause';
 
-/** Not every page has prices. */
+/** How long the first price is waited for. Not every page has prices. */
 const LIMIT_MS = 2_500;
 
 let resolveFirst = () => {};
@@ -9,7 +9,7 @@ const firstPrice = new Promise<void>((resolve) => {
   resolveFirst = resolve;
 }).then(afterNextFrame);
 
-/** The frame that shows it comes first. */
+/** Waits until the frame with the first price is drawn. */
 function afterNextFrame(): Promise<void> {
   return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 }
@@ -17,5 +17,5 @@ function afterNextFrame(): Promise<void> {
 /** Called when a price can be tapped, or by a page without any, once its own content is there. */
 export const firstPriceStands = (): void => resolveFirst();
 
-/** What the player can do without until then waits for it, and leaves the line to what the first price needs. */
+/** Whatever the player can do without until then waits for this, and leaves the line to the first price. */
 export const afterFirstPrice = (): Promise<void> => Promise.race([firstPrice, pause(LIMIT_MS)]);

@@ -9,7 +9,7 @@ export const isMap = (value: unknown): value is JsonMap =>
 
 export const isEmpty = (map: JsonMap): boolean => Object.keys(map).length === 0;
 
-/** The browser's own error quotes the text, which can hold a token and would stand in the log. */
+/** Throws without the text: the browser's own error quotes it, and a token in it would stand in the log. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -22,7 +22,7 @@ export const asMap = (value: unknown): JsonMap => (isMap(value) ? value : {});
 
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-// Undefined where the value is of another kind.
+// These give undefined for a value of another kind.
 export const aText = (value: unknown): string | undefined =>
   typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
 export const aNumber = (value: unknown): number | undefined => {
@@ -54,13 +54,13 @@ export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
 
 export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
 
-/** Some are no numbers. Empty for none, which is also written as 0. */
+/** An id, as a text, since some ids are no numbers. Empty for none, which back-ends also write as 0. */
 export const asId = (value: unknown): string => {
   const id = asText(value);
   return id === '0' ? '' : id;
 };
 
-/** NaN for what is no date. So is a mere number: browsers take "0", which says "none", for a day in 2000. */
+/** NaN for what is no date. A mere number is none: browsers take "0", which says "none", for a day in 2000. */
 export const parseDate = (value: unknown): number => {
   const text = asText(value);
   return /\D/.test(text) ? Date.parse(text) : Number.NaN;

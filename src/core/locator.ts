@@ -10,7 +10,7 @@ export type Type<T> = abstract new (...args: any[]) => T;
 type Life = 'page' | 'player' | 'client';
 
 interface Options {
-  /** Built when the client starts, since it has to hear what happens before anyone looks at it. */
+  /** The instance is built when the client starts, since it has to hear what happens before anyone looks at it. */
   eager?: boolean;
 }
 
@@ -34,17 +34,17 @@ function end(type: Type<unknown>, entry: Entry): void {
   try {
     instance?.dispose?.();
   } catch (error) {
-    // What fails to end must not keep the others, and with them the player's data, alive.
+    // An instance that fails to end must not keep the others, and with them the player's data, alive.
     log('locator', `${type.name} could not be ended`, error);
   }
 }
 
 /**
- * Where services and state objects are found by their class. Each enters itself at the end of its own file: whoever
- * can ask for the class has loaded it.
+ * Finds services and state objects by their class. Each class enters itself at the end of its own file: code
+ * that can ask for it has loaded it.
  */
 export const locator = {
-  /** The last entry counts, so that a test can put its own in place of one. */
+  /** Enters a class. The last entry counts, so that a test can put its own in place of another. */
   register<T>(type: Type<T>, build: () => T, life: Life, options: Options = {}): void {
     entries.set(type, { build, life, ...options });
   },
@@ -58,7 +58,7 @@ export const locator = {
     return entry.shared.instance as T;
   },
 
-  /** An instance of one's own. Whoever asks disposes of it. */
+  /** A new instance of one's own. The caller disposes of it. */
   create: <T>(type: Type<T>): T => find(type).build() as T,
 
   startEager(): void {
@@ -66,7 +66,7 @@ export const locator = {
       try {
         if (eager) locator.get(type);
       } catch (error) {
-        // Something stored that one of them can't read must not keep the client from starting.
+        // A stored value that one of these classes can't read must not keep the client from starting.
         log('locator', `${type.name} could not be started`, error);
       }
     }

@@ -10,7 +10,7 @@ interface Primitives {
 
 /** Readers for services that write one field in several ways: "firstDeposit" and "first_deposit", 5 and "5". */
 export const MapParsingHelper = {
-  /** The first value that is there. 0 and "" are. */
+  /** The first value under one of these keys. 0 and "" are values, too. */
   getValue: (map: JsonMap, ...keys: string[]): unknown =>
     keys.map((key) => map[key]).find((value) => value != null),
 
@@ -53,13 +53,13 @@ export function readEach<T>(name: string, list: unknown, read: (entry: JsonMap) 
   });
 }
 
-/** For lists that players rely on: told as empty, one of which nothing could be read would be a lie. */
+/** For lists that players rely on: a list with entries, none of which could be read, must not be shown as empty. */
 export function demandSome<T>(list: unknown, read: readonly T[]): readonly T[] {
   if (!read.length && asList(list).length) throw new TypeError('nothing of a list could be read');
   return read;
 }
 
-/** Takes answers out of lists that wrap them: [[[1, 2]]] → [1, 2]. */
+/** Takes the innermost list out of lists that wrap it: [[[1, 2]]] → [1, 2]. */
 export function checkFirstElemIsList(value: unknown): unknown[] {
   if (!Array.isArray(value)) return [];
   return Array.isArray(value[0]) ? checkFirstElemIsList(value[0]) : value;

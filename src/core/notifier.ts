@@ -17,7 +17,7 @@ export class ChangeNotifier {
   private readonly owned: Owned[] = [];
   private disposed = false;
 
-  /** What runs while somebody listens, and what ends it. */
+  /** Work that runs only while somebody listens: what starts it, and what ends it. */
   private readonly attended: { start(): Disposer; stop?: Disposer }[] = [];
 
   /** Counts the notifications, so that a view can tell two states apart. */
@@ -31,7 +31,7 @@ export class ChangeNotifier {
     return this.listeners.size > 0;
   }
 
-  /** An arrow function, so that it can be handed on as it is. */
+  /** An arrow function, so that it can be passed on by itself. */
   readonly addListener = (listener: () => void): Disposer => {
     this.listeners.add(listener);
     if (this.listeners.size === 1) this.onHeard();
@@ -40,14 +40,14 @@ export class ChangeNotifier {
     };
   };
 
-  /** Runs `start` whenever somebody begins to listen, and what it gives once nobody does any more. */
+  /** Runs `start` whenever somebody begins to listen, and the function that it gives once nobody listens any more. */
   protected whileHeard(start: () => Disposer): void {
     this.attended.push({ start, ...(this.isHeard && { stop: start() }) });
   }
 
   /**
-   * Tells the news of `source` as its own. It listens there only while somebody listens here, so that `source` can
-   * rest as well.
+   * Tells the news of `source` as this object's own. It listens to `source` only while somebody listens here, so
+   * that `source` can rest as well.
    */
   protected handOn<T extends ChangeNotifier>(source: T): T {
     let heard = source.version;
@@ -62,7 +62,7 @@ export class ChangeNotifier {
     return source;
   }
 
-  /** Somebody listens, after a time when nobody did. */
+  /** Called when somebody listens, after a time when nobody did. */
   protected onHeard(): void {
     for (const one of this.attended) one.stop = one.start();
   }

@@ -106,7 +106,7 @@ describe('on a device whose storage opens after the start', () => {
     const read = (key: string) => HiveService.getFromMain<string[]>(key, []);
     const arrive = async () => {
       await vi.advanceTimersByTimeAsync(SLOW_MS);
-      // Each write waits for the disk.
+      // This write ends when the disk has been read.
       await HiveService.putToMain('theme', 'dark');
     };
     return { ...player, HiveService, read, arrive };

@@ -7,23 +7,26 @@ import { bringBackIn, endPlayerIn, OF_PLAYER, OF_PLAYER_ORDER } from './storage/
 import { Store } from './storage/store';
 import { TabStore } from './storage/tab_store';
 
-/** Whose the player's things are that all tabs share. Without it they are a guest's. */
+/** The key for whose the player's things are that all tabs share. Where it is missing, they are a guest's. */
 const OWNER = `${OF_PLAYER}owner`;
 const SHARED = [HiveService, Store];
 
 /** Counts the players that this run has seen. Pages are drawn anew for each. */
 export const playerNumber = new ValueNotifier(0);
 
-/** Who the client belongs to, over all accounts of theirs; empty for a guest. */
+/** The player that the client belongs to, the same for all accounts of theirs; empty for a guest. */
 export const person = new ValueNotifier('');
 
 /** The account in use, by the back-end's id; empty for a guest. Players have one for each currency. */
 export const accountId = new ValueNotifier('');
 
-/** Counts the changes from one account of a person's to another. What is known of the last one is worth nothing then. */
+/**
+ * Counts the changes from one account of a player's to another. What is known of the last
+ * account is worth nothing then.
+ */
 export const walletNumber = new ValueNotifier(0);
 
-/** Tells when stored things of a player have gone: whoever remembers one reads it again. */
+/** Tells when stored things of a player have gone: code that remembers one has to read it again. */
 export const playerStorage = new ChangeNotifier();
 
 function endShared(): void {
@@ -32,34 +35,35 @@ function endShared(): void {
   playerStorage.notifyListeners();
 }
 
-/** Whatever belongs to a player begins anew, with what is stored now, and all pages with it. */
+/** Has everything that belongs to a player begin anew, with what is stored now, and all pages with it. */
 export function beginAnew(): void {
   SessionManager.remove();
-  // First whoever writes there.
+  // Instances of the player's may write to the storage, so they end before anybody reads it again.
   locator.endPlayer();
   playerStorage.notifyListeners();
   playerNumber.value++;
 }
 
 /**
- * Leaves nothing of the player: what is marked as theirs, in memory and in storage, and all open pages. `isElsewhere`:
- * another tab has done so for what all tabs share, and by now the next player may have things there.
+ * Leaves nothing of the player: what is marked as theirs, in memory and in storage, and all open pages.
+ * `isElsewhere`: another tab has emptied what all tabs share, and by now the next player may have things there.
  */
 export function endPlayer(isElsewhere = false): void {
   for (const storage of isElsewhere ? [TabStore] : [...SHARED, TabStore]) endPlayerIn(storage, person.value);
-  // While the pages are still open that are about to go.
+  // Listeners hear of it while the pages that are about to go are still open: one remembers whether the slip was.
   person.value = accountId.value = '';
   beginAnew();
 }
 
-/** What players have left behind who closed the browser in place of logging out. A guest's own things stay. */
+/** Removes what players have left behind who closed the browser in place of logging out. A guest's own things stay. */
 export function endLeftovers(): void {
   if (Store.get(OWNER, '')) endShared();
 }
 
 /**
- * Phones freeze tabs or throw them away, and bring them back with all that the tab has stored. False where others have ended
- * meanwhile what its player had here, the passcode among it: then nothing of them is left in this tab either.
+ * Phones freeze tabs or throw them away, and bring them back with all that the tab has stored. False when
+ * another tab has ended meanwhile what its player had here, the passcode among it: then nothing of the
+ * player is left in this tab either.
  */
 export function isStillHere(): boolean {
   const owner = TabStore.get(OWNER, '');
@@ -69,8 +73,8 @@ export function isStillHere(): boolean {
 }
 
 /**
- * From now on the client and what it has stored are this player's, who uses this account. True when something is still
- * under way for them.
+ * Gives the client, and what it has stored, to this player, who uses this account. True when
+ * something is still under way for them.
  */
 export function beginPlayer(id: string, account = id): boolean {
   if (Store.get(OWNER, id) !== id) endShared();
@@ -81,12 +85,12 @@ export function beginPlayer(id: string, account = id): boolean {
   person.value = id;
   accountId.value = account;
   if (isOtherWallet) walletNumber.value++;
-  // Settings are read whenever they are needed; what is under way has to be taken up.
+  // Settings are read whenever they are needed, but what is under way has to be taken up.
   const orders = bringBackIn(Store, id).filter((key) => key.startsWith(OF_PLAYER_ORDER));
   return [...orders, ...[HiveService, TabStore].flatMap((storage) => bringBackIn(storage, id))].length > 0;
 }
 
-// A slow device brings its documents after the start, when their owner may have left, or at the next one.
+// A slow device reads its documents only after the start, or at the next one. Their owner may have left meanwhile.
 HiveService.judgeBy((kept) => {
   const [owner, current] = [asText(kept.get(OWNER)), Store.get(OWNER, '')];
   if (owner && owner !== current) endPlayerIn(kept, owner);

@@ -4,7 +4,7 @@ export interface Listening {
   unsubscribe(): void;
 }
 
-/** What can be listened to: answers, events, each new second. */
+/** A source of values that can be listened to: answers, events, each new second. */
 export interface Stream<T> {
   subscribe(hear: (value: T) => void): Listening;
 }

@@ -7,8 +7,8 @@ import styles from './load_page.module.css';
 import { type StartUpState, tryAgain } from './start_up';
 
 /**
- * On screen until the client has what it needs. When that can't be had, the page says so while the start is tried
- * again.
+ * On screen until the client has what it needs. When that can't be had, the page says so while
+ * the start is tried again.
  */
 export function LoadPage({ state }: { state: StartUpState }) {
   const tr = useTr();

@@ -3,7 +3,7 @@ import { isNewerVersionComing } from './service_worker';
 
 /** While there is no network, the service worker hands out the pictures in stores of such names. */
 const STORE = 'pictures of ';
-/** So many pictures are kept for each feature: many tiles of one must not push out the few banners of another. */
+/** How many pictures are kept for each feature: many tiles of one must not push out the few banners of another. */
 const MOST = 30;
 const PAUSE_MS = 5_000;
 

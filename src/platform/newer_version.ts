@@ -2,7 +2,7 @@ import { log } from '@/core/log';
 import { pause } from '@/values/pause';
 import { hasHostAnother, lineIsQuiet, workerAtStart } from './service_worker';
 
-/** After so long the newer worker takes over even if the page is never at rest. */
+/** How long a take-over waits for the page to rest. Some pages never do. */
 const REST_LIMIT_MS = 10_000;
 const TAKE_OVER_MS = 5_000;
 
@@ -34,8 +34,8 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
 }
 
 /**
- * Has the newer worker take over, and the page reload with it. Ends without a reload where that worker can't be
- * installed, or has to wait.
+ * Has the newer worker take over, and the page reload with it. Ends without a reload where that worker
+ * can't be installed, or has to wait.
  */
 async function takeOver(hasLeft: AbortSignal): Promise<void> {
   const worker = await findNewerVersion();

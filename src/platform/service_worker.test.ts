@@ -55,8 +55,8 @@ describe('messages from the back-end', () => {
   const source = readFileSync('build/service_worker.js', 'utf8').replace(/__(PAGE|FILES)__/g, '[]');
 
   /**
-   * The titles on the phone after all messages. As in browsers, a message takes the place of the one with the same
-   * tag.
+   * The titles on the phone after all messages. As in browsers, a message takes the place of
+   * the one with the same tag.
    */
   async function receive(pages: readonly string[], messages: readonly unknown[]): Promise<string[]> {
     const shown = new Map<unknown, string>();

@@ -4,7 +4,7 @@ import { log } from '@/core/log';
 import { pause } from '@/values/pause';
 
 const TAKE_OVER_MS = 10_000;
-/** When nothing has arrived for so long, the line is quiet: the player has what they asked for. */
+/** The line is quiet when nothing has arrived for this long: the player has what they asked for. */
 const QUIET_MS = 2_000;
 const LIMIT_MS = 30_000;
 const PAGE_MS = 5_000;

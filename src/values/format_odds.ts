@@ -52,8 +52,8 @@ function toDecimal(price: number, priceDecimals: number): string {
 }
 
 /**
- * The fraction of the highest permissible price that isn't above `price`. Below all of them, the first one; above
- * all of them, none.
+ * The fraction of the highest permissible price that isn't above `price`. Below all of them, the
+ * first one; above all of them, none.
  */
 function findFraction(price: number, fractionalPrices: FractionalPrices): string | undefined {
   let [best, highest] = [0, 0];

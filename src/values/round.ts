@@ -1,6 +1,6 @@
 /**
- * The numbers that big.js has for these modes. The first screen does without big.js: it would cost two kilobytes of
- * the start.
+ * The numbers that big.js has for these modes. The first screen does without big.js: it would
+ * cost two kilobytes of the start.
  */
 export const RoundMode = {
   /** Towards zero. */
@@ -20,7 +20,7 @@ interface Digits {
   decimals: number;
 }
 
-/** So many digits of a number are free of binary noise. */
+/** How many digits of a number are free of binary noise. */
 const EXACT_DIGITS = 14;
 
 function readDigits(value: number): Digits {
@@ -43,9 +43,9 @@ function roundDigits(digits: Digits, decimals: number, mode: RoundingMode): Digi
 const MOST_EXACT = 1e12;
 
 /**
- * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999), which
- * would cost a cent. This noise stands behind the 14th digit or, where large amounts cancel out, far behind the
- * decimals asked for.
+ * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999),
+ * which would cost a cent. This noise stands behind the 14th digit or, where large amounts cancel out, far
+ * behind the decimals asked for.
  */
 export function round(
   value: number,

@@ -18,8 +18,8 @@ export const fold = (text: string): string =>
     .toLowerCase();
 
 /**
- * Removes marks that nobody sees, and that are copied along with names and numbers: for the direction of a text, or
- * where a line may break.
+ * Removes marks that nobody sees, and that are copied along with names and numbers: for the direction of a
+ * text, or where a line may break.
  */
 export const withoutMarks = (text: string): string =>
   text.replace(/[\u00ad\u061c\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '');
@@ -37,8 +37,8 @@ const MOST_COUNTED = 99_999;
 export const toTimes = (count: number): string => (count > MOST_COUNTED ? `x${MOST_COUNTED}+` : `x${count}`);
 
 /**
- * "١٢٣" → "123": some keyboards write other digits, and the back-end reads only Latin ones. Japanese keyboards
- * write signs wide, too.
+ * "١٢٣" → "123": some keyboards write other digits, and the back-end reads only Latin ones. Japanese
+ * keyboards write signs wide, too.
  */
 export const toLatinDigits = (text: string): string =>
   text

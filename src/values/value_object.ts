@@ -1,6 +1,6 @@
 /**
- * A value that did not pass its check, kept so that its field can still show it, with the reason in the player's
- * language.
+ * A value that did not pass its check, kept so that its field can still show it, with the
+ * reason in the player's language.
  */
 export class ValueFailure<T> {
   constructor(

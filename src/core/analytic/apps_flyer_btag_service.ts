@@ -4,7 +4,7 @@ import { Store } from '../storage/store';
 const KEY = 'appsflyer_btag';
 const CARRIERS = ['af_sub1', 'deep_link_sub1'];
 
-/** Who has sent the player here. Partners are paid by it, so the first one stays until there is an account. */
+/** Who has sent the player here. Partners are paid for that, so the first one stays until there is an account. */
 export const AppsFlyerBtagService = {
   getStored: (): string => Store.get(KEY, ''),
 

@@ -1,6 +1,6 @@
 /**
- * What is told of a player's doings, by the names that the partner's reports know. Amounts are texts in payments, numbers
- * elsewhere.
+ * The player's doings that are reported, by the names that the partner's reports know. Amounts are texts
+ * in payments, numbers elsewhere.
  */
 export interface Reports {
   sportView(): void;
@@ -100,7 +100,7 @@ interface FailedPayment {
 
 export type Report = [name: keyof Reports, values: unknown[]];
 
-/** What happens before anybody listens: more than a start has. */
+/** How many reports wait until somebody takes them: more than a start has. */
 const MOST_KEPT = 50;
 const kept: Report[] = [];
 let take = (report: Report): void => {
@@ -108,8 +108,8 @@ let take = (report: Report): void => {
 };
 
 /**
- * `MainAnalytic.searchOpen()`: costs whoever calls it nothing, and never fails. What becomes of it is for the analytics
- * feature to say, which comes after the first price.
+ * `MainAnalytic.searchOpen()`: a report costs its caller nothing, and never fails. What becomes of it is for the
+ * analytics feature to say, which comes after the first price.
  */
 export const MainAnalytic = new Proxy({} as Reports, {
   get:

@@ -5,8 +5,9 @@ const MOST_LETTERS = 200;
 const told = new Set<string>();
 
 /**
- * Tells the partner's reports of an error that nobody has caught, each once a run: else only players would know of a page
- * that fails. Without addresses, which can carry a token, and without what is quoted: it may be the player's.
+ * Tells the partner's reports of an error that nobody has caught, each once in a run: else only players
+ * would know of a page that fails. Without addresses, which can carry a token, and without quoted
+ * words, which may be the player's.
  */
 export function reportFailure(where: string, message: string, error: unknown): void {
   log(where, message, error);

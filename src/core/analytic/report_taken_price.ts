@@ -1,6 +1,9 @@
 import { MainAnalytic } from './main_analytic';
 
-/** For `onClickCapture` around matches that stand there because the player is fond of them, or the partner of the match. */
+/**
+ * Reports a price that the player takes in one of their favourite matches, or in one that the partner advertises.
+ * For `onClickCapture` around such matches.
+ */
 export function reportTakenPrice({ target }: { target: EventTarget }): void {
   const price = target instanceof Element ? target.closest<HTMLElement>('[data-id]') : null;
   const name = price?.querySelector('[data-testid]')?.textContent ?? '';

@@ -8,12 +8,12 @@ function listen(target: EventTarget, types: string[], listener: () => void): Dis
 }
 
 const TICK_MS = 1_000;
-/** A busy page is late as well, but not by as much. */
+/** How late a timer has to be for this. On a busy page timers are late as well, but not by as much. */
 const LATE_MS = 3_000;
 
-/** What happens to the client as a whole. Nothing else listens to the browser for it. */
+/** What happens to the client as a whole. Nothing else listens to the browser's own events for it. */
 export const AppLifecycle = {
-  /** The device has gained or lost a network; whether that reaches anything is another question. */
+  /** The device has gained or lost a network. Whether that network reaches anything is another question. */
   onConnectivityChange: (listener: () => void): Disposer => listen(window, ['online', 'offline'], listener),
 
   onResume: (listener: () => void): Disposer =>
@@ -27,13 +27,13 @@ export const AppLifecycle = {
     const timer = setInterval(() => {
       const isLate = Math.abs(Date.now() - seenAt) > LATE_MS;
       seenAt = Date.now();
-      // Out of sight timers are always late.
+      // The timers of a page out of sight are always late.
       if (isLate && document.visibilityState === 'visible') listener();
     }, TICK_MS);
     return () => clearInterval(timer);
   },
 
-  /** Out of sight: another app, another tab, or a screen that is switched off. */
+  /** The page is out of sight: another app, another tab, or a screen that is switched off. */
   onPause: (listener: () => void): Disposer =>
     listen(document, ['visibilitychange'], () => {
       if (document.visibilityState === 'hidden') listener();

@@ -38,7 +38,7 @@ it('connects anew when the network is back', async () => {
   window.dispatchEvent(new Event('offline'));
   await answer(0, false);
   expect(state.networkStatus).toBe('off');
-  // Nothing tells when a server is back in reach: it looks for itself.
+  // No event tells when a server is back in reach: the provider looks for itself.
   await vi.advanceTimersByTimeAsync(3_000);
   await answer(1, true);
   expect(state.networkStatus).toBe('on');

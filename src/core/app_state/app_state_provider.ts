@@ -8,17 +8,17 @@ import { AppLifecycle } from './app_lifecycle';
 export type NetworkStatus = 'on' | 'off';
 
 const RECHECK_MS = 3_000;
-/** How long a living connection may take for a sign of it. */
+/** How long a living connection may take for a sign of life. */
 const HEARD_MS = 3_000;
 /** A loss as short as this is no reason to take away what the player reads. */
 const PATIENCE_MS = 4_000;
-/** So long a player waits for what a tap does without wondering. */
+/** How long a player waits for what a tap does without wondering. */
 const SLOW_MS = 4_000;
 
-/** Whether the back-end can be reached, and what is to be said when it can't. */
+/** Whether the back-end can be reached, and what to tell the player when it can't. */
 export class AppStateProvider extends ChangeNotifier {
   networkStatus: NetworkStatus = 'on';
-  /** A loss that has lasted. */
+  /** What has been out of reach for a while: the network, or the back-end alone. */
   loss: 'network' | 'socket' | null = null;
   /** How many pages of others are in sight. */
   private foreign = 0;
@@ -43,29 +43,33 @@ export class AppStateProvider extends ChangeNotifier {
     for (const listen of [AppLifecycle.onResume, AppLifecycle.onWake]) this.own(listen(() => this.wake()));
     this.own(
       line.socketEnable.addListener(() => {
-        // What a new session brings is new.
+        // Whatever a new session brings is up to date.
         this.isInDoubt = false;
         this.update();
       }),
     );
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
-    // What was lost before: no event would tell. A network may refuse sockets, or the client was opened without any.
+    // For a connection that was lost before, which no event would tell: a network may refuse sockets, or the client
+    // was opened without any network.
     this.update();
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
 
-  /** The client can't know what the player does there. */
+  /** Whether a page of others is in sight. The client can't know what the player does there. */
   get isForeignInSight(): boolean {
     return this.foreign > 0;
   }
 
-  /** What covers every page but those of others. */
+  /** The loss that covers every page, except those of others. */
   get cover(): 'network' | 'socket' | null {
     return this.isForeignInSight ? null : this.loss;
   }
 
-  /** For as long as a page is in sight that goes on without this connection: a game, a payment. */
+  /**
+   * Call it when a page comes into sight that goes on without this connection, like a game or a payment, and what
+   * it gives when that page has gone.
+   */
   readonly spareForeignPage = (): Disposer => {
     const change = (by: number) => {
       this.foreign += by;
@@ -108,14 +112,15 @@ export class AppStateProvider extends ChangeNotifier {
     void heard.then((isHeard) => isHeard && this.trustAgain());
     // The host of the client's files can hang by itself: a connection on which something is heard proves the network.
     const connected = await oneIsTrue([heard, this.hasConnection()]);
-    // A later check knows better.
+    // A later check is under way or has ended: its answer counts.
     if (check !== this.check || this.isDisposed) return;
     // No event tells when a server comes back into reach.
     if (!connected) this.recheck = setTimeout(() => this.checkNetworkDetected(), RECHECK_MS);
     this.networkStatus = connected ? 'on' : 'off';
     this.update();
     if (!connected || (await heard) || check !== this.check) return;
-    // A socket can outlive its network by minutes without hearing anything. The next may have begun meanwhile.
+    // A socket can outlive its network by minutes without hearing anything. But the next
+    // session may have begun meanwhile.
     if (this.line.inSession && this.line.sessions === sessions) this.line.closeSocket();
     else this.line.reconnectNow();
   }

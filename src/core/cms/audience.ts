@@ -1,12 +1,12 @@
 import { aNumber, asList, asMap, asNumber, type JsonMap } from '../json';
 import { getValue } from '../map_parsing';
 
-/** The player, as far as the partner may choose by them. A guest has an empty id. */
+/** What the partner may choose players by. A guest has an empty id. */
 export interface Viewer {
   id: string;
   birthDate: string;
   isVerified: boolean;
-  /** -1 where the back-end names none. */
+  /** -1 where the back-end names no count. */
   depositCount: number;
   partnerClientCategoryId: number | null;
   /** A guest who keeps away from gambling, as far as this device knows. */
@@ -88,7 +88,7 @@ function matchesAge(restriction: CMSAgeRestrictionModel | null, viewer: Viewer):
   return isInside === (restriction.type === 'included');
 }
 
-/** What is for guests alone invites them to play. */
+/** Content that is for guests alone invites them to play: a guest who is on a break doesn't get it. */
 export const isShownTo = (showTo: CMSShowToType, { id, isOnBreak = false }: Viewer): boolean =>
   showTo === 'both' || (showTo === 'loggedIn' ? id !== '' : id === '' && !isOnBreak);
 

@@ -6,7 +6,7 @@ import { type Audience, readAudience } from './audience';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 
-/** Groups that pages ask for by name. */
+/** Groups of banners that pages ask for by name. */
 export const CMSBannerComponentType = {
   games: 'games_banners',
   cashbackOut: 'cash_back_out_banners',
@@ -29,7 +29,7 @@ export interface CMSBannerModel extends Audience {
   eventDate: Date | null;
 }
 
-/** "2027-01-31 18:30:00", by the player's clock. */
+/** Reads a time like "2027-01-31 18:30:00", by the player's clock. */
 function readEventDate(value: unknown): Date | null {
   const time = parseDate(asText(value).replace(' ', 'T'));
   return Number.isNaN(time) ? null : new Date(time);
@@ -55,7 +55,7 @@ export function readBanner(map: JsonMap): CMSBannerModel {
 
 export const readBanners = (data: unknown): CMSBannerModel[] => readEach('banners', data, readBanner);
 
-/** Banners count themselves to the mobile site. */
+/** Banners are kept under the mobile site's platform, not under the client's own. */
 const MOBILE_SITE = 2;
 
 const platformOf = (slug: string): number =>

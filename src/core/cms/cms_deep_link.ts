@@ -1,7 +1,7 @@
 import { Config } from '../config/config';
 import { asMap, asText, isMap, type JsonMap, parseJson } from '../json';
 
-/** Where a tap on something that the partner has written leads, by the service's names. */
+/** Where a link leads that the partner has written, by the content service's names. */
 export const CmsDeepLinkTypeEnum = {
   promotions: 'promotions',
   games: 'games',
@@ -70,7 +70,7 @@ export interface CMSDeepLinkModel {
 }
 
 export const CMSDeepLinkModel = {
-  /** The type and its parameters stand in "href", or right here. */
+  /** The link's type and parameters stand in "href", or in `map` itself. */
   fromMap(map: JsonMap): CMSDeepLinkModel {
     const { type, params } = asMap(map.href ?? map);
     return { href: { type: String(type ?? '').trim(), params: asMap(params) } };
@@ -78,7 +78,7 @@ export const CMSDeepLinkModel = {
   orNull: (value: unknown): CMSDeepLinkModel | null =>
     isMap(value) ? CMSDeepLinkModel.fromMap(value) : null,
 
-  /** A campaign's "deep_link_value". Null where its type is none of the client's. */
+  /** Reads a campaign's "deep_link_value". Null where the client knows no such type. */
   fromAppsFlyerAttribution({ deep_link_value: value }: JsonMap): CMSDeepLinkModel | null {
     try {
       const link = CMSDeepLinkModel.orNull(typeof value === 'string' ? parseJson(value) : value);

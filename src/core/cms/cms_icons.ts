@@ -20,7 +20,7 @@ function readIcon(body: unknown): CmsIcon {
 
 /** Icons that partners name: each is fetched once, whoever shows it. */
 class CmsIconProvider extends ChangeNotifier {
-  /** Null while an icon is under way. */
+  /** By address. Null while an icon is under way. */
   private readonly icons = new Map<string, CmsIcon | null>();
   private readonly failedAt = new Map<string, number>();
 
@@ -45,6 +45,6 @@ class CmsIconProvider extends ChangeNotifier {
 
 export const cmsIcons = new CmsIconProvider();
 
-/** `folder` with or without a "/" at its end. Empty for no icon. */
+/** The address of an icon, in a `folder` with or without a "/" at its end. Empty for no icon. */
 export const iconAddress = (icon: string, folder: string): string =>
   icon.trim() && `${folder.trim().replace(/\/+$/, '')}/${encodeURIComponent(icon.trim())}.json`;

@@ -23,7 +23,7 @@ function address(page: CMSSlugs | number): string {
   return typeof page === 'number' ? url : `${url}?${whereShown()}`;
 }
 
-/** A page of text by its slug or its number. Whoever makes it loads it, and ends it. */
+/** A page of text by its slug or its number. The caller loads it, and disposes of it. */
 export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel> =>
   new KeptContent(
     OrbelSocket,
@@ -36,7 +36,7 @@ export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel
     },
   );
 
-/** Null while nobody can say. */
+/** The version of the partner's terms. Null while the content service doesn't answer. */
 export async function getTermsVersion(): Promise<number | null> {
   const terms = createCMSPage(CMSSlugs.termsAndConditions);
   await terms.load();

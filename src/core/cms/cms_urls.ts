@@ -7,7 +7,7 @@ export const service = (version = 1, language = LanguageSystem.getLangCode('long
   `${Config.cmsUrl}/api/public/v${version}/${language}`;
 export const partner = () => `partners/${Config.partnerId}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
-/** For documents that differ by country. */
+/** The parameters of documents that differ by country. */
 export const whereShown = () =>
   `platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;
 
@@ -22,7 +22,7 @@ export const CMSUrls = {
   get logoUrl(): string {
     return `${CMSUrls.baseMultiLang}/logos`;
   },
-  /** Of the home page and the lobbies. */
+  /** The address of the home page's blocks, or of a lobby's. */
   landingPage: (page: string, language?: string) =>
     `${service(1, language)}/${partner()}/platforms/1/layouts/${page}`,
   payments: () => `${CMSUrls.baseMultiLang}/payments`,

@@ -5,9 +5,9 @@ import { getValue, MapParsingHelper } from '../map_parsing';
 export interface CrmEntry {
   type: string;
   id: number;
-  /** For whom a pop-up is. */
+  /** The account that a pop-up is for. */
   clientId: number;
-  /** Where a banner is to stand: the group by any of its names. */
+  /** The group of banners in which a banner is to stand, by any of the group's names. */
   groups: readonly string[];
   isMobile: boolean;
 }
@@ -26,7 +26,7 @@ function readEntry(map: JsonMap): CrmEntry {
   };
 }
 
-/** They stand in the map itself, or one level deeper. */
+/** Reads the entries, which stand in the map itself, or one level deeper. */
 export const parseCmsNotificationEntries = (map: JsonMap): CrmEntry[] =>
   Object.values(map)
     .flatMap((value) => (isEntry(value) ? [value] : Object.values(asMap(value)).filter(isEntry)))

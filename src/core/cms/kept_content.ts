@@ -11,7 +11,7 @@ const LONGEST_PAUSE_MS = 60_000;
 const NEW_MS = 10_000;
 
 interface Options {
-  /** For what the first screen shows: the copy of the last time stands at once, and without network. */
+  /** The key of a stored copy, for what the first screen shows: the copy stands at once, and without network. */
   storedAs?: string;
 }
 
@@ -25,9 +25,12 @@ export class KeptContent<T> extends OfSession {
   private answered = 0;
   /** The address of the request that is on its way. */
   private asked = '';
-  /** Where `data` is from. */
+  /** The address that `data` is from. */
   private source = '';
-  /** What has come just before a session serves for it, too: on a slow line that is all of the start. */
+  /**
+   * Until when `data` counts as new. What has come just before a session serves for it, too: on a slow
+   * line that is all of the start.
+   */
   private newUntil = 0;
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -35,7 +38,10 @@ export class KeptContent<T> extends OfSession {
   constructor(
     private readonly orbel: Orbel,
     private readonly address: () => string,
-    /** Gets "data" of the answer, or all of an answer without it. What it throws counts as a failed request. */
+    /**
+     * Gets "data" of the answer, or the whole answer where there is none. When it throws, the
+     * request counts as failed.
+     */
     private readonly read: (data: unknown) => T,
     private readonly options: Options = {},
   ) {
@@ -49,12 +55,12 @@ export class KeptContent<T> extends OfSession {
 
   protected askAgain(): void {
     const isNew = performance.now() < this.newUntil && this.source === this.address();
-    // So does what it finds on its way.
+    // A request to this address that is still on its way serves for the new session, too.
     if (this.newest && !isNew && this.asked !== this.address()) void this.load();
   }
 
   protected override growOld(): void {
-    // What was kept in another language isn't shown for a moment when its page is opened again.
+    // Forgets a document in another language. Else it would be shown for a moment when its page is opened again.
     if (!this.isHeard && this.data !== null && this.source !== this.address()) {
       this.data = null;
       this.status = 'loading';
@@ -62,7 +68,7 @@ export class KeptContent<T> extends OfSession {
     super.growOld();
   }
 
-  /** `isRepeated`: nobody has asked for it, so an error stays in sight meanwhile. */
+  /** `isRepeated`: the client tries again by itself, so an error stays in sight meanwhile. */
   async load(isRepeated = false): Promise<void> {
     clearTimeout(this.timer);
     this.isOld = false;
@@ -81,7 +87,7 @@ export class KeptContent<T> extends OfSession {
       },
     });
     if (number === this.newest) this.asked = '';
-    // Of two requests the first to be answered serves until the other is.
+    // Of two requests the first one to be answered serves until the later one is.
     if (number <= this.answered || this.isDisposed) return;
     if (address !== this.address()) {
       // The player's language or country has become known meanwhile.
@@ -101,13 +107,13 @@ export class KeptContent<T> extends OfSession {
     this.data = result.data.read;
     this.source = address;
     this.newUntil = this.orbel.inSession ? 0 : performance.now() + NEW_MS;
-    // Also when it says the same as before: only a reader knows what has changed.
+    // Tells the listeners also when the document is the same as before: only they know what has changed.
     this.status = 'loaded';
     this.notifyListeners();
   }
 
   private fail(): void {
-    // What isn't there may be put there, and few wait for it.
+    // A missing document may still be put there, but few wait for it.
     const pause = this.isMissing ? LONGEST_PAUSE_MS : this.pause;
     if (this.isHeard) this.timer = setTimeout(() => this.load(true), pause);
     else this.isOld = true;
@@ -118,7 +124,7 @@ export class KeptContent<T> extends OfSession {
   private stored(): T | null {
     const { storedAs } = this.options;
     const kept = storedAs ? HiveService.getFromMain<JsonMap>(storedAs, {}) : {};
-    // Another partner's, or in another language.
+    // The stored copy is another partner's, or in another language.
     if (kept.address !== this.address()) return null;
     try {
       return this.read(kept.data);

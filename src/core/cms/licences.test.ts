@@ -33,6 +33,6 @@ it('shows the marks at once, and a seal when its authority has named it', async 
   await loading;
   expect(cmsLicences.licences.map((row) => row.map(({ type }) => type))).toEqual([['image', 'curacao']]);
   expect(cmsLicences.authPopupLicences).toHaveLength(1);
-  // The number would lead to another address.
+  // Seal "../2" is never asked for: its number would lead to another address.
   expect(get.mock.calls.flat().join()).not.toContain('..');
 });

@@ -10,7 +10,10 @@ type Licences = readonly (readonly LicenceItemModel[])[];
  */
 const SEALS: string = import.meta.env.VITE_LICENCE_SEALS || '/seals/{id}';
 
-/** A script of the authority names the picture of a seal, and the page that confirms it. It is read, never run. */
+/**
+ * Reads a script of the authority, which names the picture of a seal, and the page that
+ * confirms it. The script is never run.
+ */
 export function readSeal(script: string, id: string, provider: string, host: string) {
   const name = provider.replace(/[^\w]/g, '\\$&');
   const find = (pattern: string, flags = '') => new RegExp(pattern, flags).exec(script)?.[1];
@@ -23,10 +26,10 @@ export function readSeal(script: string, id: string, provider: string, host: str
   return { pdf: page + host + seal + stamp, asset: `https://${id}${picture}${host}${end}` };
 }
 
-/** Null where there is none, undefined where nobody answers. */
+/** Finds the seal of a licence. Null where there is none, undefined where nobody answers. */
 async function resolve(item: LicenceItemModel): Promise<LicenceItemModel | null | undefined> {
   const { id, provider } = item.config;
-  // Both become parts of an address.
+  // The number and the provider become parts of an address.
   if (!id || !provider || !/^[\w-]+$/.test(id + provider)) return null;
   const address = `${SEALS.replace('{id}', id)}/${provider}-seal.js`;
   const { data, error } = await RequestSystem.get(address, { responseType: 'text', decoder: String });
@@ -45,7 +48,7 @@ class CMSLicencesProvider extends ChangeNotifier {
   licences: Licences = [];
   private settings: Licences | undefined;
 
-  /** Again when the settings have changed, or a seal is still missing. */
+  /** Loads the licences. Does nothing when the settings are the same, and no seal is missing. */
   async load(): Promise<void> {
     const settings = CMSConfig.licences;
     if (settings === this.settings) return;

@@ -14,7 +14,7 @@ export interface CMSMenuModel {
   /** A slug, the name of a link, or the address of a link. */
   value: string;
   children: readonly CMSMenuModel[];
-  /** As it came: a badge reads itself. */
+  /** As the partner has written it: the badge's view reads it by itself. */
   badge: unknown;
   icon: string;
   deepLinks: CMSDeepLinkModel | null;
@@ -58,7 +58,7 @@ function readEntry(map: JsonMap): CMSMenuModel | null {
     showTo: readShowTo(map),
   };
   const isEmptied = asList(map.children).length > 0 && !entry.children.length && !hasOwnLink(entry);
-  // One without a title would be an empty line.
+  // An entry without a title would be an empty line.
   return entry.title && !isEmptied ? entry : null;
 }
 

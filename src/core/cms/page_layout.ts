@@ -7,7 +7,10 @@ export interface PageBuilderItem {
   settings: JsonMap;
 }
 
-/** Deeper than any page of a partner: a document that goes on for ever must not end the client. */
+/**
+ * How deep rows and columns are followed, which is deeper than any page of a partner: a document that goes on
+ * for ever must not end the client.
+ */
 const MOST_LEVELS = 20;
 
 /** Rows and columns only group: on a phone every component takes the whole width, in the order of the document. */
@@ -22,7 +25,7 @@ function flatten(items: unknown, level = 0): PageBuilderItem[] {
     );
 }
 
-/** Throws for a page without a list: one that an editor has saved half written isn't an empty one. */
+/** Throws for a page without a list. An editor has saved it half written, which doesn't mean that it is empty. */
 export function readPageLayout(document: unknown): PageBuilderItem[] {
   const { layout } = asMap(document);
   if (!Array.isArray(layout)) throw new TypeError('a page without a list of blocks');

@@ -3,7 +3,7 @@ import { asText } from '../json';
 const CODE = /<(style|script)\b[\s\S]*?<\/\1\s*>/gi;
 const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr|td|th))\b/gi;
 
-/** Only the words of what the partner has written with marks, on one line. */
+/** The bare words of a partner's HTML, on one line. */
 export const plainText = (html: unknown): string => {
   const text = asText(html).replace(CODE, '').replace(ENDS_OF_BLOCKS, ' $&');
   const { body } = new DOMParser().parseFromString(text, 'text/html');

@@ -57,7 +57,7 @@ const upperCaseKeys: Reader<Readonly<Record<string, string>>> = (regions) =>
 const MENU_ITEM = { order: int('order'), pages: list('pages', aText) };
 type MenuItemModel = SettingValues<typeof MENU_ITEM>;
 
-/** Every profile has a page for its safety. */
+/** Adds the page for safety to the profile's pages: every player needs it. */
 const accountSections: Reader<Readonly<Record<string, MenuItemModel>>> = (value, onWrong) => {
   const sections = mapOf(recordOf(MENU_ITEM))(value, onWrong);
   const profile = sections?.profile;
@@ -127,11 +127,11 @@ const SETTINGS = {
   statisticsEnable: flag('enabledProducts.statistics'),
 };
 
-/** A wrong value costs its own setting. */
+/** A value of a wrong type costs its own setting, and no other. */
 const readContent = (document: JsonMap) =>
   readSettings(SETTINGS, document, (problem) => log('CMSConfig', problem));
 
-/** What the content service says of this partner: the defaults until its settings have arrived. */
+/** What the content service says of this partner. The defaults hold until its settings have arrived. */
 export const CMSConfig = {
   ...readContent({}),
 

@@ -15,7 +15,7 @@ export const CMSLogosConfig = {
   setCMSLogosConfig(document: JsonMap): void {
     logos.value = document;
   },
-  /** Tells when they have come. */
+  /** Tells when the pictures have come. */
   changes: logos as ChangeNotifier,
 
   get logo(): string {

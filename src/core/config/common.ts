@@ -1,6 +1,6 @@
 import { getRegion } from './get_region';
 
 export const Common = {
-  /** Where the skill games stand in the casino's catalogue; their providers stand in "36" everywhere. */
+  /** The category of the skill games in the casino's catalogue. Their providers stand in "36" in every edition. */
   gamesCategory: getRegion('36', { orvane: '775' }),
 };

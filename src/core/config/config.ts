@@ -31,7 +31,7 @@ const MAIN_TAB_NAMES = [
 ] as const;
 export type MainTabName = (typeof MAIN_TAB_NAMES)[number];
 
-/** One that this client doesn't have is no reason to refuse the whole file. */
+/** A tab that this client doesn't have is no reason to refuse the whole file. */
 const readTabs: Reader<MainTabName[]> = (value, onWrong) =>
   listOf(aText)(value, onWrong)?.flatMap((name) => {
     const found = MAIN_TAB_NAMES.find((known) => known === name.toLowerCase());
@@ -40,7 +40,7 @@ const readTabs: Reader<MainTabName[]> = (value, onWrong) =>
   });
 
 const SETTINGS = {
-  // Back ends and services. An address without a host is on the page's own.
+  // Back-ends and services. An address without a host leads to the page's own.
   orbelUrls: list('orbel.urls', aText),
   geoUrls: list('geo.urls', aText),
   cmsUrl: text('cms.url'),
@@ -79,7 +79,7 @@ const refuse = (problem: string) => {
 export const readConfig = (document: JsonMap, onWrong: OnWrong = refuse): ConfigModel =>
   readSettings(SETTINGS, document, onWrong);
 
-/** What the edition's configuration file says; the defaults until it has been read. */
+/** What the edition's configuration file says. The defaults hold until it has been read. */
 export const Config = {
   ...readConfig({}),
 
@@ -98,7 +98,7 @@ export const Config = {
     editionDocument.value = document;
   },
 
-  /** A wrong value costs its own setting only: for a client that has no better file. */
+  /** A value of a wrong type costs only its own setting: for a client that has no better file. */
   updateConfigAsFarAsItGoes(document: JsonMap): void {
     Object.assign(
       Config,

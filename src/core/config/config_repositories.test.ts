@@ -11,7 +11,7 @@ import { GeoApiConfig } from './geo_api_config';
 vi.mock('../first_price', () => ({ afterFirstPrice: async () => {} }));
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
-/** What each address answers; nothing without an entry. */
+/** What each address answers. An address without an entry gives no answer. */
 let answers: Record<string, unknown>;
 let asked: string[];
 let stored: Map<string, unknown>;

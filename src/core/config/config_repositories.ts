@@ -13,7 +13,10 @@ const partnerUrl = (language = '') =>
 
 const MOVE_PAUSE_MS = 30_000;
 
-/** Also a good status can come with a word on maintenance. Without an address the client would wait for ever. */
+/**
+ * Throws for a file without the back-end's address, with which the client would wait for ever. An answer with a
+ * good status may also be only a word on maintenance.
+ */
 function demandBackEnd({ orbel }: JsonMap): void {
   if (!asList(asMap(orbel).urls).some((url) => asText(url)))
     throw new TypeError('a configuration file without a back-end');
@@ -27,7 +30,7 @@ export class LocalConfigRepository extends DocumentRepository {
 
   async getLocalConfig(): Promise<JsonMap | null> {
     const good = await this.load(this.document);
-    // It isn't kept: the next start looks for a better one.
+    // The flawed file isn't kept: the next start looks for a better one.
     if (!good && this.flawed) Config.updateConfigAsFarAsItGoes(this.flawed);
     return good ?? this.flawed;
   }
@@ -55,7 +58,7 @@ export class LocalConfigRepository extends DocumentRepository {
         demandBackEnd(document);
         Config.updateConfig(document);
       },
-      // They are only read where there is no connection that could be disturbed.
+      // Fresh addresses are only read where there is no connection that could be disturbed.
       applyFresh(document: JsonMap) {
         Config.orbelUrls = readConfig(document).orbelUrls;
       },
@@ -70,7 +73,7 @@ export class CmsConfigRepository extends DocumentRepository {
       key: 'cms_config_key',
       urls: [`${partnerUrl('eng/')}/projects/1/settings`],
       queryParameters: { platform: 1 },
-      // Also a good status can come with a word on maintenance.
+      // An answer with a good status may be only a word on maintenance.
       check(document) {
         if (!isEmpty(document) && !isMap(document.app)) throw new TypeError('no content settings');
       },
@@ -91,14 +94,14 @@ export class CmsConfigRepository extends DocumentRepository {
 }
 
 export class GeoApiConfigRepository extends DocumentRepository {
-  /** An empty object when no address answers: the client starts without knowing the country. */
+  /** Gives an empty object when no address answers: the client starts without knowing the country. */
   async getGeoApiConfig(): Promise<JsonMap> {
     const document = await this.load({
       key: 'geo_api_config_key',
       urls: Config.geoUrls,
       check: readGeoAnswer,
       canBeLate: true,
-      // Where exactly the player is, is nobody's business.
+      // Only the country is kept: where exactly the player is, is nobody's business.
       keep: ({ countryCode }) => ({ countryCode }),
       apply: GeoApiConfig.setFromMap,
       // Registration is closed by country: yesterday's answer must not decide today.

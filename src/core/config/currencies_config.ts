@@ -8,7 +8,7 @@ import { aDecimalCount } from './settings';
 
 export interface CurrencyModel {
   name: string;
-  /** Decimals of its amounts. */
+  /** How many decimals its amounts have. */
   rounding: number;
   isoLong: string;
   /** Euros for one unit. */
@@ -48,13 +48,14 @@ export const CurrenciesConfig = {
     if (!known.length) return;
     const before = unusualDecimals();
     currencies = known;
-    // Sums that stand there already would lack some of theirs.
+    // Sums that are on screen already would show too few decimals, or too many.
     if (unusualDecimals() !== before) translations.notifyListeners();
   },
 
   /**
-   * An amount that the partner has configured, in the player's currency, or in `toCurrency`. Without `fromCurrency` it is
-   * in euros. A partner with a single currency configures everything in it, so that nothing is converted unless asked.
+   * Converts an amount that the partner has configured to the player's currency, or to `toCurrency`. Without
+   * `fromCurrency` the amount is in euros. A partner with a single currency configures everything in it, so that
+   * nothing is converted unless asked.
    */
   convertToSessionCurrency(
     amount: number,
@@ -78,7 +79,7 @@ export const CurrenciesConfig = {
   /** How many decimals a sum can be paid with, in the player's currency. */
   paidDecimals: (): number => CurrenciesConfig.currencyRounding(SessionUserData.currency),
 
-  /** How many a sum is shown with: two at least, also where the currency has no cents. */
+  /** How many decimals a sum is shown with: two at least, also where the currency has no cents. */
   shownDecimals: (code = SessionUserData.currency): number =>
     Math.max(USUAL_ROUNDING, CurrenciesConfig.currencyRounding(code)),
 

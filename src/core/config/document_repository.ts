@@ -5,25 +5,29 @@ import { keepTrying } from '../keep_trying';
 import { log } from '../log';
 import { HiveService } from '../storage/hive_service';
 
-/** Some networks swallow a service for good. */
+/** How rarely a late document is asked for in the end: some networks swallow a service for good. */
 const LONGEST_PAUSE_MS = 3_600_000;
 
 interface ConfigDocument {
-  /** Its place in the store. */
+  /** The document's key in the store. */
   key: string;
-  /** Asked one after another, until one gives a document that can be read. */
+  /** The addresses are asked one after another, until one gives a document that can be read. */
   urls: readonly string[];
   queryParameters?: RequestOptions<JsonMap>['queryParameters'];
   /** Throws for a document that can't be read. */
   check?(document: JsonMap): unknown;
-  /** What of it is stored; all of it, unless this says otherwise. */
+  /** The part of the document that is stored; all of it, unless this says otherwise. */
   keep?(document: JsonMap): JsonMap;
-  /** The client starts without it, and asks ever more rarely until it is there, or every address has refused it. */
+  /**
+   * The client starts without the document, and asks ever more rarely until it is there, or
+   * every address has refused it.
+   */
   canBeLate?: boolean;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
   /**
-   * Puts in force what can't wait for the next start. All else does, so that nothing changes under the player's hands.
+   * Puts in force the part of a fresh document that can't wait for the next start. All else waits, so that nothing
+   * changes under the player's hands.
    */
   applyFresh?(document: JsonMap): void;
 }
@@ -41,7 +45,7 @@ export abstract class DocumentRepository {
     > = HiveService,
   ) {}
 
-  /** The stored copy at once, else what the network gives. Null when neither is to be had. */
+  /** Gives the stored copy at once, else what the network gives. Null when neither is to be had. */
   protected async load(document: ConfigDocument): Promise<JsonMap | null> {
     const stored = this.box.getFromMain<JsonMap>(document.key, {});
     if (!isEmpty(stored)) {
@@ -72,7 +76,7 @@ export abstract class DocumentRepository {
     if (fresh && !isEmpty(fresh)) document.applyFresh?.(fresh);
   }
 
-  /** Whoever asks while a download runs waits for that one: on a slow line a second would hold up both. */
+  /** Whoever asks while a download runs waits for that one: on a slow line a second download would hold up both. */
   private fetch(document: ConfigDocument): Promise<JsonMap | null> {
     const { key } = document;
     const download =

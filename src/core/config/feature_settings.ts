@@ -3,14 +3,18 @@ import { log } from '../log';
 import { ValueNotifier } from '../notifier';
 import { readSettings, type Settings, type SettingValues } from './settings';
 
-/** The documents in force. */
+/**
+ * The documents in force: the edition's configuration file, the content service's settings,
+ * and the partner's rules.
+ */
 export const editionDocument = new ValueNotifier<JsonMap>({});
 export const cmsDocument = new ValueNotifier<JsonMap>({});
 export const partnerDocument = new ValueNotifier<JsonMap>({});
 
 /**
- * The settings that one feature reads. They stand in its `settings.ts`, so that only those wait for them who use the
- * feature. They are read when it is loaded, and anew with each new document. A wrong value costs its own setting.
+ * The settings that one feature reads. They stand in its `settings.ts`, so that only players who use the
+ * feature wait for them. They are read when the feature is loaded, and anew with each new document. A value of
+ * a wrong type costs its own setting.
  */
 const settingsOf =
   (name: string, document: ValueNotifier<JsonMap>) =>
@@ -21,9 +25,9 @@ const settingsOf =
     return values;
   };
 
-/** From the edition's configuration file. */
+/** Settings from the edition's configuration file. */
 export const editionSettings = settingsOf('Config', editionDocument);
-/** From what the content service says of the partner. */
+/** Settings from what the content service says of the partner. */
 export const cmsSettings = settingsOf('CMSConfig', cmsDocument);
-/** From the partner's rules, which come anew with every session. */
+/** Settings from the partner's rules, which come anew with every session. */
 export const partnerSettings = settingsOf('PartnerConfig', partnerDocument);

@@ -23,13 +23,13 @@ export type FormsConfigSlugEnum = (typeof FormsConfigSlugEnum)[keyof typeof Form
 
 const language = () => LanguageSystem.getLangCode('long');
 
-/** Asked for before their pages are opened, by language and name. */
+/** Forms that were asked for before their pages are opened, by language and name. */
 const ahead = new Map<string, Promise<unknown[] | null>>();
 
 export class FormsConfigRepository {
   constructor(private readonly requests: Pick<typeof RequestSystem, 'post'> = RequestSystem) {}
 
-  /** For a form that will be wanted in a moment: the first request for it gets this answer. */
+  /** Asks for a form that will be wanted in a moment: the first request for it gets this answer. */
   askAhead(slug: FormsConfigSlugEnum): void {
     ahead.set(`${language()} ${slug}`, this.ask(slug));
   }

@@ -5,7 +5,7 @@ import { readSettings, setting } from './settings';
 const SETTINGS = {
   countryCode: setting('countryCode', aText, null),
   countryName: setting('countryName', aText, null),
-  // Of no use here, but another type shows that something else has answered.
+  // The client has no use for these. But a value of another type shows that something else has answered.
   ipAddress: setting('ipAddress', aText, null),
   latitude: setting('latitude', aNumber, null),
   longitude: setting('longitude', aNumber, null),
@@ -31,6 +31,6 @@ export const GeoApiConfig = {
     Object.assign(GeoApiConfig, readGeoAnswer(document));
     country.value = GeoApiConfig.countryCode;
   },
-  /** Tells when the player is in another one than was known. */
+  /** Tells when the player turns out to be in another country than was known. */
   countryChanges: country as ChangeNotifier,
 };

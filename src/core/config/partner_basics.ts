@@ -3,7 +3,7 @@ import { partnerSettings } from './feature_settings';
 import { currentFlavor } from './flavor';
 import { aDecimalCount, flag, list, setting, text } from './settings';
 
-/** What every start needs of the partner's rules. All others are in `PartnerConfig`, which can come later. */
+/** Those of the partner's rules that every start needs. All others are in `PartnerConfig`, which can come later. */
 export const PartnerBasics = partnerSettings({
   priceDecimals: setting('price_decimals', aDecimalCount, 2),
   currency: text('currency'),
@@ -18,7 +18,7 @@ export function supportedCurrencies(): string[] {
   return PartnerBasics.partnerCurrencies.filter((code) => !hiddenCurrencies.includes(code));
 }
 
-/** Those that a new player may choose. */
+/** The currencies that a new player may choose. */
 export function registrationCurrencies(): readonly string[] {
   const { regCurns, supportsChildClient, childClientDefaultCurrency } = PartnerBasics;
   if (regCurns.length) return regCurns;

@@ -32,7 +32,7 @@ const TAX_AMOUNT_RANGE = {
 
 export type TaxAmountRange = SettingValues<typeof TAX_AMOUNT_RANGE>;
 
-/** Missing means both, an unknown number the terminals alone. */
+/** A missing value means both kinds of places, an unknown number the terminals alone. */
 const readTaxIntegration: Reader<TaxIntegrationTypeEnum> = (value, onWrong) =>
   memberOf(TaxIntegrationTypeEnum)(value, onWrong) ?? TaxIntegrationTypeEnum.terminal;
 
@@ -76,7 +76,7 @@ const SETTINGS = {
 
 const FOOTBALL = 1;
 
-/** A wrong value costs its own setting, not the session. */
+/** A value of a wrong type costs its own setting, not the session. */
 const readPartner = () =>
   readSettings(SETTINGS, partnerDocument.value, (problem) => log('PartnerConfig', problem));
 

@@ -7,8 +7,8 @@ const SESSION_MS = 15_000;
 export const arePartnerRulesKnown = (): boolean => Object.keys(partnerDocument.value).length > 0;
 
 /**
- * For what depends on the partner's rules as it opens: they come with the first session, and a link or a reload can be
- * before that. False when there is none for long.
+ * Waits for the partner's rules, for pages that depend on them as they open: the rules come with the first session,
+ * and a link or a reload can be before that. False when there is no session for long.
  */
 export const partnerRulesCome = async (orbel: Orbel): Promise<boolean> =>
   arePartnerRulesKnown() || sessionWithin(orbel, SESSION_MS);

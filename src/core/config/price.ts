@@ -2,6 +2,6 @@ import { roundPriceBy } from '@/values/round';
 import { PartnerBasics } from './partner_basics';
 import { PartnerConfig } from './partner_config';
 
-/** A combined price, by the partner's rule. */
+/** Rounds a combined price by the partner's rule. */
 export const roundPrice = (price: number): number =>
   roundPriceBy(PartnerConfig.priceRoundMethod, price, PartnerBasics.priceDecimals);

@@ -1,6 +1,6 @@
 import { aFlag, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
 
-/** Told of each value that can't be read. Unless it throws, the value is left out or its fallback holds. */
+/** Told of each value that can't be read. Unless this throws, the value is left out, or its fallback holds. */
 export type OnWrong = (problem: string) => void;
 
 /** Gives a value as the client wants it, or undefined where the document has something else. */
@@ -10,7 +10,7 @@ export type Reader<T> = (value: unknown, onWrong: OnWrong) => T | undefined;
 export interface Setting<T> {
   /** Names from the document's root, joined by points. "*" is the first member, whatever its name. */
   path: string;
-  /** Gets undefined where the document has nothing. */
+  /** `value` is undefined where the document has nothing. */
   read(value: unknown, onWrong: OnWrong): T;
 }
 
@@ -41,7 +41,7 @@ export function readSettings<S extends Settings>(
   return Object.fromEntries(values);
 }
 
-/** Decimals of a number. Numbers can't be written with fewer than none, nor with very many. */
+/** How many decimals a number is written with. JavaScript can't write fewer than none, nor very many. */
 export const aDecimalCount = (value: unknown) => {
   const count = anInt(value) ?? -1;
   return count >= 0 && count <= 20 ? count : undefined;

@@ -1,4 +1,4 @@
-/** What a partner may let players confirm by SMS. */
+/** What a partner may let players confirm by a code. */
 export const SmsRestrictionEnum = {
   registration: 1,
   login: 2,
@@ -16,6 +16,6 @@ export const SmsRestrictionEnum = {
 } as const;
 export type SmsRestrictionEnum = (typeof SmsRestrictionEnum)[keyof typeof SmsRestrictionEnum];
 
-/** Where a code is sent: as the partner's configuration and the requests number it. */
+/** The ways to send a code, as the partner's configuration and the requests number them. */
 export const Channel = { sms: 1, email: 2 } as const;
 export type Channel = (typeof Channel)[keyof typeof Channel];

@@ -12,10 +12,10 @@ export class Failure {
 
   constructor(
     readonly error: Error,
-    /** Missing when no answer came: the request may have arrived all the same. */
+    /** Undefined when no answer came: the request may have arrived all the same. */
     readonly statusCode?: number,
   ) {}
 }
 
-/** How a call ended. One that can fail gives this instead of throwing. */
+/** How a call has ended. Functions whose call can fail give this instead of throwing. */
 export type ApiResult<T> = Success<T> | Failure;

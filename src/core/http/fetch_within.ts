@@ -1,12 +1,15 @@
-/** How long an answer that nobody waits for yet may take. */
+/** How long an early answer may take while nobody waits for it yet. */
 const EARLY_MS = 8_000;
 
 declare global {
-  /** What is on its way before anybody has asked for it. The page itself begins with the configuration file. */
+  /**
+   * A request that is on its way before anybody has asked for its answer. The page itself
+   * begins with the configuration file.
+   */
   var earlyAnswer: { url: string; response: Promise<Response | null>; giveUp: AbortController } | undefined;
 }
 
-/** Asks for what will be wanted in a moment: the first request for it gets this answer. */
+/** Asks early for what will be wanted in a moment: the first request to the same address gets this answer. */
 export function askEarly(url: string): void {
   const giveUp = new AbortController();
   const response = fetch(url, { signal: giveUp.signal }).catch(() => null);
@@ -15,7 +18,7 @@ export function askEarly(url: string): void {
   setTimeout(() => globalThis.earlyAnswer === own && giveUp.abort(), EARLY_MS);
 }
 
-/** From now on it has the limits of whoever has asked for it. */
+/** Takes over an early answer. From now on it has the limits of the request that gets it. */
 function takeEarlyAnswer(url: string, signal: AbortSignal): Promise<Response | null> | undefined {
   if (globalThis.earlyAnswer?.url !== url) return undefined;
   const { response, giveUp } = globalThis.earlyAnswer;
@@ -25,8 +28,8 @@ function takeEarlyAnswer(url: string, signal: AbortSignal): Promise<Response | n
 }
 
 /**
- * `fetch` and the reading of its answer, given up when nothing has arrived for `ms` or when `init.signal` says so. What
- * arrives slowly but steadily may take its time.
+ * `fetch` and the reading of its answer, given up when nothing has arrived for `ms` or when `init.signal` says so.
+ * An answer that arrives slowly but steadily may take its time.
  */
 export async function fetchWithin<T>(
   ms: number,

@@ -4,7 +4,10 @@ import { fetchWithin } from './fetch_within';
 const PROBE_MS = 5_000;
 
 export const MobileNetworkChecker = {
-  /** Whether the client's own host answers. The browser only knows of a network, not whether it leads anywhere. */
+  /**
+   * Whether the client's own host answers. The browser only knows whether there is a network,
+   * not whether it leads anywhere.
+   */
   async hasConnection(): Promise<boolean> {
     if (!navigator.onLine) return false;
     const askedAt = performance.now();

@@ -6,11 +6,11 @@ import { fetchWithin } from './fetch_within';
 
 export interface RequestOptions<T> {
   queryParameters?: Record<string, string | number | boolean>;
-  /** With headers of one's own, which can carry a token, no redirection is followed: it could lead to a foreign host. */
+  /** Headers of one's own can carry a token. With them no redirection is followed: it could lead to a foreign host. */
   headers?: Record<string, string>;
-  /** Makes the result out of the body. What it throws becomes the failure. */
+  /** Makes the result out of the body. When it throws, the call has failed. */
   decoder?: (body: unknown) => T;
-  /** "text" and "blob" hand the body on as it came. */
+  /** With "text" and "blob" the body is handed on as it came. */
   responseType?: 'json' | 'text' | 'blob';
   /** Ends the request before its time. */
   signal?: AbortSignal;
@@ -18,7 +18,7 @@ export interface RequestOptions<T> {
 
 /** How long each try waits for something to arrive. With the pause between them nobody waits for silence longer than 30 s. */
 const GET_TRIES_MS = [10_000, 15_000];
-/** What changes something is sent only once: the first try may have arrived. */
+/** A POST may change something, and is sent only once: the first try may have arrived. */
 const POST_TRIES_MS = [30_000];
 const PAUSE_MS = 1_000;
 const OFFLINE_PAUSE_MS = 3_000;
@@ -29,7 +29,7 @@ class StatusError extends Error {
   }
 }
 
-/** A moment's rest. A device without a network rests until it has one, within limits. */
+/** The pause before the next try. A device without a network rests until it has one, within limits. */
 const pause = (): Promise<void> =>
   new Promise((resolve) => {
     if (navigator.onLine) return void setTimeout(resolve, PAUSE_MS);
@@ -42,7 +42,7 @@ const pause = (): Promise<void> =>
     const timer = setTimeout(end, OFFLINE_PAUSE_MS);
   });
 
-/** Only a missing answer is asked for again: a bad one would come back the same. */
+/** Only a request without an answer is sent again: a bad answer would come back the same. */
 async function retry<T>(
   [ms = 0, ...more]: number[],
   signal: AbortSignal | undefined,
@@ -57,10 +57,10 @@ async function retry<T>(
   }
 }
 
-/** Configuration files come as plain text, so that the first character tells more than the type. */
+/** Configuration files come as plain text, so the first character tells more than the content type. */
 function parse(text: string, response: Response): unknown {
   if (!text) return {};
-  // The login page of a hotel's network, or the host's own for an address that it doesn't know.
+  // An HTML page is the login page of a hotel's network, or the host's own for an address that it doesn't know.
   if (response.ok && /^\s*</.test(text)) throw new SyntaxError('a page in place of data');
   const isJson = /^[{[]/.test(text) || response.headers.get('content-type')?.includes('json');
   return isJson ? parseJson(text) : text;

@@ -3,5 +3,5 @@ const areas = import.meta.glob<Record<string, string>>('./english/*.json', {
   import: 'default',
 });
 
-/** For when no others are to be had. Heavy: import this file only on demand. */
+/** English texts, for when no others are to be had. They are heavy: import this file only on demand. */
 export const englishTexts: Readonly<Record<string, string>> = Object.assign({}, ...Object.values(areas));

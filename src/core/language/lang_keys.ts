@@ -3,7 +3,7 @@ export type LangType = 'short' | 'long' | 'animations' | 'betBuilder';
 
 export type LangCodes = Readonly<Record<LangType, string>>;
 
-/** `animations` stands where it isn't the long code, `betBuilder` where it isn't the locale's own name. */
+/** `animations` is named only where it isn't the long code, `betBuilder` only where it isn't the locale's own name. */
 type OwnCodes = Partial<LangCodes> & Pick<LangCodes, 'short' | 'long'>;
 
 // The order counts: where two languages share a code, the upper one is found by it.

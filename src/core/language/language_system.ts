@@ -14,7 +14,7 @@ const LAST = 9_999;
 
 interface Languages {
   supported: readonly LocaleKeys[];
-  /** The codes go by how the content configuration spells the language: "el" or "gr". */
+  /** The codes of each language. They go by how the content configuration spells it: "el" or "gr". */
   codes: ReadonlyMap<LocaleKeys, LangCodes>;
 }
 
@@ -37,7 +37,7 @@ function readLanguages(available: typeof CMSConfig.availableLanguages): Language
     if (!entry) log('LanguageSystem', `the client doesn't know the partner's language "${code}"`);
     return entry ? [{ order: order ?? LAST, entry }] : [];
   });
-  // Where two spellings mean one language, the first holds.
+  // Where two spellings mean one language, the first one holds.
   const codes = new Map(known.map(({ entry }) => entry).reverse());
   const supported = new Set(known.sort((a, b) => a.order - b.order).map(({ entry }) => entry[0]));
   return { supported: supported.size ? [...supported] : [getRegionDefaultLocale()], codes };
@@ -66,9 +66,9 @@ const getDefaultLocale = (): LocaleKeys =>
 
 const codesOf = (locale: LocaleKeys): LangCodes => getLanguages().codes.get(locale) ?? langKeys[locale];
 
-/** These mean nothing to a browser, or another language: "mn" is Mongolian. */
+/** Codes that mean nothing to a browser, or another language: "mn" is Mongolian. */
 const intlCodes: Readonly<Record<string, string>> = {
-  // Its first letters mislead: it is written in Latin ones.
+  // "Cy" would be Cyrillic letters, but the language is written in Latin ones.
   'Cy-az-AZ': 'az-Latn-AZ',
   'mn-IN': 'mr-IN',
   'zh-CHS': 'zh-Hans',
@@ -77,7 +77,7 @@ const intlCodes: Readonly<Record<string, string>> = {
 
 /** Which language the client speaks, and what each service calls it. */
 export const LanguageSystem = {
-  /** Takes up the player's choice. What nobody chose isn't stored: the next start may know better. */
+  /** Takes up the player's choice. A language that nobody chose isn't stored: the next start may know a better one. */
   init(): void {
     const fallback = getDefaultLocale();
     const stored = Store.get(STORE_KEY, fallback);
@@ -87,7 +87,7 @@ export const LanguageSystem = {
     currentLangKey = locale;
   },
 
-  /** Another tab speaks another language from now on. */
+  /** Calls `listener` when another tab changes to another language. */
   onChangeElsewhere: (listener: (locale: LocaleKeys) => void): Disposer =>
     Store.onChangeElsewhere(STORE_KEY, () => {
       const locale = findSupported(Store.get(STORE_KEY, ''));
@@ -104,7 +104,7 @@ export const LanguageSystem = {
     );
   },
 
-  /** Always one that the content configuration offers at this moment, or the default. */
+  /** Always a language that the content configuration offers at this moment, or the default. */
   getCurrentLang: (): LocaleKeys => findSupported(currentLangKey) ?? getDefaultLocale(),
 
   setCurrentLang(key: string): void {
@@ -120,7 +120,7 @@ export const LanguageSystem = {
 
   getLongLangCodeForLocale: (locale: LocaleKeys): string => codesOf(locale).long,
 
-  /** For `Intl` and for the `lang` of the page. */
+  /** The language's code for `Intl` and for the `lang` of the page. */
   getIntlCode(): string {
     const code = LanguageSystem.getLangCode('betBuilder');
     return intlCodes[code] ?? code;

@@ -44,16 +44,16 @@ function tryAgainLater(): void {
   const timer = setTimeout(tryAgain, RETRY_MS);
 }
 
-/** The last resort, also for what has to be said before any language is known. */
+/** Puts English texts on screen: the last resort, also for what has to be said before any language is known. */
 export async function showEnglishTexts(): Promise<void> {
-  // They show whenever they come, but the start doesn't wait for that.
+  // English texts show whenever they come, but the start doesn't wait for that.
   await Promise.race([fallBackToEnglish(), pause(PATIENCE_MS)]);
   if (shown === LanguageSystem.getCurrentLang()) return;
   shown = undefined;
   setTranslations(new Map(), 'en', LanguageSystem.isRTLLocale());
 }
 
-/** Texts can lie in groups: the names on the way to one, joined by points, are its key. */
+/** Texts can lie in groups. The names on the way to a text, joined by points, are its key. */
 function* readTexts(group: JsonMap, path = ''): Generator<[string, string]> {
   for (const [name, value] of Object.entries(group)) {
     if (isMap(value)) yield* readTexts(value, `${path}${name}.`);

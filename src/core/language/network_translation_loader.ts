@@ -6,7 +6,10 @@ import { LanguageSystem, type LocaleKeys } from './language_system';
 
 const LIFETIME_MS = 1_800_000;
 
-/** Also a good status can come with a word on maintenance. The keys of texts, or of groups of them, are in capitals. */
+/**
+ * The texts of an answer, or none: one with a good status may be only a word on maintenance. The keys of texts, or
+ * of groups of them, are in capitals.
+ */
 const asTexts = (document: unknown): JsonMap => {
   const texts = asMap(document);
   return Object.keys(texts).some((key) => /^[A-Z]{2}/.test(key)) ? texts : {};
@@ -16,7 +19,7 @@ const cacheKey = (locale: LocaleKeys) => `texts.${locale}`;
 
 async function readCache(locale: LocaleKeys) {
   const { updatedAt, translations } = asMap(await Shelf.get(cacheKey(locale)));
-  // Below zero when the clock was ahead then.
+  // The age is below zero when the device's clock was ahead then.
   const age = Date.now() - Date.parse(asText(updatedAt));
   return { translations: asTexts(translations), isFresh: Math.abs(age) <= LIFETIME_MS };
 }
@@ -42,7 +45,7 @@ async function fetchTexts(locale: LocaleKeys): Promise<JsonMap> {
 
 /** The texts of each language, as the translation service has them. */
 export const NetworkTranslationLoader = {
-  /** Stored texts at once, however old: newer ones wait for the next load. Empty when there are none at all. */
+  /** Gives stored texts at once, however old: newer ones wait for the next load. Empty when there are none at all. */
   async load(locale: LocaleKeys): Promise<JsonMap> {
     const { translations, isFresh } = await readCache(locale);
     if (isEmpty(translations)) return updateCacheFromNetwork(locale);
@@ -53,7 +56,7 @@ export const NetworkTranslationLoader = {
   hasCachedTranslations: async (locale: LocaleKeys): Promise<boolean> =>
     !isEmpty((await readCache(locale)).translations),
 
-  /** Spares the player the wait after choosing one of them. */
+  /** Loads texts ahead, so that a player who then chooses one of these languages doesn't wait. */
   async prefetchLocales(locales: readonly LocaleKeys[]): Promise<void> {
     for (const locale of locales) {
       if (!(await NetworkTranslationLoader.hasCachedTranslations(locale)))

@@ -22,7 +22,7 @@ it.each<[text: string, ...pairs: string[]]>([
   setTranslations(new Map(), 'ar', true);
   const expected = pairs.reduce((all, pair) => all.replace(pair, turned(pair)), text);
   expect(scoreFromHome(text)).toBe(expected);
-  // Some texts pass two hands.
+  // Some texts pass through this twice.
   expect(scoreFromHome(expected)).toBe(expected);
   expect([sidesText('Ajman', 'دبي'), sidesText('Derby')]).toEqual([
     '\u200f\u2068Ajman\u2069 - \u2068دبي\u2069',

@@ -1,11 +1,11 @@
 import { isPageFromRight } from './tr';
 
-/** Figures of both sides, but no time, no date and nothing with decimals: "2:1", not "15:00-30:00". */
+/** The figures of both sides, like "2:1". But no time, no date and nothing with decimals, like "15:00-30:00". */
 const PAIR = /(^|[^\d.:/–-])(\d+)(\s*[-:–]\s*)(\d+)(?![.:/–-]?\d)/g;
 
 /**
- * A score as the player reads it. Where that is from right to left, the home side's figure stands at the right, as its
- * name does; left to themselves, browsers set "2:1" one way and "2 : 1" the other. Only for what is shown.
+ * A score as the player reads it. On pages from right to left, the home side's figure stands at the right, as its
+ * name does. Left to themselves, browsers set "2:1" one way and "2 : 1" the other. Only for scores that are shown.
  */
 export const scoreFromHome = (text: string): string =>
   isPageFromRight() ? text.replace(PAIR, '$1\u2067$2\u200f$3\u200f$4\u2069') : text;

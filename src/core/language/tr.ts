@@ -12,7 +12,7 @@ const END = '\u2069';
 
 const missed = new Set<string>();
 
-/** Tells whoever shows texts to draw anew. */
+/** Tells all views with texts to draw anew. */
 export const translations = new ChangeNotifier();
 
 /** `locale`: the language that the texts are in. `isRtl`: the page runs from right to left. */
@@ -29,7 +29,7 @@ export async function fallBackToEnglish(): Promise<void> {
   if (english.size > 0) return;
   try {
     const { englishTexts } = await import('./english_texts');
-    // Several missing texts ask at once.
+    // Several missing texts ask for English at once.
     if (english.size > 0) return;
     english = new Map(Object.entries(englishTexts));
     translations.notifyListeners();
@@ -40,8 +40,8 @@ export async function fallBackToEnglish(): Promise<void> {
 
 /**
  * The text of `key` in the player's language; the key itself when it has none. Texts name what is put in, and may
- * inflect by its number: "{name} won {count, plural, one {# bet} other {# bets}}". A form for one number alone
- * goes before: "=1 {1st}".
+ * inflect by its number: "{name} won {count, plural, one {# bet} other {# bets}}". A form for one number alone goes
+ * before the others: "=1 {1st}".
  */
 export function tr(key: string, namedArgs?: Record<string, string | number>): string {
   const text = texts.get(key);
@@ -49,7 +49,7 @@ export function tr(key: string, namedArgs?: Record<string, string | number>): st
   const standIn = english.get(key);
   if (standIn === undefined) return fillIn(untranslated(key), plurals, namedArgs);
   const filled = fillIn(standIn, englishPlurals, namedArgs);
-  // Else its full stop would come first.
+  // Marked as English within a page from right to left: else its full stop would come first.
   return isRightToLeft ? `${LEFT_TO_RIGHT}${filled}${END}` : filled;
 }
 
@@ -65,13 +65,16 @@ function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string
   );
 }
 
-/** A word from right to left, like the name of a month. A currency's sign has stops between its letters. */
+/**
+ * A word from right to left, like the name of a month. A currency's sign isn't one: it has
+ * full stops between its letters.
+ */
 const OWN_WORD = /[\u0590-\u07ff]{2}/;
 
-/** Letters from right to left, like those of a dinar's sign: two such sums in a line would change places. */
+/** Letters from right to left, like those of a dinar's sign: two sums with such signs in a line would change places. */
 const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
-/** Within a text, a sum or a date in figures reads as it does where it stands alone. */
+/** Within a text, a sum or a date in figures has to read as it does where it stands alone. */
 const keepOrder = (value: string): string =>
   (isRightToLeft || RIGHT_TO_LEFT.test(value)) && /^(?:[-+]\d|\d+\D)/.test(value) && !OWN_WORD.test(value)
     ? `${LEFT_TO_RIGHT}${value}${END}`
@@ -85,11 +88,11 @@ function inflect(forms: string, count: string | number, rules: Intl.PluralRules)
 }
 
 function untranslated(key: string): string {
-  // Views ask at every draw; once is enough to be told.
+  // Views ask for the text at every draw, but one line in the log is enough.
   if (texts.size > 0 && !missed.has(key)) {
     missed.add(key);
     log('tr', `Localization key [${key}] not found`);
-    // Services hand in ready texts too, and those are no reason to load anything.
+    // Some services hand in ready texts in place of keys, and those are no reason to load anything.
     if (/^\p{Lu}{2}/u.test(key)) void fallBackToEnglish();
   }
   return key;

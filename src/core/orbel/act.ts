@@ -10,45 +10,48 @@ export type ActOutcome =
   /** `data` is empty where the answer was lost and `look` has found the change. */
   | { is: 'done'; data: JsonMap }
   | { is: 'refused'; text: string; code: string }
-  /** Nothing has changed: it has never left, or `look` knows that it hasn't arrived. */
+  /** Nothing has changed: the request has never left, or `look` knows that it hasn't arrived. */
   | { is: 'notSent' }
-  /** The answer was lost: it may have been carried out. */
+  /** The answer was lost: the request may have been carried out. */
   | { is: 'unknown' };
 
 export interface ActOptions {
   /**
-   * Reads what has become of it when the answer was lost, mostly by `KeptAnswer.look`. True when it was carried out,
-   * null when nobody can say. False has the player try again: only where a second time does no harm, should the first
-   * still arrive.
+   * Reads what has become of the request when its answer was lost, mostly by `KeptAnswer.look`. True when it was
+   * carried out, null when nobody can say. False has the player try again: only where a second time does no harm,
+   * should the first still arrive.
    */
   look?: () => Promise<boolean | null>;
-  /** For what takes its time. */
+  /** For a request that takes its time. */
   timeoutMs?: number;
 }
 
-/** How long a lost connection is waited for before nobody knows. */
+/** How long a lost connection is waited for before the outcome is "unknown". */
 const SESSION_MS = 15_000;
 
 const WRONG_PASSWORD = '1002';
 
 const left = () => new Promise<never>(() => {});
 
-/** The code's own text is for a login. Who is in has typed no name, and mostly no password either. */
+/**
+ * The code's own text speaks of a wrong username or password, as at a login. A player who is logged in has typed no
+ * name, and mostly no password either.
+ */
 const wrongPassword = (code: string, { params }: OrbelRequest) =>
   code === WRONG_PASSWORD && person.value && JSON.stringify(params).includes('"password":')
     ? tr('ACTION.WRONG_PASSWORD')
     : undefined;
 
 /**
- * The road for whatever changes something at the back-end. It goes out once, at the player's word, and never by itself
- * or later. Never ends once the player has left: nobody else is to be told.
+ * The road for whatever changes something at the back-end. The request goes out once, at the player's word, and
+ * never by itself or later. Never ends once the player has left: nobody else is to be told.
  */
 export async function act(
   orbel: Orbel,
   request: OrbelRequest,
   { look, timeoutMs }: ActOptions = {},
 ): Promise<ActOutcome> {
-  // What waits for a connection could leave long after the player has given it up.
+  // A request that waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
   const player = playerNumber.value;
   const from = accountId.value;
@@ -60,7 +63,7 @@ export async function act(
     return { is: 'refused', text: wrongPassword(errorCode, request) ?? errorText, code: errorCode };
   }
   if (!look) return { is: 'unknown' };
-  // What another account of the player's has or lacks says nothing.
+  // Another account of the player's can't tell what has become of the request.
   const isOfAccount = () => from === accountId.value;
   const isDone = (await sessionWithin(orbel, SESSION_MS)) && isOfAccount() ? await look() : null;
   if (player !== playerNumber.value) return left();

@@ -6,14 +6,15 @@ export class Busy<Id> extends ChangeNotifier {
 
   has = (id: Id): boolean => this.ids.has(id);
 
-  /** For who does one thing at a time. */
+  /** The id of what is under way, where there is only one thing at a time. */
   get first(): Id | undefined {
     return [...this.ids][0];
   }
 
   /**
-   * Null when `id` is under way already. It ends with `action`, also when that throws; with `until`, only after this as
-   * well: a card that changes with its list must not have its old button back before.
+   * Null when `id` is under way already. `id` stays busy until `action` has ended, also when that throws.
+   * With `until`, it stays busy until this has ended as well: a card that changes with its list must not
+   * have its old button back before.
    */
   async run<T>(id: Id, action: () => Promise<T>, until?: (ended: T) => Promise<unknown>): Promise<T | null> {
     if (this.has(id)) return null;

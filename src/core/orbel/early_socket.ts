@@ -1,11 +1,14 @@
 import { Store } from '../storage/store';
 
 declare global {
-  /** The page has opened it where the last start found the back-end, before the client's code was there. */
+  /** The page opens this socket where the last start found the back-end, before the client's code is there. */
   var earlySocket: { url: string; socket: WebSocket } | undefined;
 }
 
-/** Takes what the page has opened, where that leads to the same place. The next start begins with this address. */
+/**
+ * Takes the socket that the page has opened, where that leads to the same place. The next
+ * start begins with this address.
+ */
 export function openBackEnd(url: string): WebSocket {
   const early = globalThis.earlySocket;
   globalThis.earlySocket = undefined;

@@ -6,13 +6,13 @@ export const DEFAULT_ERROR = 'ORBEL_ERRORS.DEFAULT';
 
 let texts: typeof import('./orbel_errors_translations') | undefined;
 
-/** From an error's code or name to the key of its text. Unknown until the first error: most starts see none. */
+/** From an error's code or name to the key of its text. Undefined until the first error: most starts see none. */
 export const errorKeys = () => texts?.OrbelErrorsTranslations.table;
 
 /** What the player reads of an error. `data`: the answer's. */
 export const errorText = (key: string, data: JsonMap): string => texts?.errorText(key, data) ?? tr(key);
 
-/** Without them, errors have one text for all. */
+/** Loads the texts of errors. Without them, errors have one text for all. */
 export async function loadErrorKeys(): Promise<void> {
   try {
     texts = await import('./orbel_errors_translations');

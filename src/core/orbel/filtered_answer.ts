@@ -4,7 +4,7 @@ import { KeptAnswer } from './kept_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
 
-/** An answer that the player narrows down. With another filter, what was there goes at once. */
+/** An answer that the player narrows down. With another filter, the old answer goes at once. */
 export class FilteredAnswer<F, T> extends KeptAnswer<T> {
   constructor(
     orbel: Orbel,

@@ -20,13 +20,13 @@ const NOTE_MS = 2_000;
 const NO_ERROR = { errorText: '', errorCode: '' };
 
 /**
- * An answer that is kept. From the first `load` on it is asked for again in new sessions, and after ever longer pauses
- * while it is refused. Only for reading: what changes something would be carried out twice.
+ * An answer that is kept. From the first `load` on it is asked for again in new sessions, and after ever longer
+ * pauses while it is refused. Only for reading: a request that changes something would be carried out twice.
  */
 export class KeptAnswer<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
-  /** Of the latest try; empty when it went well. */
+  /** The error of the latest try; empty when it went well. */
   errorText = '';
   errorCode = '';
 
@@ -38,9 +38,9 @@ export class KeptAnswer<T> extends OfSession {
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /**
-   * `request` is a function where it depends on something; null asks for nothing.
-   * `read` gives null for an answer that is of no use, which counts as refused.
-   * What is the same for `everybody` outlasts a change to another of the player's accounts.
+   * `request` is a function where it depends on something; null asks for nothing. `read` gives null for an answer
+   * that is of no use, which counts as refused. An answer that is the same for `everybody` outlasts a change to
+   * another of the player's accounts.
    */
   constructor(
     protected readonly orbel: Orbel,
@@ -59,7 +59,7 @@ export class KeptAnswer<T> extends OfSession {
     return this.status === 'loaded' && !this.isAwaited && !this.errorCode;
   }
 
-  /** The end of an action that needs to know what is there, and couldn't read it. */
+  /** How an action ends that has to know this answer first, and couldn't read it. */
   get whyNot(): ActOutcome {
     const { errorText: text, errorCode: code } = this;
     return text && this.orbel.inSession ? { is: 'refused', text, code } : { is: 'notSent' };
@@ -70,13 +70,19 @@ export class KeptAnswer<T> extends OfSession {
     await this.ask();
   }
 
-  /** What the back-end says now, read by `question`: null when it doesn't answer, though `data` may still be there. */
+  /**
+   * Asks anew, and reads the answer by `question`. Null when the back-end doesn't answer,
+   * though `data` may still be there.
+   */
   async look<R>(question: (data: T) => R): Promise<R | null> {
     const data = await this.ask();
     return data === null ? null : question(data);
   }
 
-  /** What is there before an action, to tell by when its answer gets lost. The player's tap doesn't wait long for it. */
+  /**
+   * Notes what is there before an action: if its answer gets lost, a comparison tells whether it was carried out.
+   * The player's tap doesn't wait long for this.
+   */
   note<R>(question: (data: T) => R): Promise<R | null> {
     const patience = pause(NOTE_MS, null);
     return Promise.race([this.look(question), patience]);
@@ -92,7 +98,7 @@ export class KeptAnswer<T> extends OfSession {
     this.isWanted = this.isAwaited = true;
     const request = typeof this.request === 'function' ? this.request() : this.request;
     if (!request) return Promise.resolve(null);
-    // An error that is tried again by itself stays in sight, or the page would flicker.
+    // While a failed request is tried again by itself, its error stays in sight, or the page would flicker.
     if (this.data === null && this.status !== 'loading' && !isRepeated) this.show('loading');
     // The next session asks by itself.
     if (!this.orbel.inSession) return Promise.resolve(null);
@@ -100,14 +106,14 @@ export class KeptAnswer<T> extends OfSession {
     return this.newest;
   }
 
-  /** For what takes more than one request. */
+  /** To be overridden where the answer takes more than one request. */
   protected fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
     return askOrbel(this.orbel, request);
   }
 
   private async receive(number: number, request: OrbelRequest): Promise<T | null> {
     const answer = await this.fetch(request);
-    // A later request knows better.
+    // A later request is under way, or answered: its answer counts.
     if (number !== this.count) return this.newest;
     // After a loss the next session asks again.
     if (this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return null;
@@ -127,7 +133,7 @@ export class KeptAnswer<T> extends OfSession {
     return null;
   }
 
-  /** Forgets what is kept, since it belongs to another filter, and asks again if anyone has asked. */
+  /** Forgets `data`, which belongs to another filter, and asks again if anyone has asked. */
   async renew(): Promise<void> {
     this.forget();
     if (this.isWanted) await this.load();
@@ -135,13 +141,13 @@ export class KeptAnswer<T> extends OfSession {
 
   protected forget(): void {
     this.data = null;
-    // What was asked for before may still be answered, and says nothing any more.
+    // An earlier request may still be answered: that answer no longer counts.
     this.count++;
     this.newest = Promise.resolve(null);
   }
 
   private leaveAccount(): void {
-    // Nobody has asked, or there was nothing to ask for.
+    // Nobody has asked yet, or there was nothing to ask for.
     if (this.status === 'idle') return;
     this.forget();
     this.show('loading');
@@ -149,8 +155,8 @@ export class KeptAnswer<T> extends OfSession {
   }
 
   /**
-   * Takes over what the client itself has changed there: a refused refresh would bring back what was before. `none`:
-   * what it has changed where nothing is known.
+   * Lays a change that the client itself has made over `data`: if the refresh is refused, the old state would stay.
+   * `none`: what is changed where there is no `data`.
    */
   correct(change: (data: T) => T, none: T | null = null): void {
     const data = this.data ?? none;

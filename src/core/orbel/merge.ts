@@ -1,6 +1,6 @@
 import { aNumber, isMap, type JsonMap } from '../json';
 
-/** Hears of each object that changes, or in which something does; `hasMoved` when a known price of it has moved. */
+/** Hears of each object that changes, or in which another one does. `hasMoved`: a known price of it has moved. */
 export type MergeListener = (map: JsonMap, hasMoved: boolean) => void;
 
 /** Merges `changes` into `target` in place. Null deletes; costs only the size of the change. */
@@ -19,7 +19,7 @@ export const deepMergeMapGames = (
 function merge(target: JsonMap, changes: JsonMap, listener: MergeListener | null): JsonMap {
   let hasMoved = false;
   for (const key in changes) {
-    // Would reach the prototype of every object.
+    // This key would reach the prototype of every object.
     if (key === '__proto__') continue;
     const value = changes[key];
     const old = target[key];

@@ -4,7 +4,7 @@ export interface SocketHandlers {
   onDone(): void;
 }
 
-/** One connection. It never throws: what can't be opened or sent to is told as closed. */
+/** One connection. It never throws: where it can't be opened, `onDone` is called. */
 export interface MobileWebSocket {
   send(text: string): void;
   close(): void;

@@ -11,11 +11,14 @@ const onRid = (orbel: Orbel, wanted: string, listener: () => void): Disposer => 
   return () => listening.unsubscribe();
 };
 
-/** Calls `listener` in each new session, with the login restored: what the last one has asked for is lost. */
+/**
+ * Calls `listener` in each new session, once the login is restored. All that was asked for in
+ * the last session is lost.
+ */
 export const onNewSession = (orbel: Orbel, listener: () => void): Disposer =>
   onRid(orbel, 'RECONNECT', listener);
 
-/** For what may have been refused only because nobody was logged in yet. */
+/** Calls `listener` when the login comes late: requests may have been refused only because nobody was logged in yet. */
 export const onLateLogin = (orbel: Orbel, listener: () => void): Disposer =>
   onRid(orbel, LATE_LOGIN, listener);
 

@@ -3,8 +3,9 @@ import { onNewSession } from './new_session';
 import type { Orbel } from './orbel_hub';
 
 /**
- * What is good for one session: one follows a change of the language, a login and a lost connection. It is asked for
- * again in the next while somebody listens, or else once somebody does: closed pages ask for nothing.
+ * Something that is good for one session: a new session follows a change of the language, a login and a
+ * lost connection. It is asked for again in the next session while somebody listens, or else once somebody
+ * does: closed pages ask for nothing.
  */
 export abstract class OfSession extends ChangeNotifier {
   protected isOld = false;
@@ -17,7 +18,7 @@ export abstract class OfSession extends ChangeNotifier {
   /** Whether an answer is still owed to whoever has asked. */
   protected abstract get isAwaited(): boolean;
 
-  /** Does nothing where nobody has asked yet. */
+  /** Asks again. Does nothing where nobody has asked yet. */
   protected abstract askAgain(): void;
 
   protected override onHeard(): void {
@@ -25,7 +26,7 @@ export abstract class OfSession extends ChangeNotifier {
     this.renewOld();
   }
 
-  /** What is kept no longer holds. */
+  /** What is kept no longer holds: it is asked for again now, or once somebody listens. */
   protected growOld(): void {
     this.isOld = true;
     if (this.isHeard || this.isAwaited) this.renewOld();

@@ -37,7 +37,7 @@ it.each([
     ['ORBEL_ERRORS.DEFAULT', 'ClientBetStakeLimitError'],
   ],
   [{ result: { HasError: true, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
-  // Other back-ends write flags as numbers, and say so where there is no error.
+  // Other back-ends write flags as numbers, also where there is no error.
   [{ HasError: 1, StatusCode: 'UserBlocked' }, ['ORBEL_ERRORS.USER_BLOCKED', 'UserBlocked']],
   [{ result: { HasError: 1, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
   [{ HasError: 0, result: { HasError: 'false' }, details: { error: 0 } }, 'fine'],

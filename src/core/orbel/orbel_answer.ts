@@ -3,16 +3,16 @@ import { tr } from '../language/tr';
 import { DEFAULT_ERROR, errorKeys, errorText } from './error_keys';
 
 export interface CustomOrbelAnswer {
-  /** "0" for a message without one: subscription updates. */
+  /** "0" for a message without a rid, like the updates of subscriptions. */
   rid: string;
   data: JsonMap;
   error: boolean;
   errorText: string;
-  /** "null" when the back-end named none. */
+  /** "null" when the back-end has named no code. */
   errorCode: string;
   /**
-   * Set on an error that the client made up: the request never left, or its answer never came. It says nothing
-   * of what the back-end thinks; after "noAnswer" the request may have been carried out.
+   * Set on an error that the client made up: the request never left, or its answer never came. Such an error says
+   * nothing of what the back-end thinks; after "noAnswer" the request may have been carried out.
    */
   madeUp?: 'notSent' | 'noAnswer';
 }
@@ -44,11 +44,11 @@ interface Finding {
   key: string;
 }
 
-/** Some back-ends write the number as a text: whoever took that for an error would have a placed bet placed again. */
+/** Some back-ends write the number 0 as a text. If that counted as an error, players would place a placed bet again. */
 const ZERO: unknown[] = [0, '0'];
 const SUCCESS_RESULTS: unknown[] = ['OK', 'Ok', 'ok', ...ZERO, true];
 
-/** Codes come as -2001, "-2001" and "2001"; the table knows the last. */
+/** Codes come as -2001, "-2001" and "2001"; the table of texts knows the last. */
 const codeText = (code: unknown): string | null =>
   typeof code === 'number' || typeof code === 'string' ? String(code).replaceAll('-', '') : null;
 
@@ -70,7 +70,8 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   },
   ({ details }) =>
     isMap(details) && details.error && aFlag(details.error) !== false ? byCode(details.error_code) : null,
-  // Payment services have texts of their own here, also with digits: no word of theirs may undo a payment.
+  // Payment services have texts of their own here, also with digits: none of these texts may count
+  // as an error, and undo a payment.
   ({ status }) =>
     (status ?? null) === null || typeof status === 'string' || status === 0 || status === true
       ? null
@@ -82,7 +83,10 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   },
 ];
 
-/** Classifies one message. Whatever its shape, its sender gets an answer: a dropped one is waited for for ever. */
+/**
+ * Classifies one message. Whatever its shape, the sender of the request gets an answer:
+ * without one it would wait for ever.
+ */
 export function handlingError(message: JsonMap): CustomOrbelAnswer {
   const data = message.data;
   const findings = isMap(data) ? SHAPES.flatMap((shape) => shape(data) ?? []) : [];

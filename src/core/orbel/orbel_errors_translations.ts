@@ -502,7 +502,7 @@ export const OrbelErrorsTranslations = {
 
 const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 
-/** Without the limits, their text would show its placeholders. */
+/** The text of an error. That of the stake limits needs the limits: without them it would show its placeholders. */
 export function errorText(key: string, data: JsonMap): string {
   if (key !== STAKE_LIMITS) return tr(key);
   const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);

@@ -330,7 +330,7 @@ it('asks again after a loss, and ends what it holds', async () => {
   subscribe().subscription.dispose();
   line().answer(lastRid(), { subid: '10', data: {} });
   await vi.advanceTimersByTimeAsync(0);
-  // Nothing of the lost session, and one request for all that ends in one moment.
+  // The subscription of the lost session isn't ended any more, and one request ends all that end in one moment.
   expect(line().sent.at(-1)).toMatchObject({ command: 'unsubscribe_bulk', params: { subids: ['9', '10'] } });
   expect(commands('unsubscribe')).toEqual([]);
 });
@@ -378,7 +378,7 @@ it('asks again for a refused and an unanswered subscription, after ever longer p
   expect([...asked(), onLateStart.mock.calls.length]).toEqual([3, 2, 0]);
   line().answer(lastRid(), { subid: '7', data: {} });
   expect([onData, onLateStart].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
-  // Players have their own way to try again.
+  // Players can try again by themselves.
   subscription.ask();
   line().answer(lastRid(), {}, 3);
   subscription.dispose();

@@ -22,9 +22,10 @@ export interface Orbel {
 }
 
 /**
- * Runs in each new session before anything else of it: restores the login, so that what needs one isn't refused.
- * Ask only through the `orbel` that it gets; whatever is sent elsewhere waits until the steps are done. It serves this
- * one session, also after the step: later nothing leaves by it.
+ * Runs in each new session before anything else of it: restores the login, so that requests that need one
+ * aren't refused. A step may ask only through the `orbel` that it gets: requests that are sent elsewhere
+ * wait until the steps are done. This `orbel` serves one session, also after the step: once the session
+ * has ended, nothing leaves by it.
  */
 export type SessionStep = (orbel: Orbel) => Promise<unknown>;
 
@@ -33,7 +34,7 @@ export interface HubOptions {
   /** No address gives a session: the back-end may have moved. */
   onNoSession(): void;
   sessionRequest(): OrbelRequest;
-  /** Cheap, and answered whoever asks. */
+  /** A request that costs little, and that the back-end answers to anybody. */
   signOfLifeRequest(): OrbelRequest;
   /** Takes over a new session. False when its answer is of no use. */
   openSession(data: JsonMap): boolean;
@@ -44,10 +45,13 @@ const SESSION_RID = 'CREATE_SESSION';
 const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
 const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
-/** An answer with an error waits no longer for the texts of all errors. */
+/** How long the first answer with an error waits for the texts of errors. */
 const ERROR_TEXTS_MS = 2_000;
 const SESSION_TIMEOUT_MS = 10_000;
-/** A session without its steps is better than none: what waits for it is given up soon after. */
+/**
+ * How long a session waits for its steps. A session without them is better than none: requests that wait
+ * for it are given up soon after.
+ */
 const SESSION_STEPS_MS = 8_000;
 /** How long a request waits for a session before its sender is told that it never left. */
 const SEND_TIMEOUT_MS = 10_000;
@@ -62,7 +66,7 @@ export class OrbelHub implements Orbel {
   readonly sinkSendCommand = new Subject<OrbelRequest>();
   /** True at the start, so that nothing reports a lost connection while the first session is being made. */
   readonly socketEnable = new ValueNotifier(true);
-  /** Counts the sessions: what is found out about one says nothing of the next. */
+  /** Counts the sessions: what is found out about one session says nothing of the next. */
   sessions = 0;
 
   private connection: MobileWebSocket | null = null;
@@ -71,22 +75,22 @@ export class OrbelHub implements Orbel {
   private urlIndex = 0;
   private booted = false;
   private renewedAt = Number.NEGATIVE_INFINITY;
-  /** Ends what the connection waits for: its session, or its last answers. */
+  /** Closes a connection that waits too long for its session, or for its last answers. */
   private limit: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
-  /** Where the next connection leads, while it is waited for. */
+  /** The index of the address that comes next, while the hub pauses before it. */
   private nextIndex = 0;
   private sessionSince = 0;
   private readonly pulse = new Pulse(
     () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
-    // At once and at the same address: it isn't to blame for a network that has changed.
+    // At once and at the same address: the address isn't to blame for a network that has changed.
     () => this.leave(),
     () => this.unsent,
   );
   private readonly steps = new Set<SessionStep>();
   private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
   private readonly ending: OrbelRequest[] = [];
-  /** The rids of what has left and isn't answered yet. */
+  /** The rids of requests that have left and aren't answered yet. */
   private readonly unanswered = new Set<string>();
 
   constructor(private readonly options: HubOptions) {
@@ -102,7 +106,7 @@ export class OrbelHub implements Orbel {
     return this.connection?.unsent?.() ?? 0;
   }
 
-  /** Opens the connection, while it isn't known yet what the session asks for. */
+  /** Opens the connection before it is known what the request for a session has to say. `boot` then sends that. */
   prepare(): void {
     if (!this.connection) this.connect();
   }
@@ -119,16 +123,16 @@ export class OrbelHub implements Orbel {
     return () => this.steps.delete(step);
   }
 
-  /** Has what was refused asked for again, now that the login is there. */
+  /** Has refused requests sent again, now that the login is there. */
   readonly announceLogin = (): void => this.channelStream.next(emptyAnswer(LATE_LOGIN));
 
-  /** Asks for a sign of life: does it come within this time? */
+  /** Asks for a sign of life, and tells whether it comes within this time. */
   readonly isHeard = async (ms: number): Promise<boolean> => this.session && this.pulse.isHeard(ms);
   readonly isAnswering = async (ms: number): Promise<boolean> => this.session && this.pulse.isAnswering(ms);
 
   /**
-   * Makes a new session at the same address: for another language or player, or when the network is back. What is on
-   * its way may still be answered, what comes now waits for the new session.
+   * Makes a new session at the same address: for another language or player, or when the network is back. Requests
+   * that are on their way may still be answered, new ones wait for the new session.
    */
   readonly closeSocket = (): void => {
     if (!this.booted || this.isLeaving) return;
@@ -138,7 +142,7 @@ export class OrbelHub implements Orbel {
     this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
   };
 
-  /** Ends the pause before the next connection. One that is being made stays. */
+  /** Ends the pause before the next connection. A connection that is being made stays. */
   readonly reconnectNow = (): void => {
     if (this.connection) return;
     this.urlIndex = this.nextIndex < this.options.urls().length ? this.nextIndex : 0;
@@ -180,10 +184,11 @@ export class OrbelHub implements Orbel {
   private lose(): void {
     clearTimeout(this.limit);
     this.pulse.stop();
-    // After a good address the walk begins anew, at the one behind the first.
+    // After a good address the walk through the addresses begins anew, at the second one.
     const next = this.session ? 1 : this.urlIndex + 1;
     const hadSession = this.session || this.isLeaving;
-    // Phones close what is out of sight, and the address isn't to blame. A back-end that ends each session at once is.
+    // Phones close the connections of pages that are out of sight: the address isn't to blame, and is used again at
+    // once. But it is to blame when the back-end ends each session as soon as it has begun.
     const isSound = this.session && performance.now() > this.sessionSince + RECONNECT_MS;
     this.connection = null;
     this.session = false;
@@ -210,7 +215,7 @@ export class OrbelHub implements Orbel {
     else this.take(message);
   }
 
-  /** The first one waits for the texts of errors. */
+  /** The first answer with an error waits for the texts of errors. */
   private async receiveError(text: unknown, message: Message): Promise<void> {
     const { connection } = this;
     await Promise.race([loadErrorKeys(), pause(ERROR_TEXTS_MS)]);
@@ -225,7 +230,7 @@ export class OrbelHub implements Orbel {
     else if (this.isLeaving && !this.unanswered.size) this.leave();
   }
 
-  /** The connection stands, but the back-end has forgotten whose it is: nothing will work on it any more. */
+  /** The connection stands, but the back-end no longer knows the session: nothing will work on it any more. */
   private renewSession(): void {
     if (!this.session || performance.now() < this.renewedAt + RENEWAL_PAUSE_MS) return;
     this.renewedAt = performance.now();
@@ -272,7 +277,7 @@ export class OrbelHub implements Orbel {
     }
     this.waiting.clear();
     this.channelStream.next(emptyAnswer('RECONNECT'));
-    // After "RECONNECT": subscriptions made by a listener here would ask twice.
+    // Set after "RECONNECT": subscriptions that a listener makes now would ask twice before it.
     this.socketEnable.value = true;
   }
 
@@ -287,7 +292,7 @@ export class OrbelHub implements Orbel {
     this.waiting.add(entry);
   }
 
-  /** What ends in one moment goes out in one request: a page can hold a hundred subscriptions. */
+  /** Subscriptions that end in one moment are ended by one request: a page can hold a hundred of them. */
   private unsubscribe(request: OrbelRequest): void {
     // Subscriptions end with their session.
     if (!this.session || this.ending.push(request) > 1) return;

@@ -3,17 +3,20 @@ import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
 
 const ANSWER_TIMEOUT_MS = 20_000;
-/** For texts that are only written once they are asked for. */
+/** The limit for texts that the back-end writes only when they are asked for. */
 export const WRITING_MS = 120_000;
 
-/** The back-end has broken down, perhaps half-way; or whoever carries it out hasn't told it yet. */
+/**
+ * With these codes the back-end has broken down, perhaps half-way, or hasn't heard from the
+ * service that carries out the request.
+ */
 const LEFT_OPEN = ['1000', '99'];
 
 /** Whether the back-end itself doesn't know what has become of a request. */
 export const isLeftOpen = ({ errorCode }: CustomOrbelAnswer): boolean => LEFT_OPEN.includes(errorCode);
 
 interface AskOptions {
-  /** For what takes its time, like a payment. */
+  /** For requests that take their time, like a payment. */
   timeoutMs?: number;
 }
 
@@ -47,8 +50,8 @@ export function askOrbel(
 }
 
 /**
- * Sends what changes something. An answer that leaves open whether it was carried out counts as a lost one:
- * whoever is told "try again" pays twice.
+ * Sends a request that changes something. An answer that leaves open whether it was carried out counts as a lost
+ * one: a player who is told "try again" would pay twice.
  */
 export async function askForChange(
   orbel: Orbel,

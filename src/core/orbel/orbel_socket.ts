@@ -28,10 +28,10 @@ export const OrbelSocket = new OrbelHub({
   openSession,
 });
 
-/** Why the back-end won't have this client, while it won't. Nothing works then. */
+/** Why the back-end refuses this client; null while it doesn't. Nothing works while it does. */
 export const sessionRefusal = new ValueNotifier<{ title: string; text: string } | null>(null);
 
-/** With these the back-end means its own troubles, not the client: they pass. */
+/** With these codes the back-end means its own troubles, not the client: they pass. */
 const PASSING_ERRORS = new Set(['', 'null', '1', '3', '5', '23', '99', '1000']);
 
 let sid = '';
@@ -51,13 +51,13 @@ OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {
   }
 });
 
-/** Proves that a request comes from this session, and is worth nothing in the next. */
+/** Proves that a request comes from this session. In the next session the proof is worth nothing. */
 export const sessionHash = (): string => makeHash(sid);
 
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 60_000;
 
-/** Proves that this edition may speak: tried again until it is believed, or the session is over. */
+/** Proves to the back-end which edition this is: tried again until it is believed, or the session is over. */
 async function prove(session: Orbel, pause = FIRST_PAUSE_MS): Promise<void> {
   const { error, errorCode, errorText, madeUp } = await askOrbel(session, validateRecaptcha(sessionHash()));
   if (madeUp === 'notSent') return;
@@ -68,7 +68,7 @@ async function prove(session: Orbel, pause = FIRST_PAUSE_MS): Promise<void> {
   if (error) setTimeout(() => prove(session, Math.min(2 * pause, LONGEST_PAUSE_MS)), pause);
 }
 
-// The first step of all: a login without the proof before it is refused. Nothing waits for its answer.
+// The first step of all: without this proof before it, a login is refused. Nothing waits for the answer.
 OrbelSocket.addSessionStep(async (session) => void prove(session));
 
 /** Describes the device to the back-end, as far as a browser tells. */
@@ -89,5 +89,5 @@ export function storeUserIdentity(): void {
   OrbelSocket.sinkSendCommand.next(storeUserIdentificationToken(description, {}, getDeviceFingerprint()));
 }
 
-/** 1080 is written 1080.0 there. */
+/** The back-end wants 1080 written as 1080.0. */
 const decimal = (value: number) => (Number.isInteger(value) ? `${value}.0` : String(value));

@@ -1,18 +1,25 @@
-/** Together less than 20 s: for so long prices that stand still may look live. */
+/**
+ * How long a line may be silent before it is asked for a sign of life. With `PATIENCE_MS` that is less than 20 s,
+ * in which prices that stand still may look live.
+ */
 const QUIET_MS = 7_000;
-/** A large answer on a slow line holds back everything behind it. */
+/** How long the sign of life may take: a large answer on a slow line holds back everything behind it. */
 const PATIENCE_MS = 12_000;
-/** Any answer takes a moment; after this one the line is in doubt. */
+/** Any answer takes a moment. When the sign of life takes longer than this, the line is in doubt. */
 const DOUBT_MS = 2_000;
 /** A timer that comes this late tells of a page that slept, not of a dead line. */
 const LATE_MS = 1_000;
-/** More than this is an upload. What it has handed to the device is on its way for a while yet. */
+/**
+ * A request with more bytes is an upload. Once the page has handed it to the device, it is on
+ * its way for a while yet.
+ */
 export const UPLOAD_BYTES = 65_536;
 const UPLOAD_MS = 40_000;
 
 /**
- * Notices a connection that has died without a word, as phones leave behind when they change networks: when nothing
- * has been heard for a while it asks for a sign of life, and only when that stays away too the line is given up.
+ * Notices a connection that has died without a word, as phones leave behind when they change
+ * networks. When nothing has been heard for a while, `Pulse` asks for a sign of life, and gives the
+ * line up only when that stays away, too.
  */
 export class Pulse {
   private heardAt = 0;
@@ -40,7 +47,7 @@ export class Pulse {
     this.tell(false);
   }
 
-  /** Something was heard. */
+  /** Called when something was heard. */
   beat(): void {
     const isAnswer = this.askedAt > this.heardAt;
     this.heardAt = performance.now();
@@ -48,7 +55,7 @@ export class Pulse {
     if (this.waiting.size) this.tell(true);
   }
 
-  /** Something large goes out, and holds back every answer behind it: while it moves, silence says nothing. */
+  /** Something large goes out, and holds back every answer behind it: while the upload moves, silence says nothing. */
   expectUpload(): void {
     this.uploadedAt = performance.now();
     this.uploading = this.unsent();
@@ -66,13 +73,13 @@ export class Pulse {
     return this.askedAt > this.heardAt && performance.now() > this.askedAt + DOUBT_MS;
   }
 
-  /** Asks now: is anything heard within this time? */
+  /** Asks for a sign of life, and tells whether anything is heard within this time. */
   isHeard(ms: number): Promise<boolean> {
     this.askForSign();
     return this.hears(ms);
   }
 
-  /** Is anything heard within this time? However often a waiting player asks, a dead line ends when it would. */
+  /** Like `isHeard`, but doesn't put off the moment when the line is given up, however often a waiting player asks. */
   isAnswering(ms: number): Promise<boolean> {
     this.ask();
     return this.hears(ms);

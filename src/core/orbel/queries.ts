@@ -38,7 +38,7 @@ export const storeUserIdentificationToken = (
   rid: 'STORE_USER_IDENTIFICATION_TOKEN',
 });
 
-/** No answer to it is awaited, hence no rid. */
+/** Without a rid, since no answer is awaited. */
 export const unsubscribeOrbelQuery = (subid: string): OrbelRequest => ({
   command: 'unsubscribe',
   params: { subid },

@@ -5,7 +5,7 @@ import { OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
 
-/** The measurements run it for weeks. */
+/** The measurements set weeks. */
 const HOURS = Number(process.env.ROUGH_HOURS ?? 1);
 const STEP_MS = 250;
 

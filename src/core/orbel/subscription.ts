@@ -12,33 +12,33 @@ export interface SubscriptionListener {
   /** Only what changed; null for what went away. */
   onUpdate(changes: JsonMap): void;
   /**
-   * Refused or unanswered, it is asked for again by itself, after ever longer pauses. An answer without an error, which
-   * follows nothing, isn't: there is no such thing on the line.
+   * The request was refused, or stayed unanswered: it is sent again by itself, after ever longer pauses. But not
+   * after an answer without an error and without a subscription: there is no such thing on the line.
    */
   onError?(answer: CustomOrbelAnswer): void;
-  /** After data that was refused before: nothing tells what has happened meanwhile. */
+  /** Data has come at last, after a refusal or no answer: nothing tells what has happened meanwhile. */
   onLateStart?(): void;
-  /** Does what has to be done before it is asked for again, and then calls `ask`. */
+  /** Does what has to be done before the request is sent again, and then calls `ask`. */
   beforeRetry?(ask: () => void): unknown;
 }
 
 const ANSWER_TIMEOUT_MS = 15_000;
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
-/** A request that stays unanswered must not gather updates for ever. */
+/** How many updates are kept for a request that is still unanswered. It must not gather them for ever. */
 const MOST_EARLY = 500;
 
 /**
- * Live data for as long as somebody wants it: asks, hands on what comes, asks again after a reconnect, and ends
- * what it holds. Nothing that belongs to an ended request reaches the listener.
+ * Live data for as long as somebody wants it: asks, hands on what comes, asks again after a reconnect, and ends its
+ * subscription at the back-end. Nothing that belongs to an ended request reaches the listener.
  */
 export class Subscription {
-  /** Of the request whose answer is still to come. */
+  /** The rid of the request whose answer is still to come. */
   private rid = '';
   private subid = '';
-  /** An update can overtake the first answer: until then nobody knows whose it is. */
+  /** Updates that have overtaken the first answer: until that is here, nobody knows whose they are. */
   private early: CustomOrbelAnswer[] = [];
-  /** Some of those were too many: the answer may be older than what they said. */
+  /** There were more early updates than are kept: the answer may be older than what the lost ones said. */
   private isIncomplete = false;
   private isAskedTwice = false;
   private isRefused = false;
@@ -67,7 +67,7 @@ export class Subscription {
     this.orbel.sinkSendCommand.next({ ...this.request, rid: this.rid });
   }
 
-  /** For data that is of no use. */
+  /** Asks again after a pause. Also called for data that is of no use. */
   askLater(): void {
     if (this.isDisposed) return;
     clearTimeout(this.timer);
@@ -116,17 +116,17 @@ export class Subscription {
     const { isIncomplete } = this;
     const early = this.early.splice(0);
     this.subid = asId(answer.data.subid);
-    // Without an id nothing would ever follow.
+    // Without an id of the subscription no update would ever follow.
     this.isRefused = answer.error || !this.subid;
     if (this.isRefused) return this.fail(answer);
     const { isLate, timer } = this;
     this.isLate = false;
     this.listener.onData(asMap(answer.data.data));
-    // Unless it was of no use.
+    // The listener may have found the data of no use, and called `askLater`: then the pauses go on growing.
     if (timer === this.timer) this.pause = FIRST_PAUSE_MS;
     if (isLate) this.listener.onLateStart?.();
     for (const update of early) this.update(update);
-    // Once: on a line that never keeps up it would go on for ever.
+    // Asked again only once: on a line that never keeps up it would go on for ever.
     this.isAskedTwice = isIncomplete && !this.isAskedTwice;
     if (this.isAskedTwice) this.ask();
   }
@@ -151,7 +151,7 @@ export class Subscription {
   }
 }
 
-/** The back-end subscribes also when nobody wants the answer any more. */
+/** Ends a subscription as soon as it is known: the back-end subscribes also when nobody wants the answer any more. */
 function endWhenAnswered(orbel: Orbel, rid: string): void {
   const listening = orbel.channelStream.subscribe((answer) => {
     if (answer.rid !== rid) return;

@@ -13,15 +13,15 @@ const isNamed = ({ command, rid }: OrbelRequest, name: string): boolean =>
   command === name || rid === name || rid?.startsWith(`${name}#`) === true;
 
 /**
- * A back-end for tests. It answers as told, by hand or by itself, and remembers what was sent. Requests go by their
- * command, or by their rid as the feature writes it.
+ * A back-end for tests. It answers as told, by hand or by itself, and remembers what was sent. Tests name a request
+ * by its command, or by its rid as the feature writes it.
  */
 export class ScriptedOrbel implements Orbel {
   readonly channelStream = new Subject<CustomOrbelAnswer>();
   readonly sinkSendCommand = { next: (request: OrbelRequest): void => this.receive(request) };
   inSession = true;
   readonly sent: OrbelRequest[] = [];
-  /** What is subscribed to at the moment: a request's name by its subid. */
+  /** The subscriptions that are held at the moment: a request's name by its subid. */
   readonly held = new Map<string, string>();
   private readonly unanswered = new Set<string>();
   private count = 0;
@@ -70,14 +70,17 @@ export class ScriptedOrbel implements Orbel {
     this.sent.push(request);
     const { rid, params } = request;
     if (request.command === 'unsubscribe') this.held.delete(String(params.subid));
-    // Without a session it waits, and leaves with the next one.
+    // Without a session the request waits, and leaves with the next one.
     if (rid && this.inSession) this.unanswered.add(rid);
     const [, reply] = Object.entries(this.replies).find(([name]) => isNamed(request, name)) ?? [];
     if (!reply || !rid) return;
     queueMicrotask(() => this.say(rid, typeof reply === 'function' ? reply(request) : reply));
   }
 
-  /** Also what nobody has asked for. Over text, as on the line: whoever stores an answer may change it. */
+  /**
+   * Sends any answer, also one that nobody has asked for. It goes over text, as on the line: whoever
+   * stores an answer may change it.
+   */
   say(rid: string, data: JsonMap, code = 0): void {
     this.unanswered.delete(rid);
     this.channelStream.next(handlingError(JSON.parse(JSON.stringify({ code, rid, data }))));

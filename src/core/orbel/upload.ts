@@ -10,13 +10,13 @@ export interface UploadLine extends Orbel {
 }
 
 const LOOK_MS = 100;
-/** How long nothing may move, and how long the answer may take once everything has left. */
+/** How long the upload may stand still, and how long the answer may take once everything has left. */
 const PATIENCE_MS = 60_000;
 const LONGEST_MS = 30 * 60_000;
 
 /**
- * Sends what is large, and tells which share of it has left, from 0 to 1. Ends like `askOrbel`, but is patient for as long as
- * something moves: a slow line needs minutes for a picture.
+ * Sends a large request, and tells which share of it has left, from 0 to 1. Ends like `askOrbel`, but is patient
+ * for as long as something moves: a slow line needs minutes for a picture.
  */
 export async function upload(
   orbel: UploadLine,
@@ -30,7 +30,7 @@ export async function upload(
   const stalled = new Promise<CustomOrbelAnswer>((resolve) => {
     let [left, movedAt] = [size, performance.now()];
     const timer = setInterval(() => {
-      // Small things that are sent meanwhile wait behind it.
+      // Small requests that are sent meanwhile wait behind the upload, and don't count.
       const unsent = Math.min(left, orbel.unsent);
       if (unsent < left) [left, movedAt] = [unsent, performance.now()];
       onSent(size ? 1 - left / size : 0);

@@ -1,5 +1,5 @@
 export interface ChangeMode {
-  /** Goes out with each bet or cash-out. */
+  /** The number that goes out with each bet or cash-out. */
   code: number;
   titleKey: string;
 }

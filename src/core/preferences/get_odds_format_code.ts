@@ -3,7 +3,7 @@ import { CMSConfig } from '../config/cms_config';
 import { asInt, asList, asMap } from '../json';
 import { HiveService } from '../storage/hive_service';
 
-/** Those that the partner permits, in their order; all of them where none are named. */
+/** The formats that the partner permits, in the partner's order; all formats where none are named. */
 export function oddFormats(): readonly OddsFormat[] {
   const named = asList(CMSConfig.sportsbook.oddFormats)
     .map((entry) => OddsFormat.fromMap(asMap(entry)))
@@ -11,7 +11,10 @@ export function oddFormats(): readonly OddsFormat[] {
   return named.length ? [...new Set(named)] : OddsFormat.available;
 }
 
-/** The player's odds format, else the partner's: as prices are shown, and as bets and outside pages are told. */
+/**
+ * The player's odds format, or else the partner's. Prices are shown in it, and it is sent along
+ * with bets and to outside pages.
+ */
 export function getOddFormatCode(): number {
   const wanted = HiveService.getFromMain('ODDS_FORMAT', asInt(asMap(CMSConfig.app.preferences).oddFormat));
   const permitted = oddFormats();

@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   orbel = new ScriptedOrbel();
   settings = new SettingsProvider({ closeSocket: () => {} });
-  // What the test before has chosen is stored.
+  // The test before has stored another format.
   settings.changeOddsFormatCode(OddsFormat.decimal.code);
   provider = new OddsFormatProvider(orbel, settings);
 });

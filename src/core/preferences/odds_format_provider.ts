@@ -9,7 +9,10 @@ import { OrbelSocket } from '../orbel/orbel_socket';
 import { getPermissibleOddsQuery, readPermissibleOdds } from './permissible_odds';
 import { SettingsProvider } from './settings_provider';
 
-/** A price that can be tapped has to be seen: until the table comes, as a decimal. */
+/**
+ * How long fractions wait for their table. After that they are shown as decimals: a price that
+ * can be tapped has to be seen.
+ */
 const TABLE_MS = 2_500;
 
 const NO_FRACTIONS: FractionalPrices = new Map();
@@ -49,12 +52,15 @@ export class OddsFormatProvider extends ChangeNotifier {
     return this.table.data ?? NO_FRACTIONS;
   }
 
-  /** True from the first table on: a reconnect must not blank every price on screen. */
+  /** True from the first table on, also after a reconnect, which must not blank every price on screen. */
   get permissibleOddsLoaded(): boolean {
     return this.table.data !== null;
   }
 
-  /** Only fractions wait for their table, and neither for long nor for one that is refused: decimals say the same. */
+  /**
+   * Only fractions wait for their table, and neither for long nor for a table that is refused:
+   * decimals say the same.
+   */
   get canFormat(): boolean {
     const isAwaited = !this.isLate && ['idle', 'loading'].includes(this.table.status);
     return this.oddsFormatCode !== OddsFormat.fractional.code || !isAwaited;

@@ -8,7 +8,7 @@ export const getPermissibleOddsQuery = (): OrbelRequest => ({
   rid: 'GET_PERMISSIBLE_ODDS',
 });
 
-/** Each permissible price with its fraction, "6/4", in the order in which they came. Null when there is no table. */
+/** Each permissible price with its fraction, like "6/4", in the answer's order. Null when there is no table. */
 export function readPermissibleOdds({ details }: JsonMap): [price: number, fraction: string][] | null {
   if (!Array.isArray(details)) return null;
   return details.flatMap((element) => {

@@ -11,7 +11,7 @@ const closeSocket = vi.fn();
 const start = () => new SettingsProvider({ closeSocket });
 
 beforeEach(async () => {
-  // There is no disk here: what is kept lasts for the run.
+  // There is no disk here: what is stored lasts for the run.
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   await HiveService.init();
 });

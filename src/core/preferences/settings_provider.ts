@@ -12,7 +12,7 @@ import { type TimeFormatEnum, timeFormat } from '../time/time_format';
 import { getOddFormatCode } from './get_odds_format_code';
 import { TimeFormatHelper } from './time_format_helper';
 
-/** Which prices a bet may be placed at is the player's word, and nobody else's. */
+/** Belongs to the player: at which prices a bet may be placed is their word, and nobody else's. */
 const USER_SETTINGS = `${OF_PLAYER}USER_SETTINGS`;
 
 export interface AppSettingsModel {
@@ -42,7 +42,7 @@ export class SettingsProvider extends ChangeNotifier {
     TimeFormatHelper.init();
     this.settings = {
       ...readStored(),
-      // Not the stored one: the content configuration may have dropped that language since.
+      // Not the stored language: the content configuration may have dropped it since.
       language: LanguageSystem.getCurrentLang(),
       timeFormatCode: timeFormat.value,
     };

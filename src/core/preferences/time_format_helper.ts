@@ -4,7 +4,7 @@ import { TimeFormatEnum, timeFormat } from '../time/time_format';
 
 const STORE_KEY = 'time_format_store_key';
 
-/** Keeps the player's clock from run to run. */
+/** Keeps the player's choice between 12 and 24 hours from run to run. */
 export const TimeFormatHelper = {
   onChangeElsewhere: (listener: () => void): Disposer => Store.onChangeElsewhere(STORE_KEY, listener),
 

@@ -1,7 +1,7 @@
 /**
- * What outside pages hand over: a registration to go on with, `/?flowUri=…`, the login that it ends with,
- * `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet,
- * `/?sharedBetId=7`, or who has sent the player, `/?af_sub1=…`.
+ * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
+ * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet, `/?sharedBetId=7`, or who has
+ * sent the player, `/?af_sub1=…`.
  */
 const NAMES = [
   ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId', 'sharedBetId'] as const),
@@ -11,12 +11,12 @@ const NAMES = [
 const taken = new Map<string, string>();
 
 /**
- * Takes it out of the address. It goes before all else: what stands there is copied into the browser's history with
- * every page, and into links that players share.
+ * Takes these values out of the address. This comes before all else: the address is copied into the browser's
+ * history with every page, and into links that players share.
  */
 export function clearAddress(): void {
   const url = new URL(location.href);
-  // "//sport/live", as mails join it, would be the host "sport".
+  // Some mails join the address to "//sport/live", which would lead to the host "sport".
   url.pathname = url.pathname.replace(/^\/+/, '/');
   for (const name of NAMES) {
     const value = url.searchParams.get(name);
@@ -26,7 +26,7 @@ export function clearAddress(): void {
   if (url.href !== location.href) history.replaceState(history.state, '', url);
 }
 
-/** What the address has brought, for the one who asks first. */
+/** What the address has brought. Only the first one to ask gets it. */
 export function takeFromAddress(name: (typeof NAMES)[number]): string | undefined {
   const value = taken.get(name);
   taken.delete(name);

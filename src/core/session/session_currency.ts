@@ -3,7 +3,7 @@ import { spaceThousands, toMoney } from '@/values/money';
 import { CurrenciesConfig } from '../config/currencies_config';
 import { SessionUserData } from './session_user_data';
 
-/** The sign of the session's currency, or of another one. One that has none, like BTC, goes by its code. */
+/** The sign of the session's currency, or of another one. A currency without a sign, like BTC, goes by its code. */
 export const getCurrencySymbol = (currency = SessionUserData.currency): string =>
   currencySymbol(currency) || (/^[A-Z]{3,}$/.test(currency) ? currency : '');
 
@@ -16,6 +16,9 @@ export function addCurrencySymbol(amount: number | string | null | undefined, cu
     : `${spaceThousands(text)} ${getCurrencySymbol(currency)}`;
 }
 
-/** A sum of money as the player reads it, in the session's currency if none is named: "12.50 €". Empty where there is none. */
+/**
+ * A sum of money as the player reads it: "12.50 €". In the session's currency if none is named.
+ * Empty where there is no amount.
+ */
 export const moneyText = (amount: number | null | undefined, currency?: string): string =>
   addCurrencySymbol(toMoney(amount, CurrenciesConfig.shownDecimals(currency)), currency);

@@ -11,7 +11,7 @@ export const SessionUserData = {
   set currency(code: string) {
     const hadAnother = currency.value !== '' && currency.value !== code;
     currency.value = code;
-    // A player's record can come after their sums: whatever holds a text is drawn anew.
+    // A player's record can come after their sums are on screen: all views with texts are drawn anew.
     if (hadAnother) translations.notifyListeners();
   },
   currencyChanges: currency as ChangeNotifier,

@@ -9,29 +9,32 @@ import { sameKind, type Widened } from './same_kind';
 import { Spare } from './spare';
 
 const NAME = 'app_main_box';
-/** Some browsers forget to answer: what is kept is worth a short wait, not the start. */
+/**
+ * How long a start waits for the storage. Some browsers forget to answer: what is kept is
+ * worth a short wait, not the start.
+ */
 const OPEN_MS = 3_000;
 
 const box = new Map<string, unknown>();
 const listeners = new Set<(key: string) => void>();
 let disk: UseStore | undefined;
-/** Tells the client's other tabs of each write: each would else put back what it remembers. */
+/** Tells the client's other tabs of each write: else each tab would put back what it remembers. */
 let tabs: ReturnType<typeof openChannel> | undefined;
 let opening: Promise<void> | undefined;
 let loaded = false;
-/** What has been written or deleted before the disk was read, and by whom: other tabs know what lies there. */
+/** The keys that were written or deleted before the disk was read, and by whom: other tabs know what lies there. */
 const changed = new Map<string, 'here' | 'elsewhere'>();
 
 type Judge = (kept: KeyedStorage & { get(key: string): unknown }) => () => void;
 let judge: Judge = () => () => {};
 
-/** Of two lists or maps both count: the later one was begun without knowing the other. */
+/** Of two lists or maps both count: the later one was begun without knowledge of the other. */
 function join(old: unknown, value: unknown): unknown {
   if (Array.isArray(old) && Array.isArray(value)) return [...value, ...old];
   return isMap(old) && isMap(value) ? { ...old, ...value } : value;
 }
 
-/** The disk's own may come long after the start has gone on. */
+/** Takes over what the disk has. It may come long after the start has gone on. */
 function take(stored: ReadonlyMap<string, unknown>): void {
   const kept = new Map(stored);
   const tell = judge({
@@ -49,7 +52,7 @@ function take(stored: ReadonlyMap<string, unknown>): void {
     if (!by && value === stored.get(key)) box.set(key, value);
     else if (!by) void HiveService.putToMain(key, value);
     else if (by === 'here' && loaded && isOfPlayer(key)) {
-      // Who has deleted what is under way didn't know of this.
+      // Whoever has deleted what is under way didn't know of the disk's value, so it stays.
       if (box.has(key)) void HiveService.putToMain(key, join(value, box.get(key)));
       else if (key.includes(OF_PLAYER_OPEN)) void HiveService.putToMain(key, value);
     }
@@ -69,7 +72,7 @@ async function open(): Promise<void> {
   } catch (error) {
     log('HiveService', 'no storage: what is kept lasts until the client closes', error);
   }
-  // The spare copies are newer: the disk had no room for them.
+  // Spare copies are newer than the disk's, which had no room for them.
   take(new Map([...stored, ...Spare.all()]));
 }
 
@@ -87,7 +90,10 @@ function joinTabs(): void {
   };
 }
 
-/** A failure costs the next start a value, never this one. What is under way is kept elsewhere then. */
+/**
+ * Writes to the disk. A failure costs the next start a value, never this one. What is under
+ * way is then kept by `Spare`.
+ */
 async function onDisk(key: string, write: (disk: UseStore) => Promise<void>): Promise<void> {
   void HiveService.init();
   await opening;
@@ -105,7 +111,7 @@ async function onDisk(key: string, write: (disk: UseStore) => Promise<void>): Pr
 
 /**
  * Documents and lists that outlive the client. All of them are in memory after `init`, so that they can be read at
- * once. Copies go in and out: whoever holds one may change it.
+ * once. Values are copied on their way in and out: the caller may change them.
  */
 export const HiveService = {
   async init(): Promise<void> {
@@ -118,7 +124,7 @@ export const HiveService = {
   },
 
   getFromMain<T>(key: string, fallback: T): Widened<T> {
-    // Too early it looks as if nothing had ever been stored.
+    // Before the box is open, it looks as if nothing had ever been stored.
     if (!loaded) log('HiveService', `${key} is read before the box is open`);
     return structuredClone(sameKind(box.get(key), fallback));
   },
@@ -138,14 +144,20 @@ export const HiveService = {
     return onDisk(key, (store) => del(key, store));
   },
 
-  /** Another tab of the client has written `key`, or it has come late: whoever remembers its value reads it again. */
+  /**
+   * Calls `listener` when another tab of the client has written `key`, or its value has come late from the disk:
+   * code that remembers the value has to read it again.
+   */
   onChangeElsewhere(key: string, listener: () => void): Disposer {
     const heard = (changed: string) => changed === key && listener();
     listeners.add(heard);
     return () => listeners.delete(heard);
   },
 
-  /** `own` decides what becomes of all that is kept, before anybody can read it, and gives what to do once it can be read. */
+  /**
+   * `own` decides what becomes of all that the disk has, before anybody can read it. It returns
+   * what to do once it can be read.
+   */
   judgeBy(own: Judge): void {
     judge = own;
   },

@@ -1,21 +1,22 @@
 /**
- * A stored value belongs to the player when its key begins with this. It goes when the player does, from every
- * storage of the client.
+ * A stored value belongs to the player when its key begins with this. When the player goes, it goes
+ * from every storage of the client.
  */
 export const OF_PLAYER = 'player.';
 
 /**
- * Outlives a logout, out of sight, and is there again as soon as the same player is. For bets and payments whose end isn't
- * known yet, since who isn't sure would else pay twice, and for the little that players choose and no account keeps.
+ * Values with such keys outlive a logout, out of sight, and are there again as soon as the same player is. For bets
+ * and payments whose end isn't known yet, since a player who isn't sure would pay twice, and for the little that
+ * players choose and no account keeps.
  */
 export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
 
-/** Bets and cash-outs on their way: whoever looks them up has to know as soon as their player is back. */
+/** Bets and cash-outs on their way: as soon as their player is back, they have to be looked up. */
 export const OF_PLAYER_ORDER = `${OF_PLAYER_OPEN}order.`;
 
 const ASIDE = 'aside.';
 
-/** Belongs to somebody, who may have left. */
+/** Whether a value belongs to a player, who may have left. */
 export const isOfPlayer = (key: string): boolean => key.startsWith(OF_PLAYER) || key.startsWith(ASIDE);
 
 export interface KeyedStorage {
@@ -33,7 +34,7 @@ export function endPlayerIn(storage: KeyedStorage, player: string): void {
   }
 }
 
-/** The keys of what was put aside for them. */
+/** Brings back what was put aside for this player, and gives its keys. */
 export function bringBackIn(storage: KeyedStorage, player: string): string[] {
   const prefix = asideFor(player);
   const keys = storage.keys().filter((key) => key.startsWith(prefix));

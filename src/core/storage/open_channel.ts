@@ -2,7 +2,7 @@ import { log } from '../log';
 
 type Channel = Pick<BroadcastChannel, 'onmessage' | 'postMessage' | 'close'>;
 
-/** To the client's other tabs. Browsers that are to keep no cookies refuse it: then each tab is alone. */
+/** A channel to the client's other tabs. Browsers that are to keep no cookies refuse it: then each tab is alone. */
 export function openChannel(name: string): Channel {
   try {
     return new BroadcastChannel(name);

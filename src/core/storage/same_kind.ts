@@ -7,7 +7,7 @@ export type Widened<T> = T extends string
       ? boolean
       : T;
 
-/** What was stored, if it is of the fallback's kind: another version of the client may have written it. */
+/** The stored value, if it is of the fallback's kind: another version of the client may have written it. */
 export function sameKind<T>(value: unknown, fallback: T): Widened<T> {
   const same =
     value !== null && typeof value === typeof fallback && Array.isArray(value) === Array.isArray(fallback);

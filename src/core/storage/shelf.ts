@@ -2,9 +2,9 @@ import { createStore, get, set, type UseStore } from 'idb-keyval';
 import { pause } from '@/values/pause';
 import { log } from '../log';
 
-/** Some browsers forget to answer. */
+/** How long a document is waited for. Some browsers forget to answer. */
 const READ_MS = 3_000;
-/** Whoever asks one that has just forgotten it: else a start would wait once for each document. */
+/** How long a document is waited for after such a silence: else a start would wait the whole time for each of them. */
 const NEXT_READ_MS = 200;
 
 const taken = new Map<string, unknown>();
@@ -20,13 +20,13 @@ let isSilent = false;
 async function read(key: string): Promise<void> {
   const value = await get<unknown>(key, open());
   isSilent = false;
-  // What has been put there meanwhile is newer.
+  // A document that has been put there meanwhile is newer.
   if (value !== undefined && !taken.has(key)) taken.set(key, value);
 }
 
 /** Large documents that outlive the client and are read one by one, so that those not needed cost the start nothing. */
 export const Shelf = {
-  /** Undefined when there is none. Not to be changed: others get the same. */
+  /** Undefined when there is no such document. Don't change what this gives: others get the same object. */
   async get(key: string): Promise<unknown> {
     if (taken.has(key)) return taken.get(key);
     try {

@@ -1,12 +1,15 @@
 const PREFIX = 'spare.';
 
-/** For the little that must be known at the next start. Where the disk is full, the browser's small storage still takes it. */
+/**
+ * Keeps the little that must be known at the next start. Where the disk is full, the browser's
+ * small storage still takes it.
+ */
 export const Spare = {
   put(key: string, value: unknown): void {
     try {
       localStorage.setItem(PREFIX + key, JSON.stringify(value));
     } catch {
-      // Then it lasts until the client closes.
+      // The value lasts until the client closes.
     }
   },
 

@@ -1,4 +1,4 @@
 import { webStorage } from './web_storage';
 
-/** What a reload must not lose, and closing the browser's tab ends. */
+/** Keeps what a reload must not lose, until the browser's tab is closed. */
 export const TabStore = webStorage<unknown>(() => sessionStorage);

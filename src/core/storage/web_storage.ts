@@ -57,10 +57,13 @@ export function webStorage<Value>(storage: () => Storage) {
       remove(key);
     },
 
-    /** Another tab of the client has written `key`: whoever remembers its value reads it again. */
+    /**
+     * Calls `listener` when another tab of the client has written `key`: code that remembers
+     * its value has to read it again.
+     */
     onChangeElsewhere(key: string, listener: () => void): Disposer {
       const heard = (event: StorageEvent) => {
-        // Without a key, everything has been cleared.
+        // An event without a key says that everything has been cleared.
         if (event.storageArea === storage() && (event.key ?? key) === key) listener();
       };
       addEventListener('storage', heard);

@@ -55,5 +55,5 @@ const wo: DateNames = {
   zeroDigit: '0',
 };
 
-/** By the code of the language. */
+/** Names of months and days by the code of the language. */
 export const extraDateNames: Readonly<Record<string, DateNames>> = { ckb, ku: ckb, kmr, ht, wo };

@@ -7,7 +7,7 @@ export class GlobalClock extends ChangeNotifier {
   private readonly ticks = new Subject<Date>();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Gives the time itself: a tab in the background misses ticks, so nobody may count them. */
+  /** Gives the time itself with each tick: a tab in the background misses ticks, so nobody may count them. */
   readonly listener: Stream<Date> = {
     subscribe: (hear) => {
       if (!this.ticks.observed) this.wait();

@@ -3,7 +3,7 @@ import { clockShift, earliestNow, learnTime, midnightAfter, now } from './now';
 
 const HOUR_MS = 3_600_000;
 const NOON = Date.parse('2026-05-05T12:00:00Z');
-/** For a device in the zone of these tests. */
+/** How far a clock with Nepal's time is ahead of one in the zone of these tests. */
 const NEPAL = 5.75 * HOUR_MS + new Date(NOON).getTimezoneOffset() * 60_000;
 const answer = (time: number, headers = {}) =>
   new Response('', { headers: { date: new Date(time).toUTCString(), ...headers } });
@@ -37,7 +37,7 @@ it.each([
   expect(clockShift.value).toBe(shift);
   const known = now();
   learnTime(new Response(''));
-  // The device puts its clock right, or wrong.
+  // The device's clock is put right, or wrong.
   vi.setSystemTime(NOON + 5 * HOUR_MS);
   expect(now()).toBe(known);
   vi.advanceTimersByTime(HOUR_MS);

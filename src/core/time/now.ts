@@ -16,16 +16,16 @@ let origin: number | null = null;
  */
 export const now = (): number => (origin === null ? Date.now() : Math.floor(performance.now() + origin));
 
-/** Until the host has told the time, it is the device's. */
+/** False until the host has told the time: `now` is the device's time until then. */
 export const isTimeKnown = (): boolean => origin !== null;
 
-/** What happens from now on can't be older than this, however far the device's clock is ahead. */
+/** Nothing that happens from now on can be older than this, however far the device's clock is ahead. */
 export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS : now());
 
 /**
- * How far the device's clock is ahead, in milliseconds: who doesn't find the time zone sets the clock instead, and reads
- * all times by it. A clock that is merely wrong moves no kick-off. Listeners hear, too, when it turns out to be
- * another day than `now` had until then.
+ * How far the device's clock is ahead, in milliseconds. Players who don't find the time zone set the clock instead,
+ * and read all times by it. A clock that is merely wrong moves no kick-off. Listeners are also told when it turns
+ * out to be another day than `now` had until then.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -35,16 +35,16 @@ export const onOwnClock = (time: number): Date => new Date(time + clockShift.val
 /** The moment that the player means by a date on their own clock. */
 export const momentOf = (date: Date | number): number => Number(date) - clockShift.value;
 
-/** The end of a moment's day. By the calendar: not every day has 24 hours. */
+/** The end of a moment's day, by the calendar: not every day has 24 hours. */
 export const midnightAfter = (time: number): number => momentOf(onOwnClock(time).setHours(24, 0, 0, 0));
 
 /** The beginning of a moment's day. */
 export const midnightBefore = (time: number): number => momentOf(onOwnClock(time).setHours(0, 0, 0, 0));
 
-/** What a clock is ahead because of another time zone. */
+/** How far a clock is ahead because it shows the time of another zone. 0 for a clock that is merely wrong. */
 function shiftOf(ahead: number): number {
   const shifts = [Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS];
-  // A quarter of an hour alone is no journey.
+  // A clock that is only a quarter of an hour ahead has been on no journey.
   if (Math.abs(ahead) >= HALF_HOUR_MS) {
     const zone = new Date().getTimezoneOffset() * 60_000;
     shifts.push(...ODD_ZONES_MS.map((odd) => odd + zone));

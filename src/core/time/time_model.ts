@@ -1,7 +1,7 @@
 import { aFlag, anInt, asList, asText, type JsonMap } from '../json';
 import { tr } from '../language/tr';
 
-/** In minutes. A month has 30 days here, a year 365, and what never ends takes 100 years. */
+/** Each unit in minutes. A month has 30 days here, a year 365, and what never ends takes 100 years. */
 const UNITS = {
   minutes: 1,
   hours: 60,
@@ -22,14 +22,14 @@ export const TimeUnitEnum = {
 export interface TimeModel {
   readonly unit: TimeUnitEnum;
   readonly value: number;
-  /** A key, in place of the usual words. */
+  /** The key of a text that stands in place of the usual words. */
   readonly customTr?: string;
 }
 
 const LARGEST_FIRST = ['years', 'months', 'weeks', 'days', 'hours'] as const;
 
 export const TimeModel = {
-  /** In the largest unit that leaves no rest. */
+  /** Written in the largest unit that leaves no rest. */
   fromMinutes(minutes: number): TimeModel {
     const unit = LARGEST_FIRST.find((one) => minutes % UNITS[one] === 0) ?? 'minutes';
     return { unit, value: minutes / UNITS[unit] };

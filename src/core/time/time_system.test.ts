@@ -29,12 +29,12 @@ it('keeps to the clock that the player has chosen', () => {
 
 it.each([
   ['en-US', 'EEE, dd MMM yyyy, hh:mm a', 'Tue, 05 May 2026, 03:04 PM'],
-  // Inflected beside a day.
+  // The month is inflected beside a day.
   ['pl-PL', 'd MMMM yy', '5 maja 26'],
-  // Where browsers give a bare number for the month.
+  // Browsers give a bare number for this month.
   ['ja-JP', 'd, MMM', '5, 5月'],
   ['bg-BG', 'd MMM', '5 май'],
-  // Own digits, yet the common calendar.
+  // Persian has digits of its own, but the common calendar is shown.
   ['fa-IR', 'dd MMM yyyy', '۰۵ مه ۲۰۲۶'],
   // Languages that browsers don't know.
   ['ku-IQ', 'EEEE, dd MMMM yyyy, hh:mm a', 'سێشەممە, ٠٥ مایس ٢٠٢٦, ٠٣:٠٤ د.ن'],

@@ -35,12 +35,12 @@ function getFormat(format: DateFormats): string {
 }
 
 function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic): string {
-  // This one is also sent to the back-end, which reads no other digits.
+  // This format is also sent to the back-end, which reads no other digits.
   const locale = format === DateFormats.yearMonthDay ? 'en' : LanguageSystem.getIntlCode();
   return formatDate(date, getFormat(format), locale);
 }
 
-/** Empty for 0, which stands for a time that nobody knows: it would say 1970. */
+/** The text of a time in seconds. Empty for 0, which stands for an unknown time: it would say 1970. */
 function toTime(seconds: number, format?: DateFormats): string;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null {
@@ -68,7 +68,7 @@ const timeLeft = (text: string) => parseUtc(text).getTime() - now();
 const whole = (time: number, unit: number) => Math.trunc(time / unit);
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-// Whatever shows a time shows words as well, and is drawn anew with them.
+// Views that show a time show texts as well, and are drawn anew with them.
 for (const clock of [timeFormat, clockShift]) clock.addListener(() => translations.notifyListeners());
 
 /** Writes times in the player's language, time zone and clock, and splits the time until a moment. */
