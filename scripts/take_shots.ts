@@ -164,7 +164,7 @@ async function takeControls(page: Page, names: Iterable<string>): Promise<void> 
 const start = Date.now();
 rmSync(SHOTS, { recursive: true, force: true });
 const sandbox = await startWithKit();
-// Without this, drawing new prices would take most of the time.
+// Prices stand still from now on: drawing new ones would take most of the time.
 sandbox.world.freeze(true);
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 

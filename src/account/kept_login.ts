@@ -29,7 +29,7 @@ export type Login = {
   readonly since: number;
 };
 
-/** Which login gives way to the other. Where both came in at one moment, all tabs have to choose the same. */
+/** Whether `one` gives way to `other`. Where both players came in at one moment, all tabs have to choose the same. */
 export const isBefore = (one: Login, other: Login): boolean =>
   one.since < other.since || (one.since === other.since && one.authToken < other.authToken);
 

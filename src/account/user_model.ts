@@ -131,7 +131,7 @@ export const NOBODY: UserModel = readUser({});
 /** Updates name one field otherwise than the record does. */
 const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
 
-/** Every player has these: null doesn't take them off, or a balance would become 0 by it. */
+/** Every player has these fields: null doesn't take them off, or a balance would become 0 by it. */
 const ALWAYS_THERE = new Set(
   (
     'id username currency balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus ' +

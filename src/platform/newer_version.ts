@@ -59,9 +59,9 @@ async function takeOver(hasLeft: AbortSignal): Promise<void> {
 export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
   if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
-  // The older worker was given work just then, and stays for minutes. It serves "/" itself, and leaves all other
-  // addresses to the host: "/home" comes in the newer version. A link there would let the back button lead into
-  // this version again, so the entry is replaced and reloaded.
+  // The older worker was given work just then, and stays for minutes. It serves "/" itself, but leaves "/home" to
+  // the host, which has the newer version. The entry in the history is replaced: a new one would let the back
+  // button lead into this version again.
   history.replaceState(history.state, '', '/home');
   location.reload();
   await pause(TAKE_OVER_MS);

@@ -42,8 +42,8 @@ const fixed = {
   shadow: () => withAlpha(BLACK, 0.35),
 
   /**
-   * The ground of the slip's lower part, where bets are placed. A stronger one would look
-   * switched off on light pages.
+   * The ground of places where the player decides, like the lower part of the slip. A stronger one would
+   * look switched off on light pages.
    */
   desk: (palette) => raised(isLight(palette.background) ? 0.04 : 0.07)(palette),
   /** The ground of a price in a list of prices, and of one that can't be had. */

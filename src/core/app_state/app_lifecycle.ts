@@ -8,7 +8,7 @@ function listen(target: EventTarget, types: string[], listener: () => void): Dis
 }
 
 const TICK_MS = 1_000;
-/** How late a timer has to be for this. On a busy page timers are late as well, but not by as much. */
+/** How late a timer is when the device has slept. On a busy page timers are late as well, but not by as much. */
 const LATE_MS = 3_000;
 
 /** What happens to the client as a whole. Nothing else listens to the browser's own events for it. */

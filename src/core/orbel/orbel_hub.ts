@@ -277,7 +277,8 @@ export class OrbelHub implements Orbel {
     }
     this.waiting.clear();
     this.channelStream.next(emptyAnswer('RECONNECT'));
-    // Set after "RECONNECT": subscriptions that a listener makes now would ask twice before it.
+    // Set only after "RECONNECT": its listeners may subscribe, and subscriptions from before
+    // "RECONNECT" ask once more then.
     this.socketEnable.value = true;
   }
 

@@ -5,7 +5,7 @@ import { OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
 
-/** The measurements set weeks. */
+/** How much of the line's life is played through. The measurements set weeks. */
 const HOURS = Number(process.env.ROUGH_HOURS ?? 1);
 const STEP_MS = 250;
 
