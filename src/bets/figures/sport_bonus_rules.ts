@@ -1,7 +1,6 @@
 import { AccBonusCalculationTypeEnum } from '@/core/config/partner_enums';
 import { roundPrice } from '@/core/config/price';
 import { aboveZero, asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
-import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import type { BetLeg, BetOdds } from './bet_odds';
 
@@ -36,7 +35,7 @@ export function readSportBonusRule(map: JsonMap): SportBonusRuleModel {
     minOdds: asNumber(map.MinOdds),
     minimumSelections: asInt(map.MinimumSelections),
     maximumSelections: aboveZero(map.MaximumSelections) ?? Number.POSITIVE_INFINITY,
-    minBetOdds: MapParsingHelper.parseDouble(map.MinBetOdds),
+    minBetOdds: asNumber(map.MinBetOdds),
     ignoreLowOddSelection: asFlag(map.IgnoreLowOddSelection),
     minBetStake: aboveZero(least?.Amount) ?? null,
     freeBetId: asInt(map.FreeBetId, null),

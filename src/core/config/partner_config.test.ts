@@ -40,7 +40,7 @@ it('takes whole numbers as amounts, and loses no more than the value that is wro
   });
   expect(PartnerConfig).toMatchObject({
     maxPayout: 5000,
-    taxAmountRanges: [{ from: 1, to: 0, type: 0, entireAmount: false, percent: 12.5 }],
+    taxAmountRanges: [{ from: 1, to: 0, type: 0, percent: 12.5 }],
   });
   expect(PartnerBasics).toMatchObject({ priceDecimals: 2, partnerCurrencies: ['EUR', 'USD'] });
   expect(logged).toHaveBeenCalledTimes(3);

@@ -26,7 +26,6 @@ const TAX_AMOUNT_RANGE = {
   from: number('from'),
   to: number('to'),
   type: int('type'),
-  entireAmount: flag('entire_amount'),
   percent: number('percent'),
 };
 

@@ -1,5 +1,4 @@
-import { asMap, type JsonMap } from '@/core/json';
-import { MapParsingHelper } from '@/core/map_parsing';
+import { asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** What has been staked and won in the casino since the login. */
@@ -17,8 +16,9 @@ export const getClientCurrentSessionSlotPl = (): OrbelRequest => ({
 
 export function readCurrentSession(data: JsonMap): ClientCurrentSessionSlotPl {
   const { CasinoBetTotal, CasinoWinTotal, Profitness } = asMap(data.details);
-  const [betTotal = 0, winTotal = 0, result = 0] = [CasinoBetTotal, CasinoWinTotal, Profitness].map(
-    MapParsingHelper.parseDouble,
-  );
-  return { betTotal, winTotal, result };
+  return {
+    betTotal: asNumber(CasinoBetTotal),
+    winTotal: asNumber(CasinoWinTotal),
+    result: asNumber(Profitness),
+  };
 }

@@ -1,6 +1,6 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BetOutcomesEnum } from '@/bets/record/bet_outcomes';
-import { asMap, asText, isMap, type JsonMap, parseDate } from '@/core/json';
+import { asMap, asNumber, asText, isMap, type JsonMap, parseDate } from '@/core/json';
 import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
@@ -41,7 +41,7 @@ export function readSportDrawRule(settings: JsonMap): SportDrawRuleModel | null 
       'outcomeInclude',
       'outcome_include',
     ),
-    minTotalOddDecimal: MapParsingHelper.parseDouble(
+    minTotalOddDecimal: asNumber(
       MapParsingHelper.getValue(rule, 'minTotalOddDecimal', 'min_total_odd_decimal'),
     ),
     ranges: Object.entries(rule.ranges).flatMap(([currency, ranges]) =>
