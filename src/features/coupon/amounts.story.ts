@@ -4,7 +4,7 @@ import { engines, type Phone } from '../../../e2e/phone';
 
 const FIELD = 'input[aria-label="Stake"]';
 
-/** Runs a command of the keyboard that an engine's driver can't press, with the cursor where it is or at the start. */
+/** Edits the field as keys do that an engine's driver can't press, at the cursor or at the start of the text. */
 const edit = (phone: Phone, command: string, text = '', isAtStart = false) =>
   phone.evaluate(
     ([name = '', value, start]) => {
@@ -76,7 +76,7 @@ for (const [engine, test] of Object.entries(engines)) {
       await fingers.leave(phone);
     }
 
-    // The back-end takes far more than the player has.
+    // Max puts in what the player has: the back-end would take far more.
     await phone.tap('button', /^Max$/);
     await expect.poll(value).toBe('100.00');
   });

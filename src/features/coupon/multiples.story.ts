@@ -42,7 +42,7 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
   await expect(card(page).getByText('Checking on your bet')).toBeVisible();
   await expect(stake).toBeHidden();
   orbel.accepting = true;
-  // What is said stands for a few seconds: a slow page isn't waited for.
+  // The message stands for a few seconds only: the test can't wait for a slow page.
   await page.reload({ waitUntil: 'commit' });
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(stake).toHaveValue('');

@@ -11,8 +11,8 @@ import { isSlipOpen, showExpandedCoupon } from './shared/open_slip';
 import { SlipFront } from './shared/slip_front';
 
 /**
- * The page was left or reloaded, the phone has ended the browser, or the player was logged out, while a bet was on its
- * way. What became of it has to be said also to a player who doesn't open the slip again.
+ * Tells what became of a bet that was on its way when the page was left or reloaded, the phone ended the browser, or
+ * the player was logged out: also to a player who doesn't open the slip again.
  */
 class LostBets {
   constructor() {
@@ -21,7 +21,7 @@ class LostBets {
   }
 
   private async follow(): Promise<void> {
-    // What is said before would be gone by the time that anything can be seen.
+    // A toast that came before the first page would be gone by the time that anything can be seen.
     await pageStack.mounted;
     const { PlacingProvider } = await import('./placing/placing_provider');
     locator.get(PlacingProvider);
@@ -30,15 +30,15 @@ class LostBets {
 
 locator.register(LostBets, () => new LostBets(), 'player', { eager: true });
 
-/** The player didn't ask for it. */
+/** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];
 
-/** Whose login ended over an open slip is led back to it by the next one. */
+/** A player whose login ended over an open slip is led back to it by the next one. */
 class WayBack {
   private wasOpen = false;
 
   constructor(user = locator.get(UserProvider)) {
-    // The pages still stand then.
+    // At this moment the player's pages are still open.
     person.addListener(() => {
       if (!person.value) this.wasOpen = isSlipOpen();
     });
@@ -49,7 +49,7 @@ class WayBack {
   }
 
   private open(): void {
-    // Another player finds it empty.
+    // Another player finds the slip empty.
     if (this.wasOpen && locator.get(SlipFront).count > 0) void showExpandedCoupon();
     this.wasOpen = false;
   }
@@ -57,7 +57,7 @@ class WayBack {
 
 locator.register(WayBack, () => new WayBack(), 'client', { eager: true });
 
-/** The client was opened by the link to a booked slip. */
+/** Opens the booked slip whose link has started the client. */
 class LinkedBooking {
   constructor() {
     const id = takeFromAddress('bookingId');

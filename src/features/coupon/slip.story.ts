@@ -8,11 +8,11 @@ const stake = (page: Page) => dialog(page).getByRole('textbox', { name: 'Stake' 
 const place = (page: Page, name = 'Place bet') => dialog(page).getByRole('button', { name, exact: true });
 
 const PRICE = /\d+\.\d\d/;
-/** Those that take bets. */
+/** The matches that take bets. */
 const openGames = (page: Page) =>
   page.getByRole('article').filter({ has: page.getByRole('button', { name: PRICE }) });
 
-/** Prices on the live page, each of another game. */
+/** Puts prices of the live page on the slip, each of another game, and opens it. */
 async function choose(page: Page, count: number): Promise<number[]> {
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
@@ -35,7 +35,7 @@ test('a price becomes a bet, and the bet a win', async ({ page, sandbox }) => {
   const price = Number((await dialog(page).getByTestId('selection').textContent())?.match(/\d+\.\d\d/)?.[0]);
   await expect(dialog(page)).toContainText(`${(price * 10).toFixed(2)} €`);
 
-  // Whatever is tapped, it goes out once.
+  // Two quick taps send the bet once.
   await place(page).dblclick();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(dialog(page)).toBeHidden();
@@ -179,7 +179,7 @@ test('a bet whose answer is lost is looked up, also after a reload', async ({ pa
   await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
   await expect(dialog(page).getByRole('button', { name: /^Delete/ })).toHaveCount(0);
   orbel.accepting = true;
-  // What is said stands for a few seconds: a slow page isn't waited for.
+  // The message stands for a few seconds only: the test can't wait for a slow page.
   await page.reload({ waitUntil: 'commit' });
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
@@ -246,7 +246,7 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toContainText('5.00 €');
 
-  // One outcome of several is no bet yet.
+  // In the bet builder, a price is one outcome of several, and no bet yet.
   const match = [...sandbox.world.games.values()].find(
     ({ data }) => data.is_live && !data.is_blocked && data.sport_alias === 'Soccer',
   );
@@ -272,7 +272,7 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   }).toPass();
   await page.getByRole('button', { name: 'Not now' }).click();
 
-  // It is said wherever there can be prices.
+  // Every page that can have prices says that quick bet is on.
   for (const name of ['ESportPage', 'SportPage', 'CasinoPage', 'CasinoLivePage']) {
     await page.goto(`/#/${name}`);
     await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toBeVisible();

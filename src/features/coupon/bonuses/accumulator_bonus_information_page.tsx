@@ -20,12 +20,12 @@ function countOf({ minimumSelections: least, maximumSelections: most }: SportBon
   return Number.isFinite(most) ? `${least} - ${most}` : `${least}+`;
 }
 
-/** How much the accumulator bonus adds, and what it takes. */
+/** How much the accumulator bonus adds, and what a bet needs for it. */
 export function AccumulatorBonusInformationPage() {
   const tr = useTr();
   const answer = useProviderItself(SportBonusRulesAnswer);
   const rules = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
-  // After a reload nobody else has asked for them yet.
+  // After a reload no other page has asked for the rules yet.
   useEffect(() => void (answer.status === 'idle' && answer.load()), [answer]);
   const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
   const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;

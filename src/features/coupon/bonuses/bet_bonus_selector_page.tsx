@@ -19,7 +19,7 @@ export interface BetBonusSelectorProps {
   switcherType: BonusItemModel['switcherType'];
 }
 
-/** The free bets or profit boosts that one bet can use. It closes with the one that was picked. */
+/** The free bets or profit boosts that one bet can use. The page closes with the one that was picked. */
 export function BetBonusSelectorPage({ slot, switcherType }: BetBonusSelectorProps) {
   const tr = useTr();
   const close = useClose();

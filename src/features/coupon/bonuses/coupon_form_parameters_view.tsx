@@ -16,12 +16,12 @@ import styles from './coupon_form_parameters_view.module.css';
 export function CouponFormParametersView() {
   const hint = useProvider(StakesProvider, (own) => own.bonusHint);
   const betTypes = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.betTypes);
-  // Bonuses on a bonus can't be had.
+  // A bet that uses a bonus gets no accumulator bonus on top.
   const isForMoney = useProvider(
     StakesProvider,
     ({ bets }) => !bets.some((bet) => bet.betType.type === hint?.rule.betType && containsBonuses(bet.on)),
   );
-  // What is staked now would get none, however many selections it has. A taxed stake counts with what is left of it.
+  // The stake is too low for the bonus, however many selections there are. What counts is the stake after tax.
   const isTooLow = useProvider(StakesProvider, ({ bets }) =>
     bets.some(({ betType, calculation: { taxedStake } }) => {
       const least = hint?.rule.minBetStake ?? 0;

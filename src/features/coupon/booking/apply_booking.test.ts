@@ -67,7 +67,7 @@ function booked(bets = stakes.bets) {
   return { booking, events: events as unknown as BookingEvent[] };
 }
 
-/** Goes into a bet builder with the first. */
+/** An outcome that goes into one bet builder with outcome 1. */
 const SECOND_LEG = 11;
 const gameOf = (id: number) => (id === SECOND_LEG ? 1 : id);
 const tapOf = (id: number) => ({ eventId: id, gameId: gameOf(id), marketId: id, price: 2 });
@@ -225,7 +225,7 @@ it('shows no slip for a link without a booking: the player’s own would pass fo
   const show = vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
   orbel.inSession = false;
   const opening = openLinkedBooking('7', orbel);
-  // However long that takes, the link is followed once there is a connection.
+  // The link is followed once there is a connection, however long that takes.
   await vi.advanceTimersByTimeAsync(60_000);
   expect(orbel.asked('get_booking_by_id_v2')).toEqual([]);
   orbel.inSession = true;

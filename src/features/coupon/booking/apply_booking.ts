@@ -12,7 +12,7 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import type { LoadedBooking } from './booking_provider';
 import { type BookingBet, type BookingEvent, priceOf } from './booking_response';
 
-/** The bets of the slip follow the line: some are only possible once it has answered. */
+/** How long booked stakes wait for their bets: some bets are only possible once the line has answered. */
 const PATIENCE_MS = 8_000;
 
 const { type: SYSTEM } = BetTypeEnum.system;
@@ -22,7 +22,7 @@ const isSame = (
   { betType, isBuilder, selections, systemMinCount }: BookingBet,
 ): boolean => {
   if (bet.isBuilderGroup !== isBuilder || bet.betType.type !== betType.type) return false;
-  // Doubles, trebles and folds are systems, too. Only the one that is called so can take another size.
+  // Doubles, trebles and folds are systems, too, but only the slot "system" can take another size.
   const hasOtherSize = betType.type === SYSTEM && bet.slot !== 'system' && bet.maxFold !== systemMinCount;
   if (hasOtherSize) return false;
   const ids = new Set(bet.selections.map(({ eventId }) => eventId));
@@ -30,17 +30,17 @@ const isSame = (
 };
 
 /**
- * Puts the booked stakes on the bets that hold the same selections, but for those whose stake the player has typed
- * since: `before` has what stood there. Answers which are still to come.
+ * Puts the booked stakes on the bets that hold the same selections, unless the player has typed a stake since:
+ * `before` has what stood there. Returns the booked bets that still wait for theirs.
  */
 function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before: StakesProvider['drafts']) {
   return booked.filter((own) => {
     const bet = stakes.bets.find((other) => isSame(other, own));
-    // Until then nobody knows which of them are one outcome, and how many lines share the amount.
+    // Until its selections have loaded, nobody knows which are one outcome, and how many lines share the amount.
     if (!bet || bet.selections.some(({ isLoading }) => isLoading)) return true;
     const isTyped = bet.draft.stake !== (before.get(bet.slot)?.stake ?? '');
     if (isTyped) return false;
-    // The size decides how many lines share the amount, and makes another bet also where there is none.
+    // The size decides how many lines share the amount. A system without an amount gets its size, too.
     if (own.systemMinCount > 1 && own.systemMinCount !== bet.maxFold && bet.slot === 'system') {
       stakes.updateSystemDimension(own.systemMinCount);
       return true;
@@ -62,7 +62,7 @@ function seenTogether(events: readonly BookingEvent[], { gameId }: BookingEvent)
 
 function add(events: readonly BookingEvent[]): void {
   const coupon = locator.get(CouponProvider);
-  // The player goes on with the slip.
+  // Turns quick bets off: the player goes on with the slip.
   coupon.setQuickBet(null);
   coupon.addSelections(
     events.map((event) => {
@@ -83,7 +83,10 @@ function add(events: readonly BookingEvent[]): void {
   );
 }
 
-/** Stakes are numbers in a booking: what the player has agreed to is a sum of the currency that they saw. */
+/**
+ * Puts the booked stakes as soon as their bets are there. A booking names no currency: the player has agreed to sums
+ * of the one that they saw, and in another none is put.
+ */
 function follow(booked: readonly BookingBet[]): void {
   const stakes = locator.get(StakesProvider);
   const { currency } = SessionUserData;
@@ -91,11 +94,11 @@ function follow(booked: readonly BookingBet[]): void {
   let left = booked;
   let isAtWork = false;
   const put = () => {
-    // A stake that is put tells the listeners, and so comes back here.
+    // Putting a stake calls the listeners, and so this function again.
     if (isAtWork || isAccountAwaited(stakes.parameters)) return;
     if (SessionUserData.currency !== currency) return stop();
     isAtWork = true;
-    // Twice, since a system gets its size first.
+    // Twice: a system gets its size first, then its stake.
     for (let i = 0; i < 2; i++) left = putStakes(left, stakes, before);
     isAtWork = false;
     if (!left.length) stop();
@@ -109,7 +112,7 @@ function follow(booked: readonly BookingBet[]): void {
   put();
 }
 
-/** The one that has all of the bets; else that of the first. */
+/** The tab that has all of the booked bets; else that of the first. */
 function findTab(tabs: CouponTabs, booked: readonly BookingBet[]): CouponTabModel | undefined {
   const has = ({ betTypes }: CouponTabModel, bet: BookingBet) =>
     betTypes.some(({ type }) => type === bet.betType.type);
@@ -121,7 +124,7 @@ function findTab(tabs: CouponTabs, booked: readonly BookingBet[]): CouponTabMode
   );
 }
 
-/** In place of what is on the slip. */
+/** Puts the booking in place of what is on the slip. */
 export function replaceBookingEvents({ booking, events }: LoadedBooking): void {
   const coupon = locator.get(CouponProvider);
   coupon.clearCouponSelections();
@@ -131,7 +134,7 @@ export function replaceBookingEvents({ booking, events }: LoadedBooking): void {
   follow(booking.bets);
 }
 
-/** Beside what is on the slip. To a placed bet that is being edited they add no stake. */
+/** Adds the booking to what is on the slip; without its stakes while a placed bet is being edited. */
 export function keepBookingEvents({ booking, events }: LoadedBooking): void {
   add(events);
   if (!locator.get(CouponProvider).editBet) follow(booking.bets);

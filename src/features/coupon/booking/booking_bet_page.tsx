@@ -6,7 +6,7 @@ import { SlipContent } from '../slip/slip_content';
 import styles from './booking_bet_page.module.css';
 import { BookingPlaceBetButtonWidget } from './booking_place_bet_button_widget';
 
-/** The slip, with a number for its bets in place of the button that places them. */
+/** The slip, with a button that gives its bets a number in place of the one that places them. */
 export function BookingBetPage() {
   const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
   if (isEmpty) return <EmptySlip />;

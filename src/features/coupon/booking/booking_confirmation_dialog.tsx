@@ -33,7 +33,7 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
   const close = useClose();
   const isSlipEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
   const { booking, events } = loaded;
-  // It names no currency: here the player sees what it would be in theirs.
+  // A booking names no currency: the player sees its stake in their own.
   const stake = booking.bets.reduce((total, { amount }) => total.plus(amount), new Big(0)).toNumber();
   const currency = useNotifier(SessionUserData.currencyChanges, () => SessionUserData.currency);
   const gone = booking.eventIds.length - events.length;

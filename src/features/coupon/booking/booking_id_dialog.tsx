@@ -32,10 +32,10 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
     setTimeout(() => setCopied(false), COPIED_MS);
   };
   const share = async () => {
-    // Without the picture there is still the slip.
+    // Where the service makes no picture, the link to the slip alone is shared.
     const url = shared?.link ?? linkToBooking(bookingId);
     if (!url) return MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
-    // Where the device has no way to share, the link is at hand.
+    // Where the device has no way to share, the link is copied.
     if (!navigator.share) return copy(url);
     try {
       await navigator.share({ url });

@@ -23,7 +23,7 @@ export interface LoadedBooking {
   events: readonly BookingEvent[];
 }
 
-/** Of any document; the text for it speaks of payments. */
+/** The back-end's code for any document that it doesn't find. Its text speaks of payments. */
 const NOT_FOUND = '2016';
 
 /** How long a lost connection is waited for. */
@@ -48,12 +48,12 @@ export class BookingProvider extends ChangeNotifier {
     return this.busy.has('loading');
   }
 
-  /** Null while others are on their way. */
+  /** Null while other bets are being booked. */
   bookBet = (bets: Bets): Promise<string | null> =>
     this.busy.run('booking', async () => {
       const outcome = await act(this.orbel, bookBets(bets));
       if (outcome.is === 'refused') throw new BookingError(outcome.text);
-      // Another number for the same bets harms nobody.
+      // Said also where the answer got lost: it harms nobody to book the same bets again under another number.
       if (outcome.is !== 'done') throw new BookingError(tr('ACTION.NOT_SENT'));
       const { Id: id } = asMap(outcome.data.details);
       const text = asId(id);
@@ -61,7 +61,7 @@ export class BookingProvider extends ChangeNotifier {
       return text;
     });
 
-  /** Null while another is looked up. */
+  /** Null while another booking is looked up. */
   getBookBetById = (id: string): Promise<LoadedBooking | null> =>
     this.busy.run('loading', async () => {
       const booking = readBooking(await this.ask(getBookingById(id)));
@@ -71,7 +71,7 @@ export class BookingProvider extends ChangeNotifier {
 
   private async ask(request: OrbelRequest) {
     const first = await askOrbel(this.orbel, request);
-    // Lost with its connection. Whoever comes by a link has no other way to ask again.
+    // The answer got lost with the connection. A player who came by a link has no other way to ask again.
     const isLost = first.madeUp && (await sessionWithin(this.orbel, SESSION_MS));
     const { error, errorCode, errorText, data } = isLost ? await askOrbel(this.orbel, request) : first;
     if (errorCode === NOT_FOUND) throw new BookingError(tr('BOOKING.ERROR.UNKNOWN_CODE'));

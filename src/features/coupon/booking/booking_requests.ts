@@ -30,13 +30,13 @@ function toSelection(selection: BetEventDetailsModel, selections: Selections): J
   };
 }
 
-/** As the player typed it, in money of their own. A booking knows neither bonuses nor places. */
+/** The player's own money, as they typed it: a booking knows neither bonuses nor bets each way. */
 function amountOf({ calculation, odds, draft, bonus }: BetItemModel): number {
   if (usesBonusFunds(draft.switchers) || bonus?.switcherType === 'freeBetSwitcher') return 0;
   return odds.isEachWay ? new Big(calculation.totalAmount).div(2).toNumber() : calculation.totalAmount;
 }
 
-/** Keeps the bets under a number, for whoever looks that up. */
+/** Keeps the bets under a number, by which anybody can look them up. */
 export const bookBets = (bets: readonly BetItemModel[]): OrbelRequest => ({
   command: 'create_bet_book_v2',
   params: {

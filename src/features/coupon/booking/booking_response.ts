@@ -14,16 +14,16 @@ interface BookedSelection {
   builderGameId: number | null;
   builderPrice: number | null;
   sportId: number;
-  /** At the starting price. Not every back-end tells. */
+  /** Whether it was booked at the starting price. Not every back-end tells. */
   isAtStart: boolean;
 }
 
 /** One bet as it was booked. */
 export interface BookingBet {
-  /** Stands for all that share its number, as a treble and any other multiple do. */
+  /** The first type with the booked number: a treble shares that of any other multiple. */
   betType: BetTypeEnum;
   isBuilder: boolean;
-  /** Of all its lines together. */
+  /** The stake of all its lines together. */
   amount: number;
   systemMinCount: number;
   selections: readonly BookedSelection[];
@@ -45,7 +45,7 @@ export interface BookingEvent {
   startTs: number | null;
   matchName: string;
   marketName: string | null;
-  /** Null while betting on it is paused: the line has its match, and nothing that names it. */
+  /** Null while betting on the outcome is paused: the line has its match then, and nothing that names the outcome. */
   selectionName: string | null;
   eventTypeEnum: EventTypeEnum;
   price: number | null;
@@ -56,7 +56,7 @@ export interface BookingEvent {
 /** Ids come as numbers and as texts. */
 const readId = (value: unknown): number => asInt(Number(value ?? 0));
 
-/** The back-end writes its keys in two ways. */
+/** The back-end writes its keys in two ways: "selection_id" and "SelectionId". */
 function field(map: JsonMap, name: string): unknown {
   const capitalised = name.replace(/(?:^|_)([a-z])/g, (_, letter: string) => letter.toUpperCase());
   return map[name] ?? map[capitalised];
@@ -132,14 +132,14 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
     isNonRunner: asFlag(event.nonrunner),
     price: asNumber(event.price),
   });
-  // A flag in place of a price says the same.
+  // A flag in place of a price says, too, that the price is only made at the start.
   const isMadeAtStart = isAtStart || typeof event.price === 'boolean';
   return isMadeAtStart && offered === 'regular' ? 'startingPrice' : offered;
 }
 
 export const isPaused = ({ selectionName }: BookingEvent): boolean => selectionName === null;
 
-/** Of one outcome, or of the legs of one bet builder together; null while betting on one is paused. */
+/** The odds of one outcome, or of the legs of one bet builder together; null while betting on one of them is paused. */
 export const priceOf = (group: readonly BookingEvent[]): number | null =>
   group.some(isPaused)
     ? null

@@ -14,7 +14,7 @@ import { openBooking } from './open_booking';
 export function BookingSearchWidget({
   onTaken,
 }: {
-  /** The booking is on the slip now. */ onTaken: () => void;
+  /** Called once the booking is on the slip. */ onTaken: () => void;
 }) {
   const tr = useTr();
   const booking = useProvider(BookingProvider);

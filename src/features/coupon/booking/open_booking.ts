@@ -9,7 +9,7 @@ import { showExpandedCoupon } from '../shared/open_slip';
 import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
 
-/** Looks up the bets that somebody has booked, and offers them to the slip. Answers whether it has taken them. */
+/** Looks up the bets that somebody has booked, and offers them. Answers whether they are on the slip now. */
 export async function openBooking(id: string): Promise<boolean> {
   const booking = locator.get(BookingProvider);
   if (!id) return false;
@@ -29,8 +29,9 @@ export async function openBooking(id: string): Promise<boolean> {
 }
 
 /**
- * For whoever comes by a link: they see the slip that it has filled, and not one of their own in its place. It is no longer
- * in the address, so nobody could try again who is offline for now.
+ * Opens the booking of a link. The slip is shown only if the booking has filled it: else the player would take
+ * their own selections for the booked ones. Waits for a connection: the link has left the address, and nobody
+ * could try it again.
  */
 export async function openLinkedBooking(id: string, orbel: Orbel = OrbelSocket): Promise<void> {
   if (!orbel.inSession) {

@@ -134,11 +134,11 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
 export interface SharedBooking {
   /** Shows the picture, and leads to the slip. */
   link: string;
-  /** As the source of an image; empty where there is none. */
+  /** The picture as the source of an image; empty where there is none. */
   image: string;
 }
 
-/** Empty for a booking without a number: links name no other. */
+/** Empty where the id is no number: links can't name such a booking. */
 export const linkToBooking = (bookingId: string): string =>
   Number.isInteger(Number(bookingId)) ? linkToClient(`bookingId=${Number(bookingId)}`) : '';
 

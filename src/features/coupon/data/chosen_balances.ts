@@ -11,7 +11,7 @@ const KEY = `${OF_PLAYER}chosen_balances`;
 
 let saved: Drafts | undefined;
 
-/** Which balance pays which bet. Stakes are typed anew after a reload, and no other balance pays them unasked. */
+/** Keeps over a reload which balance pays which bet: stakes are typed anew, but no other balance pays unasked. */
 export const ChosenBalances = {
   save(drafts: Drafts): void {
     // The slip is worked out anew with each price, and the player has mostly changed nothing.
@@ -24,7 +24,7 @@ export const ChosenBalances = {
 
   load(): Drafts {
     const [account, chosen] = asList(TabStore.get(KEY, []));
-    // Of another wallet's balances nothing has been said.
+    // These balances were chosen in another wallet.
     if (account !== accountId.value) return new Map();
     return new Map(
       asList(chosen).flatMap((kept) => {

@@ -32,7 +32,7 @@ type HeldEntry = Pick<Entry, 'taken' | 'sample' | 'release'>;
 
 /** Selections in the order in which they were added, each as the line has it now. */
 export class HeldSelections {
-  /** One is a new object only when something about it has changed. */
+  /** A selection is a new object only when something about it has changed. */
   list: readonly BetEventDetailsModel[] = [];
   builderVerdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
   private entries: ReadonlyMap<SelectionKey, Entry> = new Map();
@@ -43,7 +43,7 @@ export class HeldSelections {
     private readonly isForBuilder = false,
   ) {}
 
-  /** `onUnknown`: the back-end has never heard of it. */
+  /** `onUnknown`: called when the back-end has never heard of the selection. */
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
     const { eventId, gameId } = taken;
     const place = { eventId, gameId, marketId: known.marketId ?? null };
@@ -83,7 +83,7 @@ export class HeldSelections {
     const isBetBuilderEvent = this.isForBuilder && facts.isBetBuilderEvent;
     const builder = isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
     if (old && old.facts === facts && old.builder === builder) return old;
-    // What was taken without a price takes the first that it gets.
+    // A selection that was taken without a price gets the first one that the line names.
     const price = taken.price ?? facts.newPrice;
     const own = price === taken.price ? taken : { ...taken, price };
     const joined = joinSelection(own, facts, builderFieldsOf(own, builder));
@@ -93,21 +93,21 @@ export class HeldSelections {
 
   private show(changed: ReadonlyMap<SelectionKey, Entry>): void {
     const entries = withoutDoubleLegs(changed);
-    // What was about to be added may not be among them either.
+    // Lets go also of a selection that was about to be added, and is a double leg.
     for (const [key, { release }] of new Map([...this.entries, ...changed])) if (!entries.has(key)) release();
     this.entries = entries;
     this.list = [...entries.values()].map(({ selection }) => selection);
   }
 }
 
-/** Without the legs that name one outcome of one market again. */
+/** Leaves out legs that name an outcome of a market for the second time. */
 function withoutDoubleLegs(entries: ReadonlyMap<SelectionKey, Entry>): ReadonlyMap<SelectionKey, Entry> {
   const seen = new Set<string>();
   const isNew = ({ selection }: Entry): boolean => {
     const { isBetBuilderEvent, gameId, marketId, title, eventTypeEnum } = selection;
-    // Until the line has named both, nobody can tell: there is an "Over" in many markets.
+    // Until the line has named market and outcome, nobody can tell: there is an "Over" in many markets.
     if (!isBetBuilderEvent || marketId === null || title === null) return true;
-    // A runner can be there at its price and at the starting price.
+    // A runner can be on the slip twice: at its price, and at the starting price.
     const leg = `${gameId}:${marketId}:${eventTypeEnum}:${title}`;
     return !seen.has(leg) && Boolean(seen.add(leg));
   };

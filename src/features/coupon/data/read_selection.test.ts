@@ -30,7 +30,7 @@ it('takes over what the line says, and keeps what it leaves out', () => {
     broken: false,
     title: 'Lions Win(-1.5)',
     marketName: 'Bears Winner',
-    // The price at which it was taken stays.
+    // The price at which the outcome was taken stays.
     price: 1.8,
     newPrice: 2,
     sportId: 1,
@@ -43,7 +43,7 @@ it('takes over what the line says, and keeps what it leaves out', () => {
     team1RegName: 'L.',
     marketExtraInfoModel: { eachWayK: 4 },
   });
-  // Only what is shown has a blank, and keeps the sign before its number.
+  // Only the title that the player reads has a blank, and a mark that keeps the sign before its number.
   expect(spacedTitle('Lions Win(-1.5)')).toBe('Lions Win (\u200e-1.5)');
 });
 

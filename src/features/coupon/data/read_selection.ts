@@ -22,8 +22,8 @@ const firstOf = (map: unknown): JsonMap | undefined => Object.values(asMap(map))
 const TEAM_FIELDS: Record<string, string> = { P1: 'team1_id', P2: 'team2_id' };
 
 /**
- * An outcome as the line has it now. `tree` is all that is known of it, not a single update: one that brings only a
- * price says nothing of a blocked game. What the line leaves out stays as it was.
+ * An outcome as the line has it now. `tree` is all that is known of it, not a single update: an update with only a
+ * price doesn't say that the game is blocked. What the line leaves out stays as it was.
  */
 export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const sport = firstOf(tree.sport);

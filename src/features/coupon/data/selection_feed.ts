@@ -4,7 +4,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { Subscription } from '@/core/orbel/subscription';
 import { BetRepository } from './bet_repository';
 
-/** One refusal may pass; after so many, some 15 s, the outcome counts as gone, until the line knows better. */
+/** After so many refusals, some 15 s, the outcome counts as gone, until the line knows better. A single one may pass. */
 const MOST_REFUSALS = 5;
 
 /** Where an outcome stands on the line. */
@@ -17,7 +17,7 @@ export interface LinePlace {
 export interface SelectionListener {
   /** All that the line says of the selection now. */
   onTree(tree: JsonMap): void;
-  /** The back-end doesn't know such a selection, or hasn't for a while. */
+  /** The back-end doesn't know the selection, or has refused it for a while. */
   onRefused(): void;
 }
 
@@ -27,7 +27,7 @@ export class SelectionFeed {
   private refusals = 0;
   private readonly subscription: Subscription;
 
-  /** `isKnown`: it has a name already, so that a single refusal is the back-end's trouble and no reason to lose it. */
+  /** `isKnown`: the outcome has a name already. A single refusal is the back-end's trouble then, and loses nothing. */
   constructor(
     orbel: Orbel,
     { eventId, gameId, marketId }: LinePlace,
@@ -43,7 +43,7 @@ export class SelectionFeed {
       onUpdate: (changes) => listener.onTree(deepMergeMap(this.tree ?? {}, changes)),
       onError: ({ error, madeUp }) => {
         if (!madeUp) this.refusals++;
-        // Without an error it is a sure answer: the match has left the line.
+        // An empty answer without an error is a sure one: the match has left the line.
         const isGone = !error || this.refusals >= (isKnown || this.tree ? MOST_REFUSALS : 1);
         if (isGone) listener.onRefused();
         if (!error) this.subscription.askLater();

@@ -22,13 +22,13 @@ export interface KeptSlip {
   selections: readonly KeptSelection[];
   tab: string;
   editBet: EditBetModel | null;
-  /** Whose it is, or was when they logged out; empty for a guest's own. */
+  /** The player whose slip it is, also after they have logged out; empty for a guest's own. */
   owner: string;
 }
 
 const EMPTY: KeptSlip = { selections: [], tab: '', editBet: null, owner: '' };
 
-/** This one goes with the player. */
+/** Unlike the selections, an edited bet goes with the player. */
 const EDITED_KEY = `${OF_PLAYER}edited_bet`;
 
 const readSeen = ({ odds, ids }: JsonMap): SeenTogether | undefined =>
@@ -72,7 +72,7 @@ function readEditBet(value: unknown): EditBetModel | null {
   };
 }
 
-/** Brings the slip back after a reload: which selections and bets, never for how much. */
+/** Brings the slip back after a reload, but never its stakes. */
 export const SlipStorage = {
   save(selections: Selections, tab: string, editBet: EditBetModel | null, owner: string): void {
     const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));

@@ -5,10 +5,10 @@ import type { BalanceSwitcher, SwitcherTypeEnum } from './switcher_types';
 
 /** What the player has set for one bet. Nothing but the player changes it. */
 export interface BetDraft {
-  /** As typed, on each line. */
+  /** The stake of each line, as typed. */
   stake: string;
   switchers: ReadonlySet<SwitcherTypeEnum>;
-  /** The balance that the player has chosen, which waits while a bonus pays. Without one, whichever suffices does. */
+  /** The balance that the player has chosen, which waits while a bonus pays. Without one, whichever suffices pays. */
   balance?: BalanceSwitcher | undefined;
   /** The free bet or the profit boost that was picked. */
   bonusId: number | null;

@@ -35,10 +35,10 @@ export interface LineFacts {
 
   newPrice: number | null;
   ewAllowed: boolean;
-  /** It can be had at the price that it starts at. */
+  /** The outcome can be bet on at its starting price. */
   hasStartingPrice: boolean;
   marketExtraInfoModel: MarketExtraInfoModel;
-  /** Outcomes of one game combine only where these differ. */
+  /** Outcomes of one game combine only where their express ids differ. */
   expressId: number | null;
   /** Only singles may be placed on its game. */
   chainingNotAllowed: boolean;
@@ -99,7 +99,7 @@ export interface TakenSelection extends SelectionIdentity {
 /** What the legs of a bet builder were worth as a whole when the player saw them elsewhere. */
 export interface SeenTogether {
   odds: number;
-  /** As `idsOf` names the legs: for others it says nothing. */
+  /** The legs as `idsOf` names them: for other legs the odds say nothing. */
   ids: string;
 }
 
@@ -111,17 +111,17 @@ export const idsOf = (legs: readonly Pick<SelectionIdentity, 'eventId'>[]): stri
 
 /** What the bet builder says of a leg. */
 interface BuilderFields extends Pick<BetSelection, 'betBuilderRejected' | 'betBuilderCombinedCoefficient'> {
-  /** What it is worth together with the others of its game isn't known yet. */
+  /** The odds of all legs of its game together aren't known yet. */
   isPriceOpen: boolean;
-  /** For the moment the back-end has no odds for them. */
+  /** For the moment the back-end has no odds for the legs of its game together. */
   lacksOdds: boolean;
-  /** What the player saw for these very legs before they came onto the slip. */
+  /** The odds that the player saw for these very legs before they came onto the slip. */
   seenCombinedCoefficient: number | null;
 }
 
 /** One outcome on the bet slip. */
 export interface BetEventDetailsModel extends TakenSelection, LineFacts, BuilderFields {
-  /** It can't be bet on, at least not now. */
+  /** The outcome can't be bet on, at least not now. */
   broken: boolean;
 }
 
@@ -133,7 +133,7 @@ export const NO_BUILDER: BuilderFields = {
   seenCombinedCoefficient: null,
 };
 
-/** A price of 0 is none: such a bet would go out on other terms. */
+/** A price of 0 is none: a bet that was sent with it would be placed on other terms. */
 const lacksPrice = (
   { eventTypeEnum }: SelectionIdentity,
   { newPrice, hasStartingPrice }: LineFacts,
@@ -149,7 +149,7 @@ export function joinSelection(
   return { broken, ...taken, ...facts, ...builder };
 }
 
-/** A selection of which only this much is known. */
+/** A selection of which nothing but `known` is known yet. */
 export const loadingSelection = (
   known: Partial<BetEventDetailsModel> & Pick<BetEventDetailsModel, 'eventId' | 'gameId'>,
 ): BetEventDetailsModel => ({
@@ -170,19 +170,19 @@ const isOther = (before: number | null, now: number | null, acceptTypeId: number
   return acceptTypeId === ACCEPT_HIGHER ? now < before : now !== before;
 };
 
-/** Whether its own odds have moved in a way that the player must agree to first. */
+/** Whether the selection's own odds have moved in a way that the player must agree to first. */
 export const hasPriceMoved = (
   { eventTypeEnum, price, newPrice, broken }: BetEventDetailsModel,
   acceptTypeId: number,
 ): boolean => eventTypeEnum === 'regular' && !broken && isOther(price, newPrice, acceptTypeId);
 
-/** The same for the odds of all bet-builder legs of its game. */
+/** Whether the odds of all bet-builder legs of its game together have moved so that the player must agree first. */
 export const hasMovedTogether = (
   { seenCombinedCoefficient, betBuilderCombinedCoefficient }: BetEventDetailsModel,
   acceptTypeId: number,
 ): boolean => isOther(seenCombinedCoefficient, betBuilderCombinedCoefficient, acceptTypeId);
 
-/** Legs of one game are worth what they are together. */
+/** The odds that count for a selection: for a leg of a bet builder, those of all legs together. */
 const worthOf = ({ betBuilderCombinedCoefficient, newPrice }: BetEventDetailsModel) =>
   betBuilderCombinedCoefficient ?? newPrice;
 

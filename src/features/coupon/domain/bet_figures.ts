@@ -7,7 +7,7 @@ import type { BetItemModel } from './bet_item';
 import type { BettingParametersModel } from './betting_parameters';
 import { containsBonuses } from './switchers';
 
-/** A line under a bet: the key of its name, and its amount. Null: it can't be told yet. */
+/** A line under a bet: the key of its name, and its amount. Null: the amount can't be told yet. */
 export interface BetFigure {
   key: string;
   percent?: string;
@@ -55,7 +55,7 @@ function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingPar
   ];
 }
 
-/** What a bet costs and wins, in the order in which it is shown. The last one matters most. */
+/** What a bet costs and wins, in the order in which the slip shows it. The last figure matters most. */
 export function getBetParameters(bet: BetItemModel, parameters: BettingParametersModel): BetFigure[] {
   const { odds, on, editBet, selections, calculation } = bet;
   const { stake, taxedStake, potentialWin, winResult } = calculation;

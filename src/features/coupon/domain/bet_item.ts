@@ -39,7 +39,7 @@ import type { Verdict } from './verdict';
 /** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
 export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   draft: BetDraft;
-  /** What the player can turn on for it, in the order in which it is shown, and what is on. */
+  /** The switches that the slip shows for the bet, in their order, and those that are on. */
   switchers: readonly SwitcherTypeEnum[];
   on: SwitchersOn;
   bonus: BonusItemModel | null;
@@ -49,23 +49,23 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   isBuilderGroup: boolean;
   /** It isn't known yet which selections count for a bonus, and so what the bet wins. */
   isBonusOpen: boolean;
-  /** Other odds than those on offer are asked for. */
+  /** The player asks for other odds than those on offer. */
   isCounterOffer: boolean;
   /** The least that can be typed as its stake. */
   leastStake: number;
   /** Why these selections, or this stake, can't be placed. */
   selectionsVerdict: Verdict | null;
   stakeVerdict: Verdict | null;
-  /** A bonus should pay it that has gone, or isn't known yet. Money must never stand in for that unawares. */
+  /** The bonus that should pay the bet has gone, or isn't known yet. Money must never stand in for it unasked. */
   lacksBonus: boolean;
   /** What the player has switched on, and the line has taken away since: better odds at kick-off, each way. */
   takenAway: readonly SwitcherTypeEnum[];
-  /** What each way pays now for selections that it paid more for when the player chose it. */
+  /** Selections for which each way pays less now than when the player chose it. */
   worseTerms: readonly WorseTerms[];
   isValid: boolean;
   /** The player has to agree first: to other odds, or to a bet without what was taken away. */
   hasPriceMoved: boolean;
-  /** Of a multiple that the bookmaker has put together. */
+  /** Null unless the bookmaker has put the multiple together. */
   predefined: PredefinedMultiple | null;
   editBet: EditBetModel | null;
 }
@@ -79,7 +79,7 @@ export interface PredefinedMultiple {
   id: string;
   bonusPercent: number;
   bonusType: number | null;
-  /** What stood there when the player first saw it, where the bonus has become smaller since. */
+  /** The percent that the player saw first, where the bonus has become smaller since. */
   promisedPercent?: number;
 }
 
@@ -92,7 +92,7 @@ export interface BetSurroundings {
   bonuses: BetBonusesDto;
   conflicts: Conflicts;
   editBet: EditBetModel | null;
-  /** Null while nobody knows yet. */
+  /** Null while it isn't known yet which selections are boosted. */
   isBoosted: IsBoosted | null;
   /** The bet is a multiple that the bookmaker has put together. */
   predefined: PredefinedMultiple | null;
@@ -116,7 +116,7 @@ function findSelectionsVerdict(
   }
   const broken = selections.filter((selection) => selection.broken);
   if (!broken.length) return null;
-  // Those come back by themselves.
+  // Paused matches come back by themselves.
   const isPaused = broken.every(({ isBlocked }) => isBlocked);
   return { key: isPaused ? 'ORBEL_ERRORS.MATCH_SUSPENDED' : 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
 }
@@ -160,8 +160,8 @@ const findWorseTerms = (selections: Selections, { terms }: Pick<BetDraft, 'terms
   });
 
 /**
- * What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press.
- * `isForBonus`: the bonus balance pays, though nobody has said so.
+ * All of a bet that doesn't depend on its stake: worked out when a price moves or a switch is flipped, not at a key
+ * press. `isForBonus`: the bonus balance pays, though the player hasn't chosen it.
  */
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,

@@ -177,7 +177,7 @@ it('knows what all bets together take from each purse', () => {
   expect(check(draft('50'), draft('20'))).toEqual([70, false, null]);
   expect(check(draft('50'), draft('20.01'))).toEqual([70.01, true, 'COUPON.NOT_ENOUGH_USER_BALANCE']);
   expect(check(fromBonus('15'), fromBonus('6'))).toEqual([21, false, 'COUPON.NOT_ENOUGH_BONUS_BALANCE']);
-  // One of two can still be placed.
+  // Of two bets, the one that the balance covers can still be placed.
   expect(check(draft('51'))).toEqual([51, true, null]);
   expect(check(draft('51'), draft('5'))).toEqual([56, false, null]);
 });
@@ -248,7 +248,7 @@ it('sends no bet whose balance has too little once the bets before it are paid',
   const fromMain = draft('36', { switchers: new Set(['targetBalanceSwitcher']) });
   expect(check([draft('14'), fromMain])).toEqual([true, null]);
   expect(check([draft('15'), fromMain])).toEqual([false, null]);
-  // What the bonus balance pays isn't boosted, and its stake is kept.
+  // A profit boost works on the player's own money alone: the bonus balance doesn't step in for a boosted bet.
   const boost = { id: 1, expirationDate: 0, betTypes: [], amountPercent: 10, maxBetAmount: 0 };
   const bonuses = {
     ...NO_BONUSES,
@@ -261,7 +261,7 @@ it('sends no bet whose balance has too little once the bets before it are paid',
   expect(check([boosted('11')], { bonuses, parameters: rich })).toEqual([false, 'balance']);
   const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
   expect(check([draft('11')], { editBet, parameters: rich })).toEqual([false, null]);
-  // Nothing more is needed, unless the placed bet is worth less than the minimum by now.
+  // An edited bet needs no more money, unless the placed one is worth less than the minimum by now.
   expect(check([], { editBet })).toEqual([true, null]);
   expect(check([], { editBet: { ...editBet, oldBetAmount: 0.47 } })).toEqual([false, null]);
 });

@@ -30,7 +30,7 @@ class Memory<T> {
     return own.value;
   }
 
-  /** What wasn't asked for since the last time is forgotten. */
+  /** Forgets what nobody has asked for since the last time. */
   turn(): void {
     this.old = this.next;
     this.next = new Map();
@@ -62,13 +62,13 @@ export class BetMemory {
     return bets;
   }
 
-  /** Once all bets have been asked for: what else was known is forgotten. */
+  /** Called once all bets have been asked for: forgets what is known of any others. */
   turn(): void {
     this.priced.turn();
     this.staked.turn();
   }
 
-  /** `purse`: what the bets before have left. */
+  /** `purse`: what the bets before this one have left. */
   getBet(
     bet: PossibleBet<BetEventDetailsModel>,
     draft: BetDraft,

@@ -9,7 +9,7 @@ import type { Verdict } from './verdict';
 
 export type Bets = readonly BetItemModel[];
 
-/** What the bets take from each purse. One that the bonus balance pays unasked has that turned on by now. */
+/** What the bets take from each purse. Where the bonus balance pays a bet unasked, its switch is on by now. */
 function sumStakes(bets: Bets): Record<Funds, Big> {
   const sums = { bonusMoney: new Big(0), bonusBalance: new Big(0), balance: new Big(0) };
   for (const { draft, on, calculation } of bets) {
@@ -32,7 +32,7 @@ export function checkBalances(bets: Bets, parameters: BettingParametersModel): V
   return stakes.balance.gt(balance) ? NOT_ENOUGH : null;
 }
 
-/** Whether nothing of this can be bet for want of money: more of it, or a lower stake, is the way on. */
+/** Whether no bet can be placed for want of money: the player has to deposit, or to lower a stake. */
 export function needsDeposit(bets: Bets, parameters: BettingParametersModel): boolean {
   if (!parameters.isAccountKnown) return false;
   if (bets.some(({ isValid }) => isValid)) return checkBalances(bets, parameters) === NOT_ENOUGH;
@@ -41,8 +41,8 @@ export function needsDeposit(bets: Bets, parameters: BettingParametersModel): bo
 }
 
 /**
- * Those on their way stay as they have left: the back-end takes a stake before it answers, and what remains of the balance
- * says nothing about them.
+ * Shows bets that have been sent as they were then: the back-end takes a stake before it answers, and what remains of
+ * the balance says nothing about them.
  */
 export function asSent(bets: Bets, sent: Bets): Bets {
   if (!sent.length) return bets;
@@ -51,7 +51,7 @@ export function asSent(bets: Bets, sent: Bets): Bets {
   return bets.map((bet) => sent.find((own) => isSame(own, bet)) ?? bet);
 }
 
-/** What a bet can draw on beside the others in the slip; null where nobody knows. */
+/** The most that a bet can draw on beside the others on the slip; null where it isn't known. */
 export function roomFor(bet: BetItemModel, bets: Bets, parameters: BettingParametersModel): number | null {
   // A ready-made bet is placed alone.
   const others = bet.predefined ? [] : bets.filter(({ isValid, slot }) => isValid && slot !== bet.slot);
@@ -63,7 +63,7 @@ export function roomFor(bet: BetItemModel, bets: Bets, parameters: BettingParame
     sportBonus: less(parameters.sportBonus, taken.bonusBalance),
     bonusMoney: less(parameters.bonusMoney, taken.bonusMoney),
   };
-  // Unasked, the bonus balance pays only what the bets before this one have left too little for.
+  // Unasked, the bonus balance pays a bet only where those before it have left too little of the main balance.
   const before = others.filter(
     (other) => bets.indexOf(other) < bets.findIndex(({ slot }) => slot === bet.slot),
   );

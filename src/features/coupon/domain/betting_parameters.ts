@@ -18,7 +18,7 @@ export interface BettingParametersModel {
   counterOfferMinAmount: number;
   /** Stakes above the limits can be sent to the bookmaker. */
   isSuperBetAvailable: boolean;
-  /** Those that hold for this player. */
+  /** The bonus rules that hold for this player. */
   sportBonusRules: readonly SportBonusRuleModel[];
 }
 
@@ -36,7 +36,7 @@ export const GUEST: BettingParametersModel = {
   sportBonusRules: [],
 };
 
-/** Nobody can say yet what a bet would cost: not even in which currency. */
+/** While the account is on its way, nobody can say what a bet would cost, not even in which currency. */
 export const isAccountAwaited = ({ isLoggedIn, isAccountKnown }: BettingParametersModel): boolean =>
   isLoggedIn && !isAccountKnown;
 

@@ -7,7 +7,7 @@ import type { Selections } from './selection_list';
 /** What keeps the slip from the next accumulator bonus. */
 export interface BonusHint {
   rule: SportBonusRuleModel;
-  /** So many selections more. Null: some have odds that are too low. */
+  /** How many more selections it takes. Null: some on the slip have odds that are too low. */
   missing: number | null;
 }
 
@@ -28,7 +28,7 @@ export function findBonusHint(
     : rules[0];
   if (!rule || rule.maximumSelections < goodFor(rule)) return null;
   const isFine = rule.ignoreLowOddSelection || goodFor(rule) === counted.length;
-  // Nobody knows the odds yet that are made at the start.
+  // Odds that are made at the start aren't known yet.
   if (!isFine && counted.some(({ odds }) => odds === null)) return null;
   return { rule, missing: isFine ? rule.minimumSelections - goodFor(rule) : null };
 }

@@ -2,14 +2,14 @@ import { NO_BUILDER, type TakenSelection } from './bet_event_details';
 
 /** What the back-end says of the bet-builder legs of one game. */
 export interface BuilderVerdict {
-  /** Of all legs together. */
+  /** The odds of all legs together. */
   totalOdds: number | null;
   rejectedIds: ReadonlySet<number>;
-  /** Nobody has said yet what these legs are worth. Their product promises too much. */
+  /** The back-end hasn't said yet what the legs are worth together. The product of their odds promises too much. */
   isOpen: boolean;
-  /** The back-end has refused to say. */
+  /** The back-end has refused to name the odds. */
   isRefused?: boolean;
-  /** The legs that have these odds, as `idsOf` names them. */
+  /** The legs that `totalOdds` is for, as `idsOf` names them. */
   ids?: string;
 }
 

@@ -36,7 +36,7 @@ it.each([
   const selected = tabs.find(({ tabType }) => tabType === from) ?? tabs[0];
   expect(getAutoSwitchedTab(tabs, selected, count, isAdded).tabType).toBe(to);
   Config.updateConfig({ betting_options: { multiple_auto_switch: { enabled: false } } });
-  // Then it moves only where the chosen tab can hold no bet.
+  // Without the automatic switch, the slip leaves a tab only where that can hold no bet.
   const isUsable = getSwitchableCouponTabs(tabs, count).includes(selected);
   if (isUsable) expect(getAutoSwitchedTab(tabs, selected, count, isAdded)).toBe(selected);
 });

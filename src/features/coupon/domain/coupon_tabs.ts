@@ -17,7 +17,7 @@ const complexTab = tab('complexTab', 'COUPON.TAB_COMPLEX');
 const singleTab = tab('singleTab', 'COUPON.TAB_SINGLE');
 const multipleTab = tab('multipleTab', 'COUPON.TAB_MULTIPLE');
 
-/** By the number that the content configuration gives the bets of each. */
+/** The tabs, by the numbers that the content configuration gives their bets. */
 const TABS = new Map([
   [1, singleTab],
   [2, multipleTab],
@@ -27,7 +27,7 @@ const TABS = new Map([
 
 export type CouponTabs = readonly [CouponTabModel, ...CouponTabModel[]];
 
-/** A slip without any tab could show no bet, so that singles are always to be had. */
+/** Without any tab the slip could show no bet: that of singles stands in. */
 export function getEnabledCouponTabs(): CouponTabs {
   const numbers = new Set(SlipSettings.availableBetTypes.map(({ value }) => value));
   const [first = singleTab, ...others] = [
@@ -47,7 +47,7 @@ export function getSwitchableCouponTabs(
   return tabs.filter((known) => selectionsCount >= needed(known));
 }
 
-/** Where the slip moves by itself. A player who has chosen another tab than singles stays while that is of use. */
+/** The tab that the slip moves to by itself. A player who has chosen another than singles stays while it is of use. */
 export function getAutoSwitchedTab(
   tabs: CouponTabs,
   selected: CouponTabModel,
@@ -65,7 +65,7 @@ export function getAutoSwitchedTab(
   return find('multipleTab') ?? usable[0] ?? selected;
 }
 
-/** The placed bet decides how many bets can take its place: one, also on a slip that shows all kinds at once. */
+/** An edited bet is replaced by one bet, also on a slip that shows all kinds at once: so there is one tab. */
 export const getEditingTabs = (selectionsCount: number): CouponTabs => [
   selectionsCount === 1 ? singleTab : multipleTab,
 ];

@@ -8,10 +8,13 @@ import { flipSwitcher, payFrom } from './switchers';
 /** What the player has set for each bet of the slip. */
 export type Drafts = ReadonlyMap<BetSlot, BetDraft>;
 
-/** What was typed for these outlives another selection. The others hold a fixed number, and would be other bets. */
+/**
+ * The player's settings for these bets stay when selections come or go. Others, as a treble, hold a fixed number of
+ * selections, and would be other bets.
+ */
 const LASTING_SLOT = /^(single:|builder:|express:|(multiple|system|chain)$)/;
 
-/** What is left once these are the selections. The sizes of a system begin anew. */
+/** The drafts that are left once the selections have changed to these. The size of a system begins anew. */
 export function draftsFor(selections: Selections, drafts: Drafts): Drafts {
   const singles = new Set(selections.map((own) => `single:${selectionKey(own)}`));
   const games = new Set(selections.map(({ gameId }) => `builder:${gameId}`));
@@ -27,9 +30,9 @@ export function draftsFor(selections: Selections, drafts: Drafts): Drafts {
   );
 }
 
-/** After the player has flipped a switch. */
+/** The draft after the player has flipped a switch. */
 export function switched(draft: BetDraft, type: SwitcherTypeEnum, value: boolean): BetDraft {
-  // Whoever won't have it pays from the main balance: with neither, the slip would turn it on again by itself.
+  // Turning the bonus balance off turns the main balance on: with neither, the slip would choose the bonus again.
   const isRefused = type === 'bonusBalanceSwitcher' && !value;
   const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
   const kept = draft.balance === changed ? undefined : draft.balance;
@@ -39,7 +42,7 @@ export function switched(draft: BetDraft, type: SwitcherTypeEnum, value: boolean
   return { ...draft, switchers, balance, terms };
 }
 
-/** After bets have come back: what has paid them was sent with them, and says nothing about the next try. */
+/** The drafts once no bet is on its way any more. What paid the sent ones says nothing about the next try. */
 export const released = (drafts: Drafts): Drafts =>
   new Map(
     [...drafts].map(([slot, draft]) => {
@@ -47,7 +50,7 @@ export const released = (drafts: Drafts): Drafts =>
     }),
   );
 
-/** Nothing is staked, and no bonus used. The balance that the player has chosen goes on paying. */
+/** The draft without a stake and a bonus. The balance that the player has chosen goes on paying. */
 export const emptied = (draft: BetDraft): BetDraft => ({
   ...draft,
   stake: EMPTY_DRAFT.stake,
@@ -55,7 +58,7 @@ export const emptied = (draft: BetDraft): BetDraft => ({
   switchers: payFrom(draft.balance),
 });
 
-/** What is left once these bets are placed. Their bonuses have gone, and the stakes that those should have paid. */
+/** The drafts that are left once these bets are placed. Bets that were to use the same bonus are emptied. */
 export function draftsWithout(placed: readonly BetSlot[], drafts: Drafts): Drafts {
   const used = new Set(placed.map((slot) => drafts.get(slot)?.bonusId ?? null));
   const isUsed = (draft: BetDraft) => draft.bonusId !== null && used.has(draft.bonusId);

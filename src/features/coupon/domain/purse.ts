@@ -13,7 +13,10 @@ export class Purse {
     this.bonus = new Big(sportBonus);
   }
 
-  /** Nobody has chosen what pays the bet, the main balance can't, and the bonus balance can: the back-end takes that. */
+  /**
+   * Whether the back-end takes the stake from the bonus balance: the player has chosen none, the main balance has too
+   * little, and the bonus balance has enough.
+   */
   isForBonus({ isValid, on, switchers, calculation }: BetItemModel): boolean {
     const hasChoice = switchers.includes('bonusBalanceSwitcher') && ![...on].some((type) => PAYS.has(type));
     const { totalAmount } = calculation;

@@ -1,4 +1,4 @@
-/** While it is on, a tap on a price places a bet. */
+/** While quick bet is on, a tap on a price places a bet. */
 export interface QuickBetModel {
   stake: number;
   /** The bonus balance stays untouched. */

@@ -24,16 +24,16 @@ export function findConflicts(selections: Selections): Conflicts {
 }
 
 function clashing(selection: BetEventDetailsModel, others: Selections): BetEventDetailsModel | undefined {
-  // Markets are marked as fit for a bet builder also where the partner has none.
+  // `isBuilderLeg` also asks the partner: markets are marked as fit for a bet builder even where there is none.
   const rest = others.filter(({ betBuilderRejected }) => !betBuilderRejected);
   if ([selection, ...rest].every(isBuilderLeg)) return undefined;
   const isUnclear = [selection, ...rest].some(({ expressId }) => expressId === null);
   return rest.find(({ expressId }) => isUnclear || expressId === selection.expressId);
 }
 
-/** It won't come back, as one does whose game is merely paused. */
+/** Whether the outcome is gone for good, and not just while its game is paused. */
 export const hasEnded = ({ isGone, isBlocked }: BetEventDetailsModel): boolean => isGone && !isBlocked;
 
-/** No bet of several selections may hold it as things are. */
+/** Whether the selection can't be in a bet with others as things are. */
 export const isUncombinable = (selection: BetEventDetailsModel, conflicts: Conflicts): boolean =>
   selection.chainingNotAllowed || conflicts.has(selectionKey(selection));

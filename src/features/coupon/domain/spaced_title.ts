@@ -1,7 +1,7 @@
 import { scoreFromHome } from '@/core/language/sides';
 import { signedLine } from '@/line/event_model';
 
-/** For the player, "Over (2.5)" of "Over(2.5)", which is how selections are kept and sent. */
+/** Writes "Over (2.5)" for the player. Selections are kept and sent with "Over(2.5)". */
 export const spacedTitle = (title: string): string =>
   scoreFromHome(
     title.replace(

@@ -1,7 +1,7 @@
 interface SwitcherRow {
-  /** Turned on together with it; it can't be on without them. */
+  /** Switches that are turned on together with this one. It can't be on without them. */
   linkedSwitchers: readonly SwitcherTypeEnum[];
-  /** Whichever of these is turned on turns it off. */
+  /** Turning on one of these turns this one off. */
   excludedBy: readonly SwitcherTypeEnum[];
   title: string;
   /** The texts that explain it. Free bets have a page for that. */
@@ -26,10 +26,10 @@ const BALANCES = ['targetBalanceSwitcher', ...BONUS_FUNDS] as const;
 export type BalanceSwitcher = (typeof BALANCES)[number];
 export const isBalance = (type: unknown): type is BalanceSwitcher =>
   (BALANCES as readonly unknown[]).includes(type);
-/** They say what the bet is paid with. */
+/** The switches that say what a bet is paid with. */
 export const PAYS: ReadonlySet<SwitcherTypeEnum> = new Set([...BALANCES, ...BONUSES]);
 
-/** In the order in which a bet shows them. */
+/** The switches in the order in which a bet shows them. */
 export const SwitcherTypeEnum: Readonly<Record<SwitcherTypeEnum, SwitcherRow>> = {
   targetBalanceSwitcher: {
     linkedSwitchers: [],

@@ -30,14 +30,17 @@ export function flipSwitcher(on: SwitchersOn, changed: SwitcherTypeEnum, value: 
   return next;
 }
 
-/** Bonuses and better odds say themselves what pays. Without them it is the balance that the player has chosen, if any. */
+/** Has the chosen balance pay, if there is one. Bonuses, and better odds that are asked for, say themselves what pays. */
 export function payFrom(balance: BalanceSwitcher | undefined, on: SwitchersOn = new Set()): SwitchersOn {
   if ([...BONUSES, 'counterOfferSwitcher' as const].some((type) => on.has(type))) return on;
   const others = [...on].filter((type) => !isBalance(type));
   return new Set(balance ? [...others, balance] : others);
 }
 
-/** What is set once better odds can't be asked for any more, as after kick-off: they had the main balance pay. */
+/**
+ * The switches that are left once better odds can't be asked for any more, as after kick-off. These had the main
+ * balance pay: now the player's own choice does.
+ */
 export function switchersLeft(
   { switchers, balance }: Pick<BetDraft, 'switchers' | 'balance'>,
   visible: readonly SwitcherTypeEnum[],
@@ -61,7 +64,7 @@ const canOffer = (betType: BetTypeEnum, selections: Selections): boolean =>
   selections.every((selection) => selection.isLive === false && currentPrice(selection) !== null) &&
   !builderLegsByGame(selections).size;
 
-/** Those that make sense for a bet, in the order in which it shows them. */
+/** The switches that make sense for a bet, in the order in which it shows them. */
 export function visibleSwitchers(
   { betType, selections, isEditing, isReadyMade }: SwitchedBet,
   parameters: BettingParametersModel,

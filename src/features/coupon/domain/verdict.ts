@@ -8,7 +8,7 @@ export interface Verdict {
   count?: number;
 }
 
-/** Partners' texts name the amount and its currency apart. */
+/** Partners' texts have one place for the amount and one for its currency: the first gets both. */
 export function verdictText(translate: typeof tr, { key, amount, count }: Verdict): string {
   const money = amount === undefined ? '' : moneyText(amount);
   const named = { minSum: money, currency: '', currentBalance: money, currencySymbol: '' };

@@ -17,7 +17,7 @@ import type { ReadyMadeBet } from './ready_made_bets';
 
 interface ExpressOfTheDayCardProps {
   own: ReadyMadeBet;
-  /** What can be done with it. */
+  /** What the player can do with the multiple. */
   children: ReactNode;
 }
 

@@ -9,7 +9,7 @@ import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
 /** A ready-made multiple on the slip, beside the player's own bets. There is one at most: another takes its place. */
 export class ExpressProvider extends ReadyMadeBets {
-  /** The slip hasn't shown it yet. */
+  /** The slip hasn't shown the multiple yet. */
   isJustAdded = false;
   private readonly coupon = locator.get(CouponProvider);
   private readonly offered = locator.get(PredefinedMultiplesAnswer);
@@ -25,14 +25,14 @@ export class ExpressProvider extends ReadyMadeBets {
 
   addExpressBet(bet: ExpressBetModel): void {
     this.isJustAdded = true;
-    // Its bar would cover the way there.
+    // The bar of quick bets would cover the way to the slip.
     this.coupon.setQuickBet(null);
     this.hold([bet]);
   }
 
   readonly removeExpressBet = (): void => this.hold([]);
 
-  /** For whoever is about to bet on it. */
+  /** Reads the offer anew for a player who is about to bet on the multiple. */
   readonly askAnew = (): void => {
     if (this.expressBet) void this.offered.load();
   };
@@ -52,7 +52,7 @@ export class ExpressProvider extends ReadyMadeBets {
   }
 
   protected override onPlaced({ slot }: BetItemModel): void {
-    // Another may have taken its place meanwhile.
+    // The player may have put another multiple on the slip meanwhile.
     if (this.expressBet?.bet.slot === slot) this.removeExpressBet();
   }
 
@@ -61,7 +61,7 @@ export class ExpressProvider extends ReadyMadeBets {
     this.coupon.setReadyMadeCount(this.expressBet?.bet.selections.length ?? 0);
   }
 
-  /** Whether this multiple is the one at hand: it can have been built anew, with another id. */
+  /** Whether this multiple is the one on the slip: it can have been built anew, with another id. */
   isExpressBetAdded({ betId, predefined }: ExpressBetModel): boolean {
     const own = this.expressBet?.model;
     return (

@@ -31,11 +31,11 @@ export interface ReadyMadeBet {
 const isBoosted = () => false;
 const slotOf = ({ betId }: ExpressBetModel): BetSlot => `express:${betId}`;
 
-/** What the player has agreed to the prices of. */
+/** Names the bet type and the selections whose prices the player has agreed to. */
 const contentOf = ({ betType, selections }: ExpressBetModel): string =>
   [betType.name, ...selections.map(({ taken }) => selectionKey(taken))].join();
 
-/** As it is now. A smaller bonus is remembered together with the one that the player has seen. */
+/** The multiple's bonus as it is now. If it has become smaller, the percent that the player has seen is kept with it. */
 function withPromise({ predefined: next }: ExpressBetModel, old: ExpressBetModel): PredefinedMultiple | null {
   const promised = old.predefined?.promisedPercent ?? old.predefined?.bonusPercent ?? 0;
   return next && next.bonusPercent < promised ? { ...next, promisedPercent: promised } : next;
@@ -43,7 +43,7 @@ function withPromise({ predefined: next }: ExpressBetModel, old: ExpressBetModel
 
 const ridOf = (slot: BetSlot): string => `CREATE_BETS_EXPRESS_${slot}`;
 
-/** The player has bet on it as it is now. */
+/** Called once the player has bet on the multiple: they have agreed to its prices and its bonus as they are now. */
 function agree(own: Held): void {
   own.selections.agree();
   const { predefined } = own.model;
@@ -52,7 +52,7 @@ function agree(own: Held): void {
 
 /** Bets that the bookmaker has put together. Each has a stake of its own, and is placed by itself. */
 export class ReadyMadeBets extends ChangeNotifier {
-  /** One is a new object only when something about it has changed. */
+  /** A bet is a new object only when something about it has changed. */
   bets: readonly ReadyMadeBet[] = [];
   private held: ReadonlyMap<string, Held> = new Map();
   private readonly memory = new BetMemory();
@@ -70,7 +70,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     });
   }
 
-  /** Whether the bet is on its way, and whether anybody knows where. */
+  /** "sent" while the bet is on its way, "unknown" once its answer has got lost; null for any other bet. */
   stateOf = (slot: BetSlot): Placement['state'] | null => {
     const { placement } = this.placement;
     return placement?.request.rid === ridOf(slot) ? placement.state : null;
@@ -89,18 +89,21 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   protected onPlaced(_bet: BetItemModel): void {}
 
-  /** In place of those before. One that stays keeps the prices that the player has seen, wherever it stands now. */
+  /**
+   * Puts these multiples in place of those before. One that stays keeps the prices that the player has seen, also
+   * when it has moved in the list.
+   */
   protected hold(models: readonly ExpressBetModel[]): void {
     const next = new Map<string, Held>();
     for (const model of models) {
-      // An id that comes twice would leave the first one's prices behind, still fed.
+      // An id can come twice: the selections of the first would be lost, and go on being fed.
       if (!next.has(model.betId)) next.set(model.betId, this.renewed(model) ?? this.start(model));
     }
     const gone = [...this.held].filter(([id, { selections }]) => next.get(id)?.selections !== selections);
     this.held = next;
     for (const [id, { model, selections }] of gone) {
       selections.dispose();
-      // A stake was typed for these selections, and for no others that bear the same id.
+      // The stake was typed for these selections, and for no others that bear the same id.
       if (!next.has(id) || !this.stateOf(slotOf(model))) this.stakes.drop(slotOf(model));
     }
     this.renew();
@@ -115,7 +118,7 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   private start(model: ExpressBetModel): Held {
     const selections = new HeldSelections(this.line);
-    // Without one of its outcomes there is no such bet.
+    // Without one of its outcomes the multiple can't be bet on.
     const end = () =>
       this.hold([...this.held.values()].map((own) => own.model).filter(({ betId }) => betId !== model.betId));
     for (const selection of model.selections) selections.add(selection, end);
@@ -123,7 +126,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     return { model, selections, conflicts: findConflicts(selections.list) };
   }
 
-  /** Its bet may have left before a reload: the stake is shown as it was, until that has arrived. */
+  /** The bet may have been sent before a reload: its stake is shown until there is an answer. */
   private resume(slot: BetSlot): void {
     if (!this.stateOf(slot)) return;
     const { placement, outcome } = this.placement;
@@ -148,7 +151,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     this.bets = [...this.held.values()].map(({ model, selections: { list }, conflicts }) => {
       const [slot, count] = [slotOf(model), displayedEventsCount(list)];
       const known = this.bets.find(({ bet }) => bet.slot === slot);
-      // As it has left: its stake isn't on the balance any more.
+      // A sent bet is shown as it was then: its stake isn't on the balance any more.
       if (known?.bet.isValid && this.stateOf(slot)) return known;
       const possible = { slot, betType: model.betType, selections: list, linesCount: 1 };
       const bet = this.memory.getBet(

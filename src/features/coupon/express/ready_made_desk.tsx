@@ -35,7 +35,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const text = tr(`COUPON.COUPON_CARD.${action}`);
   const tap = useSettledBets(text, isLoggedIn ? [bet] : [], () => {
     if (!isLoggedIn) return MainNavigator.push('LoginPage');
-    // The keyboard would stay over what is said next.
+    // An open keyboard would cover the message that comes next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return bets.place(bet);
   });
@@ -63,7 +63,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
       )}
       <NorvoButton
         isWide
-        // One of many cards: only the one with a stake stands out.
+        // There are many cards. For a guest this button is enabled on all, so none stands out.
         style={isLoggedIn ? 'secondary' : 'tinted'}
         className={styles.place}
         text={text}

@@ -59,7 +59,7 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
 }
 
 /** Offers sample selections, where the partner's settings ask for them. */
-export function FakeEventsWidget({ onTap }: { /** Before they are asked for. */ onTap?: () => void }) {
+export function FakeEventsWidget({ onTap }: { /** Called before the request. */ onTap?: () => void }) {
   const tr = useTr();
   const coupon = useProviderItself(CouponProvider);
   const count = useProvider(CouponProvider, ({ selectedEvents }) => missingOthers(selectedEvents));

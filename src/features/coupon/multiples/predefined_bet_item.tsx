@@ -15,9 +15,9 @@ import styles from './predefined_bet_item.module.css';
 
 interface PredefinedBetItemWidgetProps {
   own: ReadyMadeBet;
-  /** Somebody was sent to this one. */
+  /** The player has chosen this multiple elsewhere. */
   isHighlighted?: boolean;
-  /** What can be done with it. */
+  /** What the player can do with the multiple. */
   children: ReactNode;
 }
 

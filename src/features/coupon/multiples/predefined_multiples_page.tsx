@@ -18,7 +18,7 @@ import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
 
 export interface PredefinedMultiplesProps {
   title?: string;
-  /** The one that the player has chosen elsewhere. */
+  /** The multiple that the player has chosen elsewhere. */
   targetBetId?: string;
 }
 

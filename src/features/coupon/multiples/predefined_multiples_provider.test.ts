@@ -70,7 +70,7 @@ it('offers a multiple while all of its outcomes can be bet on, in the given orde
   orbel.push('1', { sport: { 1: { game: { 1: { is_blocked: 1 } } } } });
   await soon();
   expect([shown(), multiples.isLoading]).toEqual([['8'], false]);
-  // Whoever is about to bet on it sees what has happened.
+  // A player who is about to bet on a multiple sees what has happened to it.
   const stakes = locator.get(StakesProvider);
   stakes.updateBetInputValue(multiples.getPredefinedMultipleById('7')?.bet.slot ?? '', '5');
   expect([shown(), multiples.getPredefinedMultipleById('7')?.bet.isValid]).toEqual([['8', '7'], false]);
@@ -135,7 +135,7 @@ it('follows the list with the one on the slip, which leaves it with the offer', 
   express.askAnew();
   await soon();
   expect(express.expressBet?.bet).toMatchObject({ hasPriceMoved: true, calculation: { potentialWin: 60.5 } });
-  // Nobody knows yet what becomes of the bet on it.
+  // The bet on the multiple has been sent, and not answered yet.
   void express.place(express.expressBet?.bet as BetItemModel);
   offered = [];
   express.askAnew();

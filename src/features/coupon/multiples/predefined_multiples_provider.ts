@@ -24,13 +24,13 @@ export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetMod
 
 locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(), 'client');
 
-/** Out of play it is out of sight, but not under the player's hands: with a stake it stays, and says what is wrong. */
+/** A multiple that can't be bet on is hidden. With a stake that was typed it stays, and says what is wrong. */
 const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
   selections.every(({ isLoading, broken }) => !isLoading && (!broken || draft.stake !== ''));
 
 /** The ready-made multiples with live prices, for as long as a view shows them. */
 export class PredefinedMultiplesProvider extends ReadyMadeBets {
-  /** Those that can be bet on now. One list until others are among them. */
+  /** The multiples that can be bet on now. It is a new list only when it has others in it. */
   predefinedMultiples: readonly ExpressBetModel[] = [];
   private readonly answer = locator.get(PredefinedMultiplesAnswer);
 

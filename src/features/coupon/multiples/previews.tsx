@@ -45,7 +45,7 @@ function Cards({ limit, title, showHeader = true }: ExpressOfTheDayCardsProps) {
   const multiples = useProvider(PredefinedMultiplesProvider, (own) => own.predefinedMultiples);
   const isLoading = useProvider(PredefinedMultiplesProvider, (own) => own.isLoading);
   if (!multiples.length && !isLoading) {
-    // Under a tab that was chosen, nothing at all would look broken.
+    // Without a header the cards stand under a tab that was chosen: with nothing below, it would look broken.
     return !showHeader && <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} />;
   }
   return (

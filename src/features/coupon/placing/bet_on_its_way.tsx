@@ -9,7 +9,7 @@ import styles from './bet_on_its_way.module.css';
 import { PlacingProvider } from './placing_provider';
 import { useProblemReader } from './use_problem_reader';
 
-/** In place of stake and button, while nobody knows what became of the bet. There is nothing to do. */
+/** Stands in place of stake and button while nobody knows what became of the bet. The player can only wait. */
 export function BetOnItsWay() {
   const tr = useTr();
   useProblemReader();

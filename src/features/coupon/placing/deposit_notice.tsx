@@ -4,7 +4,10 @@ import { DepositNotice } from '../shared/deposit_notice';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { PlacingProvider } from './placing_provider';
 
-/** Above the selections, while no bet of the open tab can be placed for want of money. One on its way may be paid. */
+/**
+ * Stands above the selections while no bet of the open tab can be placed for want of money. Not while a bet is on its
+ * way: that may be paid already.
+ */
 export function DepositValidationWidget() {
   const isNeeded = useProvider(StakesProvider, ({ bets, parameters }) => needsDeposit(bets, parameters));
   const isSent = useProvider(PlacingProvider, ({ state }) => state !== null);

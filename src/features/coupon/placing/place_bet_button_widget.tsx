@@ -28,7 +28,10 @@ function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selectio
   return !isSame || bets.some(({ calculation }) => calculation.totalAmount > 0);
 }
 
-/** The one thing to do next: log in, accept the new odds, place the bet. It says which. `children`: the way to a booking. */
+/**
+ * The button for the one thing to do next, which it names: log in, accept the new odds, or place the bet.
+ * `children`: the way to a booking.
+ */
 export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
   const tr = useTr();
   useProblemReader();
@@ -50,9 +53,9 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
         ? 'SAVE_A_BET'
         : 'PLACE_A_BET';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
-  // Whoever only logs in agrees to nothing yet.
+  // A guest only logs in by this tap, and agrees to nothing yet.
   const tap = useSettledBets(text, parameters.isLoggedIn ? bets : [], () => {
-    // The keyboard would stay over what is said next.
+    // An open keyboard would cover the message that comes next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
   });
@@ -63,18 +66,18 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
     !shortage &&
     !needsFakeEvents(selectedEvents) &&
     (!editBet || isEdited(editBet, bets, selectedEvents));
-  // The notice above the selections says it, and has the way to more money.
+  // The notice above the selections says that there is too little money, and leads to a deposit.
   const isSaid = needsDeposit(bets, parameters);
   const isShort = shortage && !isSaid && placing.state === null;
   const problem = placing.problem || (isShort && tr(shortage.key)) || '';
-  // The card that lacks them has a sign, and may be scrolled out of sight.
+  // The card of a bet builder without odds has a sign, but may be scrolled out of sight.
   const hint = selectedEvents.some(({ lacksOdds }) => lacksOdds)
     ? tr('COUPON.NO_ODDS_TOGETHER')
     : editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (
     <div className={styles.place}>
       <BetsTotal bets={bets} />
-      {/* Once for all moves: the button has turned into another. */}
+      {/* Said once, and not for each price that moves: the button has become another. */}
       <p role="status" className={styles.said}>
         {isMoved && tr('COUPON.PLACING.ODDS_MOVED')}
       </p>

@@ -29,7 +29,7 @@ const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 const known = { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isSuperBetAvailable: true };
 const account = Object.assign(new ChangeNotifier(), { parameters: known }) as unknown as BettingAccount;
 
-/** As after a reload: only what is stored is left. */
+/** Begins as after a reload: only what is stored is left. */
 function load(replies = {}): void {
   orbel = new ScriptedOrbel(replies);
   coupon = new CouponProvider(new SelectionLine(orbel));
@@ -39,7 +39,7 @@ function load(replies = {}): void {
 
 const soon = () => vi.advanceTimersByTimeAsync(200);
 
-/** The player had 100 €. */
+/** The reply that tells the balance. The player had 100 €. */
 const nowHas = (balance: number) => ({ READ_PURSE: { data: { profile: { 1: { balance } } } } });
 
 async function choose(...ids: number[]): Promise<void> {
@@ -86,7 +86,7 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   await soon();
   expect(orbel.asked('CREATE_BETS')).toHaveLength(1);
   expect(placing.state).toBe('sent');
-  // What is in a bet on its way can't be taken off.
+  // The selections of a sent bet can't be taken off.
   coupon.clearCouponSelections();
   expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
   orbel.answer('CREATE_BETS', placedBet(1));
@@ -110,7 +110,7 @@ it('says why a bet was refused, until the player changes it', async () => {
   await soon();
   expect(placing.problem).not.toBe('');
   expect(coupon.selectedEvents).toHaveLength(2);
-  // A price that moves changes nothing about it.
+  // A price that moves doesn't take the message away.
   const setPrice = (price: number) => {
     orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price } } } } } } } } });
     return soon();
@@ -120,7 +120,7 @@ it('says why a bet was refused, until the player changes it', async () => {
   stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '5');
   expect(placing.problem).toBe('');
 
-  // A single was never refused.
+  // The multiple was refused, and no single: their tab has no message.
   await placeMultiple();
   orbel.answer('CREATE_BETS', {}, 2100);
   await soon();
@@ -128,7 +128,7 @@ it('says why a bet was refused, until the player changes it', async () => {
   expect(placing.problem).toBe('');
   coupon.changeCouponTab('multipleTab');
 
-  // Who was told to wait reads no more of it once the selection can be had again.
+  // The advice to wait goes once the paused selection can be had again.
   await placeMultiple();
   orbel.answer('CREATE_BETS', {}, 2036);
   await setPrice(0);
@@ -162,7 +162,7 @@ it('offers to have a stake above the limits looked at', async () => {
   expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
   expect(JSON.stringify(orbel.asked('CREATE_BETS')[1])).toContain('"IsVidazAzi":true');
 
-  // The bookmaker would take it at any odds, and these are others than the player has read.
+  // The bookmaker would take the bet at any odds, but the player has read others.
   orbel.answer('CREATE_BETS', {}, 2200);
   for (const [price, problem] of [
     [1.1, 'COUPON.PLACING.ODDS_MOVED'],
@@ -177,7 +177,7 @@ it('offers to have a stake above the limits looked at', async () => {
   orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 1.1 } } } } } } } } });
   await soon();
 
-  // Gone over to another wallet, in another tab: what was agreed to is another sum there.
+  // In another tab the player has gone over to another wallet: what they agreed to is another sum there.
   await placeMultiple('90');
   orbel.answer('CREATE_BETS', {}, 2200);
   await soon();
@@ -189,7 +189,7 @@ it('offers to have a stake above the limits looked at', async () => {
 
 it.each([
   [90, 'COUPON.PLACING.SOME_NOT_PLACED'],
-  // The history may be late with the other.
+  // The history may be late with the second bet.
   [80, 'COUPON.PLACING.SOME_UNCLEAR'],
 ])('finds out after a reload which of the bets were taken, with %i € left', async (left, problem) => {
   await choose(1, 2);
@@ -307,13 +307,13 @@ it('never stakes money in place of a free bet that has gone', async () => {
   const [, free] = stakes.bonusesFor(bet, 'freeBetSwitcher');
   stakes.onSingleSwitcherChange(bet.slot, 'freeBetSwitcher', true, free);
   expect(stakes.bets[0]).toMatchObject({ isValid: true, calculation: { totalAmount: 10 } });
-  // Used in another tab.
+  // The free bet has been used in another tab.
   details = [bonus(1, 5)];
   orbel.reconnect();
   await soon();
   expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null, draft: { stake: '' } });
 
-  // Used on another device: the back-end refuses it, and would each time.
+  // The free bet has been used on another device: the back-end refuses the bet, and would each time.
   const [last] = stakes.bonusesFor(bet, 'freeBetSwitcher');
   stakes.onSingleSwitcherChange(bet.slot, 'freeBetSwitcher', true, last);
   void placing.initiatePlaceBet(stakes.bets);
@@ -365,7 +365,7 @@ it('leaves the others’ switches as they were once a bet is placed', async () =
   orbel.answer('CREATE_BETS', placedBet(1));
   await soon();
   expect(stakes.draftOf(b)).toMatchObject({ stake: '20', switchers: new Set(['bonusBalanceSwitcher']) });
-  // The same free bet is gone.
+  // The third bet was to use the same free bet, which is gone.
   expect(stakes.draftOf(c)).toMatchObject({ stake: '', bonusId: null });
 });
 
@@ -402,7 +402,7 @@ it('has the balance pay that the player has chosen, whatever else they have trie
     stakes.onSingleSwitcherChange(slot, end, end !== type);
     return isFromBonus();
   };
-  // Nobody has chosen yet.
+  // The player has chosen no balance yet.
   expect([isFromBonus(), attempt('counterOfferSwitcher'), attempt('freeBetSwitcher')]).toEqual([
     true,
     true,
@@ -469,7 +469,7 @@ it('shows a bet on its way as it has left, though its stake is no longer on the 
   [orbel, stakes] = [before, old];
   orbel.answer('CREATE_BETS', {}, 2100);
   await soon();
-  // Now it would be paid by the bonus balance.
+  // Now the bonus balance would pay the bet.
   expect(stakes.bets[0]?.calculation.potentialWin).toBe(100);
 });
 
@@ -481,7 +481,7 @@ it('leaves nothing of a refused bet to another wallet, where its stake is anothe
   await choose(1);
   coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
   await placeMultiple('90');
-  // Its answer was on the way.
+  // The wallet changes before the answer to the bet is here.
   accountId.value = 'euro';
   walletNumber.value++;
   orbel.answer('CREATE_BETS', {}, 2200);

@@ -40,7 +40,7 @@ export class PlacingProvider extends ChangeNotifier {
   problem = '';
   private sent: readonly SentBet[] = SentSlip.load();
   private readonly readers = new Set<() => boolean>();
-  /** What the problem was said of: the slip as it was, and the selections of the refused bets. */
+  /** The slip as it was when `problem` was said, and the selections of the refused bets. */
   private refused = {
     drafts: null as unknown,
     count: 0,
@@ -58,7 +58,7 @@ export class PlacingProvider extends ChangeNotifier {
     super();
     this.own(onNewSession(orbel, () => this.forgetOffline()));
     this.own(stakes.addListener(() => this.forgetProblem()));
-    // A reload would bring them back with sums of the other currency.
+    // After a change of wallet, a reload would bring back stakes that are sums of the other currency.
     const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
     this.own(walletNumber.addListener(forgetStakes));
     const ofSlip = placement.lost.find((lost) => this.sent.length && lost.placement.request.rid === RID);
@@ -76,18 +76,18 @@ export class PlacingProvider extends ChangeNotifier {
     tellOthers();
   }
 
-  /** Bets of the slip that have left, and whether anybody knows where they are. */
+  /** What is known of the slip's bets that have been sent; null where there are none. */
   get state(): 'sent' | 'unknown' | null {
     if (!this.sent.length) return null;
     return this.isElsewhere ? 'unknown' : (this.placement.placement?.state ?? null);
   }
 
-  /** They have left from another of the player's wallets. */
+  /** The bets were sent from another of the player's wallets. */
   get isElsewhere(): boolean {
     return this.placement.placement?.request.rid !== RID && this.placement.isElsewhere;
   }
 
-  /** Others, such as a quick bet, are on their way: the slip has to wait. */
+  /** A bet is on its way, if only a quick bet: the slip has to wait. */
   get isBusy(): boolean {
     return this.placement.placement !== null;
   }
@@ -111,9 +111,9 @@ export class PlacingProvider extends ChangeNotifier {
     this.finish(outcome, valid, account === accountId.value);
   }
 
-  /** Sent before a reload: the slip shows the bets as they were. */
+  /** The bets were sent before a reload: the slip shows them as they were. */
   private resume({ outcome }: UnderWay): void {
-    // In the currency of another wallet they would be other sums.
+    // In the currency of another wallet the stakes would be other sums.
     if (!this.isElsewhere) {
       const drafts = this.sent.map(({ slot, draft }) => {
         return [slot, { ...draft, balance: this.stakes.draftOf(slot).balance }] as const;
@@ -124,7 +124,7 @@ export class PlacingProvider extends ChangeNotifier {
     void outcome.then((result) => this.finish(result, []));
   }
 
-  /** Of others, as a quick bet, there is nothing on the slip, nor of what has outlived the slip itself. */
+  /** A quick bet isn't on the slip, nor is a bet found again after the slip has gone: a toast tells how they end. */
   private tellEnd({ placement, outcome }: UnderWay): void {
     sayUnknown(placement.account !== accountId.value);
     void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
@@ -132,16 +132,16 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** `isHere`: the wallet that the bets have left from is still the one in use. */
   private finish(outcome: PlacementOutcome, bets: Bets, isHere = true): void {
-    // The player has left, and nothing of theirs is shown any more.
+    // The player has logged out, and nothing of theirs is shown any more.
     if (this.isDisposed) return;
     const { sent } = this;
-    // Before it is free on the slip, where it would be edited again.
+    // Ends the editing before `keep` frees the bet on the slip, where it would count as being edited again.
     if (outcome.result === 'placed' && sent.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.keep([]);
     this.stakes.release();
     if (outcome.result === 'placed') this.takeOff(sent, outcome);
     else if (!isHere) {
-      // Nothing goes on in another wallet: there, the stake is another sum, and the edited bet is none.
+      // Nothing goes on in another wallet: there, the stake is another sum, and there is no such bet to edit.
       if (this.coupon.editBet) this.coupon.clearCouponSelections();
       sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
     } else if (outcome.result === 'refused') {
@@ -152,10 +152,10 @@ export class PlacingProvider extends ChangeNotifier {
     }
   }
 
-  /** Where an answer was lost, the back-end may have taken some of the bets only. */
+  /** Takes the placed bets off the slip. Where an answer was lost, the back-end may have taken only some of them. */
   private takeOff(sent: readonly SentBet[], { bets, isRestUnclear, ...placed }: Placed): void {
     const taken = findPlaced(sent, bets);
-    // A selection may also be in a bet that wasn't.
+    // A selection may also be in a bet that wasn't placed.
     const kept = sent.filter((bet) => !taken.includes(bet)).flatMap((bet) => bet.keys);
     const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
     const isReviewed = placed.isReviewed || taken.some((bet) => bet.isReviewed);
@@ -186,7 +186,7 @@ export class PlacingProvider extends ChangeNotifier {
     });
   }
 
-  /** The back-end takes such a bet at any odds: the player may have read others. */
+  /** The back-end takes a bet for review at any odds: it is sent only if the player has read the present ones. */
   private sendForReview(bets: Bets): void {
     if (this.isDisposed) return;
     const { selectedEvents } = this.coupon;
@@ -202,7 +202,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.say(verdict ? verdictText(tr, verdict) : tr('COUPON.PLACING.ODDS_MOVED'), bets);
   }
 
-  /** Used elsewhere, or run out meanwhile, one would be refused again and again. */
+  /** Says so if a bonus of the refused bets is gone: with it they would be refused again and again. */
   private async lookForBonuses(bets: Bets): Promise<void> {
     const isGone = (bet: BetItemModel) =>
       bet.bonus &&
@@ -245,12 +245,12 @@ export class PlacingProvider extends ChangeNotifier {
     this.followPause();
     this.notifyListeners();
     if (isUnclear) sayUnclear(problem);
-    // Else nobody would read it.
+    // No view in sight shows `problem`.
     else if (![...this.readers].some((isInSight) => isInSight()))
       MainNavigator.showToast(problem, { type: 'error' });
   }
 
-  /** The player has changed something about the bet, or has waited until it can be placed. */
+  /** Forgets the problem once the player has changed something about the bet, or has waited until it can be placed. */
   private forgetProblem(): void {
     if (!this.problem || (!this.followPause() && this.isAsItWas())) return;
     this.problem = '';

@@ -20,9 +20,9 @@ export interface SentBet {
   keys: readonly SelectionKey[];
   eventIds: readonly number[];
   draft: BetDraft;
-  /** It takes the place of a placed bet. */
+  /** The bet takes the place of a placed one. */
   isEdited: boolean;
-  /** What tells it from others on the same selections. Null: the back-end may call it otherwise. */
+  /** Type, size of a system and amount tell the bet from others on the same selections. Null isn't compared. */
   type: number | null;
   systemMinCount: number | null;
   amount: number;
@@ -30,7 +30,10 @@ export interface SentBet {
   isReviewed: boolean;
 }
 
-/** What pays the bet, also where nobody has said so: after a reload, the balance without its stake would tell otherwise. */
+/**
+ * What pays the bet, also where the player hasn't chosen it: after a reload its stake is gone from the balance, and
+ * another one would seem to pay.
+ */
 const paysOf = ({ on }: BetItemModel): SwitcherTypeEnum[] => {
   const pays = [...on].filter((type) => PAYS.has(type));
   return pays.length ? pays : ['targetBalanceSwitcher'];
@@ -90,7 +93,7 @@ const readBet = (map: JsonMap): SentBet => ({
   isReviewed: asFlag(map.isReviewed),
 });
 
-/** Outlives a reload between sending and answer. */
+/** Keeps the sent bets, should the page be reloaded before their answer is here. */
 export const SentSlip = {
   save(bets: readonly SentBet[]): void {
     const plain = bets.map(({ draft, ...bet }) => ({

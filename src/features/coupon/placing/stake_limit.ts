@@ -6,8 +6,8 @@ import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import type { Bets } from '../domain/bets_list';
 
 /**
- * The back-end limits a bet as a whole. The field holds the stake of one line, or what is added to a placed bet. Null
- * where they are the same.
+ * Explains why a stake is above the limit: the back-end limits a bet as a whole, while the field holds the stake of
+ * one line, or what is added to a placed bet. Null where both are the same.
  */
 export function explainLimit({ data }: CustomOrbelAnswer, [bet, ...others]: Bets): string | null {
   const most = asNumber(asMap(asMap(data.Data).ErrorData).MaxAllowedBetStake);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useIsInSight, useProviderItself } from '@/components/use_provider';
 import { PlacingProvider } from './placing_provider';
 
-/** The view says why a bet wasn't placed, or is followed by one that does. */
+/** For a view that says why a bet wasn't placed, or gives way to one that does. */
 export function useProblemReader(): void {
   const placing = useProviderItself(PlacingProvider);
   const isInSight = useIsInSight();

@@ -2,7 +2,7 @@ import { currentPrice } from '@/bets/bet_selection';
 import { useSettled } from '@/components/use_settled';
 import type { Bets } from '../domain/bets_list';
 
-/** What a tap agrees to, of the bets that are others than before. */
+/** The changes that a tap agrees to, for each bet that has any. */
 const changesOf = (bets: Bets) =>
   bets
     .filter(({ isValid, hasPriceMoved }) => isValid && hasPriceMoved)
@@ -14,7 +14,7 @@ const changesOf = (bets: Bets) =>
 /** What the edited bet is worth: it counts towards the new one, and may be gone with a goal. */
 const worthOf = (bets: Bets) => bets.flatMap(({ editBet }) => editBet?.oldBetAmount ?? []);
 
-/** The bonus balance pays for these, since the main one doesn't suffice: nobody has said so. */
+/** The bets that the bonus balance pays without the player's choice, since the main one has too little. */
 const fromBonus = (bets: Bets) =>
   bets
     .filter(({ on, draft }) => on.has('bonusBalanceSwitcher') && !draft.switchers.has('bonusBalanceSwitcher'))
@@ -23,7 +23,7 @@ const fromBonus = (bets: Bets) =>
 /** Runs `action` only once the button's text, and what has changed about these bets, have stood for a moment. */
 export function useSettledBets(text: string, bets: Bets, action: () => unknown): () => unknown {
   const set = JSON.stringify(bets.map(({ draft }) => [draft.stake, ...draft.switchers]));
-  // Who sets a stake or a switch sees by it what pays.
+  // A player who has just set a stake or a switch sees by it what pays.
   const isOwnDoing = (before: string) => JSON.parse(before)[0] !== set;
   const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
   return useSettled(JSON.stringify([text, worthOf(bets), changesOf(bets)]), paid);

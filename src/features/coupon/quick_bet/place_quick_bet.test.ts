@@ -45,7 +45,8 @@ it('bets once at the price that holds now, however often it is tapped', async ()
   expect(coupon.quickBetTap).toBeNull();
   expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', look('success'));
 
-  // A finger has come down twice, and the answer in between. However late the phone tells of it, its own time counts.
+  // The finger comes down twice, and the answer arrives in between. What counts is when it came down, and not when
+  // the phone tells of it.
   const clock = vi.spyOn(performance, 'now').mockReturnValue(5_000);
   await tapAt(250);
   expect(orbel.asked('DO_QUICK_BET')).toHaveLength(1);

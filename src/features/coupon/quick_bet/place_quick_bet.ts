@@ -37,7 +37,7 @@ const getEventPrice = (eventId: number): OrbelRequest => ({
   rid: 'GET_PRICE_FOR_QUICK_BET_ITEM',
 });
 
-/** What a quick bet can draw on. */
+/** The money that a quick bet can draw on. */
 export const quickBetBalance = (
   { balance, sportBonus }: BettingParametersModel,
   { isMainBalanceOnly }: Pick<QuickBetModel, 'isMainBalanceOnly'>,
@@ -57,7 +57,7 @@ const offerDeposit = (): Promise<void> => {
   });
 };
 
-/** "Some odds have changed": which the player can't look up, since there is no slip. */
+/** The text of these errors sends the player to the bet slip, and a quick bet isn't there. */
 const SELECTION_CHANGED = ['1800', 'BetSelectionChanged'];
 
 /** Two bets on one price are never meant within this time: a finger has come down twice, or Enter is being held. */
@@ -92,13 +92,13 @@ export async function placeQuickBet(
   }
 
   coupon.setQuickBetTap(own);
-  // Another may be under way by then, while this one was looked up.
+  // The next quick bet may be under way by then, while this one was looked up.
   const release = () => coupon.quickBetTap === own && coupon.setQuickBetTap(null);
   void showQuickBetLoadingView();
   const { error, data } = await askOrbel(orbel, getEventPrice(eventId));
-  // The player has left, and the next one pays for no tap of theirs.
+  // The player has logged out, and the next one doesn't pay for their tap.
   if (coupon.isDisposed) return;
-  // They have gone over to another wallet, where the stake is another sum.
+  // The player has gone over to another wallet, where the stake is another sum.
   if (coupon.quickBet !== quickBet) {
     release();
     return tap.onNoBet?.();
@@ -112,7 +112,7 @@ export async function placeQuickBet(
     tap.onNoBet?.();
     MainNavigator.showToast(message, { type: 'error', title, isOutcome: true });
   };
-  // Whoever was told that it takes long wants to know what has become of the stake.
+  // Says that there is no bet, and not what went wrong: a player who has waited asks what has become of the stake.
   if (error) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
   const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
   if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
@@ -136,7 +136,7 @@ export async function placeQuickBet(
     oldBet: null,
     isBetBuilder: false,
   };
-  // While the bet is being looked up, the player isn't held.
+  // Once the bet has to be looked up, the player can go on.
   const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), release);
   if (outcome.result === 'refused' && SELECTION_CHANGED.includes(outcome.answer.errorCode))
     return refuse(tr('COUPON.QUICK_BET.SELECTION_CHANGED'));

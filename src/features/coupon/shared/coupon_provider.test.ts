@@ -64,7 +64,7 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
   expect(coupon.determineEventStatus(1, 'startingPrice')).toBe('unselected');
 
   push(1, branch(1, { price: 1.7 }));
-  // Only the whole tells that the game is still blocked.
+  // The update has only a price: that the game is blocked was said before, and still holds.
   expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.7, broken: true }]);
   push(1, { sport: { 1: { game: { 1: { is_blocked: 0 } } } } });
   expect(coupon.selectedEvents).toMatchObject([{ newPrice: 1.7, broken: false }]);
@@ -76,7 +76,7 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
 });
 
 it('tells one outcome taken as two kinds apart', () => {
-  // Also where the game takes bet builders.
+  // The two kinds stay apart also where the game takes bet builders.
   tap(1, 'regular', { isBetBuilderEvent: true });
   feed(1, 1.5);
   tap(1, 'startingPrice', { isBetBuilderEvent: true });
@@ -85,7 +85,7 @@ it('tells one outcome taken as two kinds apart', () => {
   tap(1, 'startingPrice');
   expect(coupon.selectedEvents).toMatchObject([{ eventTypeEnum: 'regular', isLoading: false }]);
   expect(orbel.held.size).toBe(1);
-  // To the player it is the same price as a leg of a bet builder: the tap takes it off.
+  // Tapped as a leg of a bet builder, it is still the same price to the player: the tap takes it off.
   tap(1, 'regular', { isBetBuilderEvent: true });
   expect(coupon.selectedEvents).toEqual([]);
 });
@@ -121,12 +121,12 @@ it('asks for everything again after a reconnect, and shows the old data meanwhil
   orbel.reconnect();
   expect(orbel.asked('1')).toHaveLength(2);
   expect(coupon.selectedEvents).toBe(before);
-  // What was known once is not lost to a passing refusal.
+  // A passing refusal doesn't lose what was known of the selection.
   orbel.answer('1', {}, 3);
   vi.advanceTimersByTime(5_000);
   feed(1, 1.9);
   expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.9, broken: false }]);
-  // An answer in order that follows nothing: its match is over.
+  // An answer without an error and without data: the match is over.
   orbel.reconnect();
   orbel.answer('1', { data: {} });
   expect(coupon.selectedEvents).toMatchObject([{ broken: true }]);
@@ -176,7 +176,7 @@ it('comes back after a reload, and can still name what the line has dropped', ()
   expect(coupon.determineEventStatus(1, 'regular')).toBe('loading');
   expect(coupon.determineEventStatus(2, 'startingPrice')).toBe('loading');
   expect(coupon.selectedCouponTab.tabType).toBe('multipleTab');
-  // A refusal now is no reason to lose what has been known.
+  // A refusal after the reload is no reason to lose what was known of the selection.
   orbel.answer('1', {}, 3);
   vi.advanceTimersByTime(5_000);
   orbel.feed('1', {});
@@ -255,7 +255,7 @@ it.each([
   tap(1);
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
   coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
-  // What is tapped now belongs to the edited bet.
+  // A price that is tapped now belongs to the edited bet.
   tap(2);
   expect(coupon.selectedEvents).toHaveLength(2);
   happen();

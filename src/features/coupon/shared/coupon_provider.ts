@@ -39,7 +39,7 @@ export type { OddTap } from './odd_tap';
 
 const MOST_SELECTIONS = 100;
 
-/** What is on the bet slip. There is one for the whole client; what the player types is kept elsewhere. */
+/** What is on the bet slip. What the player types there is kept by `StakesProvider`. */
 export class CouponProvider extends ChangeNotifier {
   selectedEvents: Selections = [];
   enabledCouponTabs: CouponTabs = getEnabledCouponTabs();
@@ -49,13 +49,13 @@ export class CouponProvider extends ChangeNotifier {
   quickBet: QuickBetModel | null = null;
   /** The selection that a quick bet is being placed on. */
   quickBetTap: SelectionIdentity | null = null;
-  /** The selections of a ready-made bet, which lies on the slip beside the player's own. */
+  /** How many selections the ready-made bet has that lies on the slip beside the player's own. */
   readyMadeCount = 0;
-  /** What is in a bet on its way stays until that has arrived. */
+  /** The selections of sent bets, which stay on the slip until there is an answer. */
   locked: ReadonlySet<SelectionKey> = new Set();
 
   private byEventId: ReadonlyMap<number, Selections> = new Map();
-  /** Whose the selections are, or were when they logged out; empty for a guest's own. */
+  /** The player whose selections these are, also after they have logged out; empty for a guest's own. */
   private owner = '';
   /** No tab has been chosen since the last tap on a price. */
   private tabFollowsTaps = false;
@@ -68,7 +68,7 @@ export class CouponProvider extends ChangeNotifier {
     const { selections, tab, editBet, owner } = SlipStorage.load();
     this.editBet = editBet;
     this.owner = owner;
-    // One by one, as they were tapped: that decides on the tab.
+    // Added one by one, as they were tapped: that decides on the tab.
     for (const kept of selections) this.add(kept);
     const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
     if (chosen) this.selectedCouponTab = chosen;
@@ -89,7 +89,7 @@ export class CouponProvider extends ChangeNotifier {
     return this.switchableCouponTabs.length > 1;
   }
 
-  /** A placed bet is being changed. Once it has left, there is nothing to finish or to cancel, and nobody is held. */
+  /** Whether a placed bet is being edited. Once the edited one has been sent, there is nothing to finish or to cancel. */
   get isEditing(): boolean {
     return this.editBet !== null && !this.locked.size;
   }
@@ -102,7 +102,7 @@ export class CouponProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Every odds button on screen asks this at every change. `isQuick`: as in a tap. */
+  /** Every odds button on screen asks this at every change. `isQuick`: see `OddTap`. */
   determineEventStatus(
     eventId: number,
     eventTypeEnum: EventTypeEnum,
@@ -139,7 +139,8 @@ export class CouponProvider extends ChangeNotifier {
     this.addSelections([tap]);
     const staysClosed = this.editBet || tap.staysClosed;
     const opensAtOnce = SlipEdition.isExpandedSingleEnabled && !staysClosed;
-    // Several that were tapped before the slip was there come in one go: it would show the first, and bet on all.
+    // Prices that were tapped before the slip had loaded come in one go: opened at once, the slip for a single bet
+    // would show the first, and bet on all.
     if (opensAtOnce) queueMicrotask(() => this.openSingle());
   }
 
@@ -148,7 +149,7 @@ export class CouponProvider extends ChangeNotifier {
     void showExpandedCoupon({ isSingle: true });
   }
 
-  /** Never takes anything off, as an odds button does. */
+  /** Unlike a tap on an odds button, never takes a selection off. */
   addSelections(taps: readonly OddTap[]): void {
     for (const tap of taps) {
       if (this.find(tap.eventId, tap.eventTypeEnum ?? 'regular')) continue;
@@ -176,7 +177,7 @@ export class CouponProvider extends ChangeNotifier {
 
   /** Ends the editing of a placed bet as well: what comes next on the slip has nothing to do with that one. */
   readonly clearCouponSelections = (): void => {
-    // One that is on its way stays with what it is about to replace.
+    // An edited bet that has been sent still replaces the placed one.
     if (!this.locked.size) this.editBet = null;
     this.remove(...this.selectedEvents);
   };
@@ -214,7 +215,7 @@ export class CouponProvider extends ChangeNotifier {
     this.takeNews();
   }
 
-  /** What is tapped from now on belongs to the edited bet. */
+  /** While a placed bet is being edited, a price that is tapped belongs to it, and is no quick bet. */
   private endQuickBet(): void {
     if (this.isEditing) this.quickBet = null;
   }
@@ -225,7 +226,7 @@ export class CouponProvider extends ChangeNotifier {
     if (this.editBet) this.clearCouponSelections();
   }
 
-  /** What stayed after a logout is there for the same player, and not for the next. */
+  /** Selections that stayed after a logout are there for the same player, and not for the next. */
   private follow(): void {
     if (!person.value) return;
     if (this.owner && this.owner !== person.value) this.clearCouponSelections();
@@ -237,7 +238,7 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private add({ taken, known }: KeptSelection): void {
-    // Legs of one bet builder count as one, which the sport decides.
+    // The sport decides whether legs of one game count as one: until the line has named it, the other legs do.
     const ofGame = this.selectedEvents.find(({ gameId }) => gameId === taken.gameId);
     this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => {
       this.remove(taken);
@@ -248,7 +249,7 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private takeNews(): void {
-    // A price is nothing to keep, only a name that has just arrived.
+    // A new price isn't worth storing, only the name of a selection that has just loaded.
     const hasNews = this.selectedEvents.some(({ isLoading }) => isLoading);
     const before = this.displayedEventsCount;
     if (!this.held.renew()) return;
@@ -279,7 +280,7 @@ export class CouponProvider extends ChangeNotifier {
     SlipStorage.save(this.selectedEvents, this.selectedCouponTab.tabType, this.editBet, this.owner);
   }
 
-  /** The code for it comes with the first one. */
+  /** The code for quick bets is loaded with the first one. */
   private async placeQuickBet(tap: OddTap, name: string): Promise<void> {
     const code = await import('../quick_bet/place_quick_bet').catch(() => null);
     if (code) return code.placeQuickBet(this, tap, name);

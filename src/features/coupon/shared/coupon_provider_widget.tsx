@@ -21,7 +21,7 @@ export function CouponProviderWidget({ isFloating = false }: { isFloating?: bool
       label={tr('COUPON.CHAPTERS.BETSLIP')}
       count={count}
       side="left"
-      // The floating one is on its way out when it is empty, and keeps its colours.
+      // The floating button fades out when the slip is empty, and keeps its colours.
       isActive={isFloating || count > 0}
       onTap={() => showExpandedCoupon()}
       data-testid="slip_button"
@@ -29,20 +29,20 @@ export function CouponProviderWidget({ isFloating = false }: { isFloating?: bool
   );
 }
 
-/** Whether a tap on a price does something else than usual, of which a bar tells. */
+/** Whether a tap on a price does something else than usual, and a bar says so. */
 export const useHasBar = (isBuilderInUse = false): boolean =>
   useProvider(SlipFront, (slip) => slip.isEditing || (slip.isQuickBet && !isBuilderInUse));
 
-/** That bar alone, for a page that has the slip's button elsewhere. */
+/** The bar that says what a tap on a price does, for a page that has the slip's button elsewhere. */
 export function BetModeBar() {
   const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
   return useHasBar() && (isEditing ? <TopPopupWidget /> : <QuickBetWidget />);
 }
 
 /**
- * The slip's button over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
- * quick bet is on, or a placed bet is being edited, a bar says so in its place. `isBuilderInUse`: what is tapped here goes
- * on the slip all the same.
+ * The slip's button over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty.
+ * While quick bet is on, or a placed bet is being edited, a bar says so in its place. `isBuilderInUse`: prices go on
+ * the slip here also while quick bet is on.
  */
 export function FloatingCoupon({ isBuilderInUse = false }) {
   const isEmpty = useProvider(SlipFront, ({ count }) => count === 0);

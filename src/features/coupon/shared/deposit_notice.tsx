@@ -7,7 +7,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { openDeposit } from '@/navigation/open_deposit';
 import styles from './deposit_notice.module.css';
 
-/** That there is too little money, and the way to more. */
+/** Says that there is too little money, and leads to a deposit. */
 export function DepositNotice() {
   const tr = useTr();
   const deposit = () => {

@@ -15,9 +15,9 @@ export interface BetToReuse {
   /** How many selections each line of a system has. */
   systemSize: number | null;
   isEachWay: boolean;
-  /** What it is worth now. */
+  /** What the bet is worth now. */
   cashOut: number;
-  /** Those that aren't decided yet. */
+  /** The selections that aren't decided yet. */
   selections: readonly OddTap[];
 }
 
@@ -35,7 +35,7 @@ export async function onBetHistoryActionTap(
   const open = () => openInSlip(action, readBet());
   const text = (name: string, of = action) => tr(`MY_BETS.BET_CARD.${of.toUpperCase()}_BET_ALERT.${name}`);
   await MainNavigator.showAlert(text('TITLE'), {
-    // Only the text for editing says that what lies on the slip goes.
+    // Only the text for editing says that the slip is emptied first.
     subTitle: text('TEXT', selectedEvents.length ? 'edit' : action),
     confirmButton: {
       title: text('CONFIRM_BUTTON'),
@@ -54,7 +54,7 @@ async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promis
   const coupon = locator.get(CouponProvider);
   if (coupon.locked.size) return sayBusy();
   MainNavigator.popUntil();
-  // The player goes on with the slip.
+  // Turns quick bets off: the player goes on with the slip.
   coupon.setQuickBet(null);
   coupon.clearCouponSelections();
   coupon.addSelections(bet.selections);
@@ -73,7 +73,7 @@ async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promis
   await showExpandedCoupon();
 }
 
-/** What belongs to a bet beside its selections. */
+/** Sets the size of a system and each way, as the placed bet had them. */
 async function setSizeAndPlaces(
   { systemSize, isEachWay }: BetToReuse,
   type: BetTypeEnum | undefined,
@@ -81,7 +81,7 @@ async function setSizeAndPlaces(
   if (!systemSize && !isEachWay) return;
   const { StakesProvider } = await import('../stakes/stakes_provider');
   const stakes = locator.get(StakesProvider);
-  // With fewer selections left, there may be no such lines.
+  // With fewer selections left, there may be no lines of that size.
   const hasLines = systemSize && systemSize < locator.get(CouponProvider).displayedEventsCount;
   if (hasLines) stakes.updateSystemDimension(systemSize);
   const bet = stakes.bets.find(({ betType }) => betType.type === type?.type);
@@ -93,7 +93,7 @@ export function cancelBetEditing(): void {
   if (coupon.editBet) coupon.clearCouponSelections();
 }
 
-/** For whoever is about to leave the sportsbook while a bet is being edited. */
+/** Asks a player who is about to leave the sportsbook while a bet is being edited. */
 export const showEditBetAlert = (): Promise<void> =>
   MainNavigator.showAlert(tr('Editbet.PERMISSION_ERROR.TITLE'), {
     confirmButton: { title: tr('Editbet.PERMISSION_ERROR.SETTINGS'), style: 'constructive' },

@@ -7,7 +7,7 @@ import { cancelBetEditing, showEditBetAlert } from './edit_bet_actions';
 import styles from './edit_bet_bar.module.css';
 import { showExpandedCoupon } from './open_slip';
 
-/** Stays in sight while a placed bet is being edited, and leads back to it. Whoever leaves the tab is asked first. */
+/** Stays in sight while a placed bet is being edited, and leads back to it. Who leaves the tab is asked first. */
 export function TopPopupWidget() {
   const tr = useTr();
   const isInTab = useRoute() === null;
@@ -15,7 +15,7 @@ export function TopPopupWidget() {
     void showEditBetAlert();
     return false;
   };
-  // Within a tab the player may look around.
+  // Going back from a page above the tab needs no question: the player may look around.
   useBackGuard(isInTab ? ask : undefined);
   const text = tr('BETSLIP_BOTTOM_BAR.EDIT_COLLAPSED.LABLE');
   return (

@@ -5,7 +5,7 @@ import { MultipleOfTheDayButton } from './multiple_of_the_day_button';
 
 const usePreviews = lazyModule(() => import('../multiples/previews'));
 
-/** What the card mostly takes. */
+/** The height of most cards. */
 const CARD_HEIGHT = 400;
 
 /** The way to the multiples that the bookmaker puts together, and the first of them. Not every partner has any. */

@@ -23,18 +23,18 @@ export interface OddTap
   eventId: number;
   gameId: number;
   marketId: number | null;
-  /** Null takes the first that the line gives. */
+  /** Null: the selection takes the first price that the line gives. */
   price: number | null;
   seenTogether?: SeenTogether | undefined;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
-  /** The player can see there whether quick bet is on. Everywhere else a price goes on the slip. */
+  /** The page that was tapped says whether quick bet is on. Everywhere else a price goes on the slip. */
   isQuick?: boolean;
   /** When the finger came down: see `currentTap`. */
   at?: number | undefined;
-  /** Also where a first selection opens the slip. */
+  /** Leaves the slip closed, also where a first selection opens it. */
   staysClosed?: boolean;
-  /** It was to be a quick bet, and there is none. */
+  /** Called when the tap was to be a quick bet, and there is none. */
   onNoBet?: () => void;
   eventMarketingDataModel?: EventMarketingDataModel;
 }
@@ -52,7 +52,7 @@ export function readTap({
   eventMarketingDataModel = EventMarketingDataModel.empty,
   ...known
 }: OddTap): KeptSelection {
-  // The others have no price before the start.
+  // Other kinds have no price before the start.
   const hasPrice = eventTypeEnum === 'regular' || eventTypeEnum === 'fake';
   const taken: TakenSelection = {
     eventId,

@@ -11,7 +11,7 @@ const SLIP_PAGES: readonly PageName[] = [
   'ExpandedSingleWidget',
 ];
 
-/** Also beneath a page that was opened from it. */
+/** Whether the slip is open, also beneath a page that was opened from it. */
 export const isSlipOpen = (): boolean => pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));
 
 /** The slip as a sheet, in the form that the partner has chosen; `isSingle`: for the one bet that was tapped. */

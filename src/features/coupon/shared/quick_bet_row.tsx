@@ -9,8 +9,10 @@ const QuickBetSwitcherWidget = lazyView(
   async () => (await import('./quick_bet_widget')).QuickBetSwitcherWidget,
 );
 
-/** Above a list of prices: the switch for quick bet. Once that is on, its bar says so and turns it off. None while a
- * placed bet is being edited: what is tapped then belongs to that. */
+/**
+ * The switch for quick bet, above a list of prices. Once it is on, a bar says so, and turns it off. There is no
+ * switch while a placed bet is being edited: a price that is tapped then belongs to that bet.
+ */
 export function QuickBetRow() {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet || slip.isEditing);

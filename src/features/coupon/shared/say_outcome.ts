@@ -6,14 +6,14 @@ import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 
-/** Most live bets are placed on the page of their match, which lies above the tabs. */
+/** Leaves all pages first: most live bets are placed on the page of their match, which lies above the tabs. */
 async function openMyBets(): Promise<void> {
   if (await MainNavigator.leaveAll()) MainTabsService.changeTab('bet_history');
 }
 
 export const toMyBets = () => ({ text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets });
 
-/** No failure: the player has to look. Whoever misses that bets again, and may pay twice, so it stays until it is read. */
+/** Says that there may be a bet, and stays until it is read: who misses it bets again, and may pay twice. */
 export function sayUnclear(message: string, title = tr('COUPON.PLACING.UNCLEAR_TITLE')): void {
   const { text, onTap } = toMyBets();
   void MainNavigator.showAlert(title, {
@@ -24,7 +24,7 @@ export function sayUnclear(message: string, title = tr('COUPON.PLACING.UNCLEAR_T
   });
 }
 
-/** A bet that isn't on the slip is being looked up. */
+/** Says that a bet which isn't on the slip is being looked up. */
 export function sayUnknown(isElsewhere: boolean): void {
   const { value: isConnected } = OrbelSocket.socketEnable;
   const why = isConnected ? 'COMMON.ANSWER.MISSING' : 'COUPON.PLACING.UNKNOWN';
@@ -43,7 +43,7 @@ export async function followBets(
   const placement = locator.get(BetPlacement);
   const { value: account } = accountId;
   const stop = placement.addListener(() => {
-    // Gone over to another wallet, the player would wait for an answer that only the first one can have.
+    // After a change of wallet, the player would wait for an answer that only the first one can have.
     const isElsewhere = accountId.value !== '' && accountId.value !== account;
     if (!isElsewhere && placement.placement?.state !== 'unknown') return;
     stop();
@@ -69,7 +69,7 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
   }
 }
 
-/** What became of a bet that isn't on the slip. `title`: what the bet is called. */
+/** Says what became of a bet that isn't on the slip. `title`: what the bet is called. */
 export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
   if (outcome.result === 'placed') {
     if (outcome.isRestUnclear) return sayUnclear(tr('COUPON.PLACING.SOME_UNCLEAR'), title);

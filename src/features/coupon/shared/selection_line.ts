@@ -35,12 +35,12 @@ export class SelectionLine extends ChangeNotifier {
 
   factsOf = (eventId: number): LineFacts => this.entries.get(eventId)?.facts ?? NO_FACTS;
 
-  /** `known`: what can be shown of it before the line answers. Ends with a call of what it gives. */
+  /** `known`: what can be shown of the outcome before the line answers. Returns a function that lets go of it. */
   hold(place: LinePlace, known: Partial<LineFacts>, onUnknown: () => void): Disposer {
     const { eventId, marketId } = place;
     const facts: LineFacts = { ...NO_FACTS, ...known, marketId };
     const entry = this.entries.get(eventId) ?? this.follow(place, facts);
-    // A holder of its own, also where two give the same function.
+    // Two holders may pass the same function: the set would keep it once.
     const holder = () => onUnknown();
     entry.holders.add(holder);
     return () => {

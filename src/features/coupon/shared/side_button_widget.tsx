@@ -7,7 +7,7 @@ interface SideButtonWidgetProps {
   icon: IconName;
   /** Says what the button opens. */
   label: string;
-  /** 0 shows none. */
+  /** 0 shows no number. */
   count?: number;
   /** The rounded corners; the other side lies against the edge of the screen. */
   side?: 'all' | 'left' | 'right' | 'top' | 'bottom';

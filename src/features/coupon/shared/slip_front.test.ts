@@ -46,7 +46,7 @@ it.each([[1], [1, 2]])('opens the slip of one selection for one alone: %j', asyn
 it('has what a reload has kept', async () => {
   locator.get(CouponProvider).addSelections([tap(3)]);
   const front = new SlipFront();
-  // Until the slip is there, its price looks untouched.
+  // Until the slip has loaded, the price that is on it looks untouched.
   for (const eventId of [3, 4]) front.onOddTap(tap(eventId));
   await vi.waitFor(() => expect(slip()).toEqual([3, 4]));
 });

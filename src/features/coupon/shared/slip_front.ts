@@ -10,7 +10,7 @@ import { enterFirstPage } from '@/navigation/page_registry';
 import type { CouponProvider } from './coupon_provider';
 import type { OddTap } from './odd_tap';
 
-/** It stays after a logout, for the same player or as a guest's. */
+/** The stored slip stays after a logout, for the same player or as a guest's. */
 export const SLIP_KEY = 'coupon';
 
 const kindOf = ({ eventTypeEnum = 'regular' }: OddTap): EventTypeEnum => eventTypeEnum;
@@ -22,13 +22,13 @@ interface SlipEntry {
   price: number | null;
 }
 
-/** Its page comes in one go with the slip: on a slow line each round of files takes half a second. */
+/** Fetches the slip's page in one go with the slip: on a slow line each round of files takes half a second. */
 async function prepareSlip(): Promise<void> {
   try {
     const { ExpandedCouponPage } = await import('../slip/expanded_coupon_page');
     enterFirstPage('ExpandedCouponPage', ExpandedCouponPage);
   } catch (error) {
-    // The tap that opens it asks again.
+    // The tap that opens the slip asks for its page again.
     log('SlipFront', "the slip's page could not be fetched", error);
   }
 }
@@ -77,7 +77,7 @@ export class SlipFront extends ChangeNotifier {
     };
   }
 
-  /** Whether a tap on a price is a bet there. `place`: see `usePlace`. */
+  /** Whether a tap on a price in this place is a bet. `place`: see `usePlace`. */
   isQuickIn(place: unknown): boolean {
     return this.isQuickBet && this.barred.includes(place);
   }
@@ -98,7 +98,7 @@ export class SlipFront extends ChangeNotifier {
     return this.slip?.kindOnSlip(eventId, offered, this.isQuickIn(place)) ?? offered;
   }
 
-  /** `title` is what the slip shows of it until it knows better. */
+  /** `title`: what the slip shows of the selection until the line has named it. */
   onOddTap(tap: OddTap, title = ''): void {
     if (this.slip) return this.slip.onOddTap(tap, title);
     if (this.determineEventStatus(tap.eventId, kindOf(tap)) === 'loading') return;
@@ -107,7 +107,7 @@ export class SlipFront extends ChangeNotifier {
     void this.load();
   }
 
-  /** The page is left before the slip is there: the next one finds what was tapped, as if it had been. */
+  /** The page is left before the slip has loaded: what was tapped is stored, as if it had been on it. */
   private keepEarly(): void {
     if (this.slip || !this.early.length) return;
     const kept = TabStore.get<{ selections?: unknown[] }>(SLIP_KEY, {});
@@ -121,7 +121,7 @@ export class SlipFront extends ChangeNotifier {
       if (this.slip || this.isDisposed) return;
       this.slip = locator.get(CouponProvider);
       this.own(this.slip.addListener(() => this.notifyListeners()));
-      // The player saw an untouched price, also where it has been on the slip since before a reload.
+      // After a reload, a price on the slip looked untouched until now: the tap was to add it, not to take it off.
       const isNew = ({ tap }: { tap: OddTap }) =>
         this.slip?.determineEventStatus(tap.eventId, kindOf(tap)) === 'unselected';
       for (const { tap } of this.early.filter(isNew)) this.slip.onOddTap(tap);

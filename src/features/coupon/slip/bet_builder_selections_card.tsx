@@ -92,7 +92,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
                 </Text>
               )}
             </div>
-            {/* Else the button asks to accept odds of which none has changed in sight. */}
+            {/* Shows which leg has moved: else the button would ask to accept odds that seem unchanged. */}
             {!isLocked && hasPriceMoved(leg, acceptMode) && <MovedOdd from={leg.price} to={leg.newPrice} />}
           </li>
         ))}

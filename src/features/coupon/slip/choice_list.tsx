@@ -6,14 +6,14 @@ import styles from './choice_list.module.css';
 interface ChoiceListProps<T> {
   /** What is chosen here. */
   title: string;
-  /** Something around it shows the title. */
+  /** What stands around the list shows the title. */
   isTitleHidden?: boolean;
   choices: readonly { value: T; name: string }[];
   chosen: T | null;
   onChosen: (value: T) => unknown;
 }
 
-/** One of several. */
+/** A list to choose one of several from. */
 export function ChoiceList<T extends string | number>({
   title,
   isTitleHidden = false,

@@ -79,7 +79,7 @@ export function ExpandedCouponWithTabsPage() {
           ))}
         </div>
       )}
-      {/* What isn't shown isn't built: a slip of a hundred selections costs too much for that. */}
+      {/* Only the tab in sight is built: a slip of a hundred selections costs too much to be kept hidden. */}
       <div className={styles.content} role="tabpanel" key={shown?.type}>
         {View && <View />}
       </div>

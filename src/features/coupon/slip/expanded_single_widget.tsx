@@ -22,12 +22,12 @@ import { NotificationsParameterSwitcher } from './notifications_parameter_switch
 import { SingleBetItemWidget } from './single_bet_item_widget';
 import { SlipItem } from './slip_item';
 
-/** The first selection with its stake, at once. The way down leaves it on the slip, the cross takes it off. */
+/** The slip for a single bet, with its stake. The arrow leaves the selection on the slip, "Cancel" takes it off. */
 export function ExpandedSingleWidget() {
   const tr = useTr();
   const close = useClose();
   const coupon = useProviderItself(CouponProvider);
-  // With another one, its stake would be that of both.
+  // With a second selection on the slip, the stake would be that of both.
   const isAlone = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 1);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);

@@ -4,7 +4,7 @@ import { useOddText } from '@/components/odds/odd_text';
 interface MovedOddProps {
   from: number | null;
   to: number | null;
-  /** Of several selections together. */
+  /** The odds of several selections together. */
   isCombined?: boolean;
 }
 

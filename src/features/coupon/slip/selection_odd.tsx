@@ -7,7 +7,7 @@ interface SelectionOddProps {
   className?: string;
 }
 
-/** Its newest price, or that it is only made at the start. */
+/** The selection's newest price, or that it is only made at the start. */
 export function SelectionOdd({ selection, className }: SelectionOddProps) {
   const { eventTypeEnum: type } = selection;
   const isMadeAtStart = type === 'startingPrice' || type === 'favourite';

@@ -19,7 +19,7 @@ import styles from './selection_row.module.css';
 
 interface SelectionRowProps {
   selection: BetEventDetailsModel;
-  /** It keeps the others from making one bet: the names of those that it stands against, if they are known. */
+  /** Says why the selection keeps the others from making one bet. */
   conflict?: string;
   /** Part of a ready-made bet: it can't be taken out. */
   isFixed?: boolean;
@@ -43,7 +43,7 @@ export const SelectionRow = memo(function SelectionRow({
   const title = spacedTitle(
     selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '',
   );
-  // Three draws of three matches would all be called "Draw".
+  // Without the teams, three draws of three matches would all be called "Draw".
   const teams = teamsOf(selection);
   const name = teams ? `${title}, ${teams}` : title;
   const hasMoved = hasPriceMoved(selection, acceptMode) && !isLocked;

@@ -37,7 +37,7 @@ function grouped(selections: Selections): Selections[] {
 export function EventSelectionsList() {
   const tr = useTr();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
-  // With the odds that the player asks for, if any.
+  // The bet for which the player asks for other odds, if there is one.
   const bet = useProvider(StakesProvider, ({ bets }) =>
     bets.find(({ on }) => on.has('counterOfferSwitcher')),
   );

@@ -21,8 +21,8 @@ import styles from './slip_content.module.css';
 import { SlipItem } from './slip_item';
 
 /**
- * What was chosen, then what is decided about it. It scrolls from its end, where the stake is. `foot` stands in place
- * of the button that places the bets.
+ * The selections, then what the player decides about their bets. It scrolls from its end, where the stake is. `foot`
+ * stands in place of the button that places the bets.
  */
 export function SlipContent({ foot }: { foot?: ReactNode }) {
   const tab = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.tabType);
@@ -62,7 +62,7 @@ function Singles() {
   ));
 }
 
-/** At a key press all but one of a hundred stay as they are. */
+/** Memoised: at a key press all singles but one stay as they are, and there can be a hundred. */
 const Single = memo(({ bet, canCopy, following }: SingleBetItemWidgetProps & { following: number }) => (
   <SlipItem id={bet.selections[0]?.eventId} following={following}>
     <SingleBetItemWidget bet={bet} canCopy={canCopy} />

@@ -4,7 +4,7 @@ import styles from './slip_item.module.css';
 const listeners = new WeakMap<Element, (isSeen: boolean) => void>();
 let observer: IntersectionObserver | undefined;
 
-/** In a function of its own: made beside an entry, it would keep that in memory. */
+/** In a function of its own: made beside an entry, the observer would keep that entry in memory. */
 const watch = () =>
   new IntersectionObserver(
     (entries) => {
@@ -13,7 +13,7 @@ const watch = () =>
     { rootMargin: '200px' },
   );
 
-/** One for all: a slip may hold a hundred. */
+/** One observer for all entries: a slip may hold a hundred. */
 function observe(element: Element, listener: (isSeen: boolean) => void): () => void {
   observer ??= watch();
   listeners.set(element, listener);
@@ -23,13 +23,13 @@ function observe(element: Element, listener: (isSeen: boolean) => void): () => v
 
 interface SlipItemProps {
   children: ReactNode;
-  /** The selection's. */
+  /** The selection's id. */
   id?: number;
   /** How many entries follow. The slip opens at its end. */
   following?: number;
 }
 
-/** As many as any phone shows. */
+/** As many entries as any phone shows. */
 const SHOWN_AT_FIRST = 12;
 
 /**
@@ -46,7 +46,7 @@ export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
     <li
       ref={ref}
       className={styles.item}
-      // Safari at times leaves it empty that far, in a sheet that still moves.
+      // Only entries that far up may rest: Safari at times leaves a resting one empty, in a sheet that still moves.
       data-rests={following >= SHOWN_AT_FIRST}
       data-testid={id === undefined ? undefined : 'selection'}
       data-id={id}

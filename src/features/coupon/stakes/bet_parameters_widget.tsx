@@ -72,7 +72,7 @@ function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: Bet
 
 interface BetParametersWidgetProps {
   bet: BetItemModel;
-  /** One of several under each other: only what the player stakes on says what it wins. */
+  /** The bet is one of several under each other: only those that the player stakes on say what they win. */
   isAmongOthers?: boolean;
 }
 
@@ -87,7 +87,6 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
     <div>
       <BetParametersHeaderWidget bet={bet} />
       <BetSwitchers bet={bet} />
-      {/* What is won stands beside what is staked. */}
       {(!isAmongOthers || bet.draft.stake) && (
         <BetFiguresList
           isSmall={isAmongOthers}
@@ -95,7 +94,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
           figures={getBetParameters(bet, parameters)}
         />
       )}
-      {/* Above the stake, which stays in its place: the slip grows upwards. */}
+      {/* The warning stands above the stake, which stays in its place: the slip grows upwards. */}
       {selectionsVerdict && (
         <div className={styles.warning} role="status">
           <Icon name="warning" size={16} />

@@ -73,13 +73,13 @@ export function BetSwitcherParameterWidget({
   );
 }
 
-/** Those of each race, where they differ. */
+/** The each-way terms of each race, where they differ. */
 const termsOf = (selections: Selections): string =>
   [...new Set(selections.map((own) => eachWayText(eachWayTermsOf(own.marketExtraInfoModel))))]
     .filter(Boolean)
     .join(' · ');
 
-/** All that the player can turn on for a bet, and the bonus that is used. Several ways to pay take one line until then. */
+/** All that the player can turn on for a bet, and the bonus that it uses. Several ways to pay are folded away. */
 export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
   const stakes = useProviderItself(StakesProvider);

@@ -7,9 +7,9 @@ import type { IsBoosted } from '../domain/bet_item';
 
 const never = () => false;
 
-/** Which selections are offered at raised odds. Nobody asks unless the partner leaves those out of its bonuses. */
+/** Which selections are offered at raised odds. The back-end is asked only if those don't count for bonuses. */
 export class BoostedMarks extends ChangeNotifier {
-  /** Another function whenever its answers may be others. Null until the back-end has answered. */
+  /** A new function whenever its answers may have changed. Null until the back-end has answered. */
   isBoosted: IsBoosted | null = never;
 
   private provider: BoostedSelectionsProvider | null = null;

@@ -48,13 +48,13 @@ it('asks until it knows what the legs of a game are worth together, and again in
   expect(asked()).toBe(3);
   const lacksOdds = () => coupon.selectedEvents.map((leg) => leg.lacksOdds);
   expect(lacksOdds()).toEqual([false, false]);
-  // At the product of their odds they would pay less than the slip says.
+  // The back-end has refused. At the product of their odds the legs would pay less than the slip says.
   orbel.answer('get_bet_builder_odds', {}, 3);
   await vi.advanceTimersByTimeAsync(0);
   expect([legs(), lacksOdds()]).toEqual([Array(2).fill([true, null]), [true, true]]);
   await vi.advanceTimersByTimeAsync(2_000);
   expect(asked()).toBe(4);
-  // What was rejected beside a leg may go with the others once that one is off the slip.
+  // A leg that was rejected beside another may go with the rest once that other one is off the slip.
   await tap(3);
   orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 3.72, RejectedIds: [3] } });
   await vi.advanceTimersByTimeAsync(500);

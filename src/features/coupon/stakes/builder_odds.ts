@@ -17,9 +17,9 @@ import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import type { CouponProvider } from '../shared/coupon_provider';
 
-/** Prices move several at a time. */
+/** Several prices move at a time: the odds are asked for once for all of them. */
 const PAUSE_MS = 300;
-/** After a lost answer or a refusal; longer each time. */
+/** The pause after a lost answer or a refusal; longer each time. */
 const FIRST_RETRY_MS = 2_000;
 const LONGEST_RETRY_MS = 60_000;
 
@@ -34,14 +34,14 @@ const NONE: ReadonlySet<number> = new Set();
 
 /**
  * Legs of one game aren't worth the product of their odds: the back-end prices them together, and names those that
- * don't go with the others. Asked for anew whenever a leg or its price is another, and until there is an answer.
+ * don't go with the others. Asks anew whenever a leg or its price is another, and until there is an answer.
  */
 export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Disposer {
   const asked = new Map<number, Asked>();
   let verdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
-  /** All legs on the slip, by game, those among them that were rejected too. */
+  /** All legs on the slip, by game, the rejected ones too. */
   let known: ReadonlyMap<number, Selections> = new Map();
-  /** Legs that the player has been told of, and those from before a reload. */
+  /** Legs whose rejection the player has been told of, and those from before a reload. */
   const told = new Set(coupon.selectedEvents.map(({ eventId }) => eventId));
 
   const setVerdict = (gameId: number, verdict: BuilderVerdict | null) => {
@@ -56,7 +56,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true, isRefused });
 
   const tell = (rejected: Selections, legs: Selections) => {
-    // Outcomes of one market exclude each other: who takes two of them wants two bets.
+    // Outcomes of one market exclude each other: a player who takes two of them wants two bets.
     const isNews = ({ eventId, marketId }: Selections[number]) =>
       !told.has(eventId) && legs.filter((leg) => leg.marketId === marketId).length === 1;
     const hasNews = rejected.some(isNews);
@@ -72,7 +72,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
     const own = asked.get(gameId);
     if (own?.key !== key) return;
-    // For the product of their odds nobody gives such a bet: until they are priced, it can't be placed.
+    // Nobody takes such a bet at the product of its odds: until the legs are priced together, it can't be placed.
     if (error) {
       clearTimeout(own.timer);
       own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);
@@ -81,7 +81,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const { totalOdd, rejectedIds } = readBetBuilderOdds(data);
     const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
     tell(rejected, legs);
-    // With some rejected, the rest is asked for again, since it has become another combination.
+    // If some legs were rejected, the rest is asked for again, since it has become another combination.
     setVerdict(gameId, {
       totalOdds: rejected.length ? null : totalOdd,
       rejectedIds: new Set([...rejectedOf(gameId), ...rejectedIds]),
@@ -116,7 +116,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     );
     for (const [gameId, legs] of before) {
       const ids = known.get(gameId)?.map(({ eventId }) => eventId);
-      // What it stood against may go with the others now.
+      // A leg has gone: one that was rejected beside it may go with the others now.
       if (verdicts.has(gameId) && !legs.every(({ eventId }) => ids?.includes(eventId))) forget(gameId);
     }
     const games = builderLegsByGame(coupon.selectedEvents);
@@ -129,7 +129,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
       const timer = setTimeout(() => void ask(gameId, own), old ? PAUSE_MS : 0);
       const own: Asked = { legs, key, timer };
       asked.set(gameId, own);
-      // What is known of other legs says nothing about these.
+      // The odds of other legs say nothing about these.
       if (!old || idsOf(old.legs) !== idsOf(legs)) leaveOpen(gameId);
     }
   };

@@ -24,13 +24,13 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   bets = [{ id: 9, outcome: 0, cash_out: 4 }];
   orbel.reconnect();
   await expect.poll(worth).toBe(4);
-  // On its way it stays as it has left: the old bet is gone before there is an answer.
+  // Once the edited bet is sent, the placed one keeps its worth: it is gone before there is an answer.
   orbel.feed('SUBS_CASHOUT', {});
   coupon.lock(['1']);
   orbel.push('SUBS_CASHOUT', { cashout: { 9: null } });
   expect(worth()).toBe(4);
   coupon.lock([]);
-  // What the feed has told before a loss is older than the new session's answer, which comes first.
+  // What the feed told before the connection was lost is older than the new session's answer, which comes first.
   orbel.push('SUBS_CASHOUT', { cashout: { 9: { amount: 20 } } });
   expect(worth()).toBe(20);
   bets = [{ id: 9, outcome: 0, cash_out: 3 }];
@@ -38,7 +38,7 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   await pause(20);
   orbel.feed('SUBS_CASHOUT', {});
   expect(worth()).toBe(3);
-  // Nothing else tells that it is lost, and what it was worth would go on counting.
+  // Only its settlement tells that the edited bet is lost: else its worth would go on counting.
   bets = [{ id: 9, outcome: 1, cash_out: 3 }];
   news.next({ bet_settlement: { 8: {} } });
   news.next({ bet_settlement: { 9: {} } });

@@ -17,9 +17,12 @@ import type { CouponProvider } from '../shared/coupon_provider';
 /** What an edited bet is worth counts towards the new one, and moves like the odds. Once it is over, editing ends. */
 export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
   let end: Disposer | null = null;
-  /** None while it is on its way: it stays as it has left, and the old bet is gone before there is an answer. */
+  /**
+   * The placed bet that is being edited. None once the edited one is sent: that stays as it was sent, and the placed
+   * one is gone before there is an answer.
+   */
   let editedId: number | undefined;
-  /** As this session has told of it; undefined until there is an answer. */
+  /** The placed bet, as this session has told of it; undefined until there is an answer. */
   let bet: OfferedBet | undefined;
 
   const show = () => {
@@ -30,7 +33,7 @@ export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
     if (oldBetAmount !== editBet.oldBetAmount) coupon.setEditBet({ ...editBet, oldBetAmount });
   };
 
-  /** The feed tells only what moves while it is heard: what is stored may be hours old. */
+  /** Asks for the placed bet: the feed tells only what moves while it is heard, and the stored worth may be hours old. */
   const read = async () => {
     const id = editedId;
     bet = undefined;
@@ -42,12 +45,12 @@ export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
       bet = found;
       return show();
     }
-    // There is nothing left to replace: what is on the slip makes a bet of its own.
+    // The placed bet is over, and can't be replaced: what is on the slip makes a bet of its own.
     coupon.setEditBet(null);
     MainNavigator.showToast(tr('COUPON.EDITED_BET_OVER'), { type: 'warning' });
   };
 
-  /** The feed is silent about a bet that is over. */
+  /** Also hears of settlements and cash-outs: the feed is silent about a bet that is over. */
   const listen = (): Disposer => {
     const ends = [
       locator.get(UserProvider).news.subscribe(({ bet_settlement }) => {

@@ -19,7 +19,7 @@ import styles from './predefined_widget.module.css';
 
 /** The three quick stakes: as buttons show them, or in fields to change them. */
 export function PredefinedWidget() {
-  // In another currency, what is half typed would be other sums.
+  // Half-typed stakes would be other sums in another currency: they are dropped.
   const currency = useNotifier(SessionUserData.currencyChanges, () => SessionUserData.currency);
   return <QuickStakes key={currency} />;
 }

@@ -66,7 +66,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   );
 }
 
-/** What the field for odds means to a player who reads none in decimals. */
+/** What the decimal odds of the field are in the format that the player reads. */
 function OfferMeaning({ price, offer }: { price: number; offer: number }) {
   const tr = useTr();
   const [now, asked] = [useOddText(price), useOddText(offer > 1 ? offer : null)];
@@ -92,7 +92,7 @@ export function OfferField({ bet, selection }: { bet: BetItemModel; selection: B
   const name = tr('COUNTER_OFFER.TEXT_FIELD.HINT');
   return (
     <div>
-      {/* The stake below looks the same once both are filled in. */}
+      {/* Names the field, since the stake below looks the same once both are filled in. */}
       <Text as="p" style="bodyM12_16" color="textSoft" className={styles.meaning} aria-hidden>
         {name}
       </Text>

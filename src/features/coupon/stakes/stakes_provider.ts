@@ -61,7 +61,7 @@ export class StakesProvider extends ChangeNotifier {
   private bonusesKey = '';
   private selections: Selections = [];
   private sent: Bets = [];
-  /** What a guest has typed their stakes in, until it is known whose they are. */
+  /** The currency in which a guest has typed their stakes, until it is known which player they are. */
   private guestCurrency = '';
 
   constructor(
@@ -76,7 +76,7 @@ export class StakesProvider extends ChangeNotifier {
       this.own(source.addListener(() => this.renew()));
     }
     this.own(followCashOut(orbel, coupon));
-    // In another currency each would be another sum.
+    // In the currency of another wallet each stake would be another sum.
     this.own(walletNumber.addListener(() => this.setDrafts(new Map())));
     this.renew();
   }
@@ -109,7 +109,7 @@ export class StakesProvider extends ChangeNotifier {
     this.changeDraft(slot, { ...switched(this.draftOf(slot), type, value), bonusId: bonus?.id ?? null });
   }
 
-  /** The player sees what each way pays. From then on, worse terms need their consent. */
+  /** Notes the terms of each way that the player sees. From then on, worse ones need their consent. */
   noteTerms({ slot, selections }: Pick<BetItemModel, 'slot' | 'selections'>): void {
     const { terms } = this.draftOf(slot);
     const added = selections.filter((own) => !own.isLoading && !terms.has(selectionKey(own)));
@@ -167,12 +167,12 @@ export class StakesProvider extends ChangeNotifier {
   bonusesFor = ({ betType }: BetItemModel, type: BonusItemModel['switcherType']): readonly BonusItemModel[] =>
     filterByBetType<BonusItemModel>(this.bonuses.data?.[type] ?? [], betType.type);
 
-  /** They are claimed, used up and given up in other places too. */
+  /** Asks for the bonuses anew: they are claimed, used up and given up in other places too. */
   readonly renewBonuses = async (): Promise<void> => {
     if (this.bonusesKey) await this.bonuses.load();
   };
 
-  /** Where a bonus has gone that should pay a bet, the stake is typed anew. Says whether there was one. */
+  /** Empties the stakes of bets whose bonus has gone: the player has to type them anew. Says whether there were any. */
   dropLostBonuses(bets: Bets): boolean {
     if (!this.parameters.isAccountKnown) return false;
     const { data, status } = this.bonuses;
@@ -188,19 +188,19 @@ export class StakesProvider extends ChangeNotifier {
     return lost.length > 0;
   }
 
-  /** These are on their way. */
+  /** Shows these bets as they were sent, until it is known what has become of them. */
   hold(sent: Bets): void {
     this.sent = sent;
     this.renew();
   }
 
-  /** None is any more. */
+  /** No bet is on its way any more. */
   release(): void {
     this.sent = [];
     this.setDrafts(released(this.drafts));
   }
 
-  /** These bets are placed. */
+  /** Forgets what was set for these bets, which are placed, and the bonuses that they have used up. */
   forget(slots: readonly BetSlot[]): void {
     this.setDrafts(draftsWithout(slots, this.drafts));
   }
@@ -226,13 +226,13 @@ export class StakesProvider extends ChangeNotifier {
     this.askForBonuses();
     this.renewBonusHint();
     this.bets = this.getBets();
-    // One on its way has used its bonus.
+    // The bonus of a bet that has been sent is used up, not lost.
     if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
     ChosenBalances.save(this.drafts);
     this.notifyListeners();
   }
 
-  /** Whoever has logged in may play in another currency, where a stake is another sum. */
+  /** A guest who has logged in may play in another currency, where a stake is another sum. */
   private followLogin(): void {
     const { isLoggedIn, isAccountKnown } = this.parameters;
     const { currency } = SessionUserData;
