@@ -7,7 +7,7 @@ export const accountPages: AccountPages = {
     icon: 'betHistory',
     title: 'ACCOUNT_NAVIGATION.MY_BETS',
     open: (resultType) => MainNavigator.push('BetHistoryPage', { resultType }),
-    // One page, with a filter in place of tabs.
+    // All of these open one page, which has a filter in place of tabs.
     pages: Object.fromEntries(
       Object.values(BetResultTypeEnum).map(({ key, label }) => [key, { title: label, isAlwaysFound: true }]),
     ),

@@ -76,7 +76,7 @@ test('a placed bet is changed in the slip, for no more than is added', async ({ 
   await cards(page).getByRole('button', { name: 'Edit bet' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Edit bet' }).click();
   const slip = page.getByRole('dialog', { name: 'Bet slip' });
-  // What was priced as one is still shown as such.
+  // Legs that were priced together are still shown as a bet builder.
   await expect(slip.getByTestId('builder_card').getByRole('listitem')).toHaveCount(2);
   await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
   await slip.getByRole('button', { name: 'Save bet' }).click();
@@ -115,7 +115,7 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   await expect(sheet.getByRole('radio').first()).toContainText('95.00 €76.00 €');
   expect(player.profile.balance).toBe(0);
 
-  // A part that was typed before counts for nothing once all of it is chosen.
+  // A part that was typed before counts for nothing once the whole cash-out is chosen.
   await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
   await sheet.getByRole('textbox').fill('80');
   await expect(sheet).toContainText('Max: 76.00 €');
@@ -166,7 +166,7 @@ test('what became of a part is told also after a reload in the middle', async ({
 test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
   const { home, commands } = await openCashOut(page, sandbox);
   const sheet = page.getByRole('dialog');
-  // There is none to tell of.
+  // There is no rule yet, and the back-end refuses to tell of one.
   commands.set('get_bet_auto_cashout', () => {
     throw new Refusal(3);
   });
@@ -189,7 +189,7 @@ test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   const ids = place(sandbox, player, Array(MANY).fill(bet));
   await openMyBets(page, sandbox);
   await expect(cards(page).first()).toContainText(`ID ${ids.at(-1)}`);
-  // Only those near the screen exist.
+  // Only the cards near the screen exist.
   expect(await cards(page).count()).toBeLessThan(12);
 
   await page.getByRole('button', { name: 'Filters' }).click();

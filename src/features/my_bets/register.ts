@@ -38,7 +38,7 @@ class LostCashOuts {
 
 locator.register(LostCashOuts, () => new LostCashOuts(), 'player', { eager: true });
 
-/** The client was opened by the link to a bet that somebody has shared. */
+/** Opens the shared bet whose link has started the client. */
 class SharedBet {
   constructor() {
     const betId = takeFromAddress('sharedBetId');
@@ -47,7 +47,7 @@ class SharedBet {
 
   private async open(betId: string): Promise<void> {
     await pageStack.mounted;
-    // Else a stranger would join for it.
+    // Where players can't see the bets of others, nobody should register just for this one.
     const offer = MyBetsEdition.isSearchOfOthersBetsEnabled
       ? LOGIN_OFFER
       : { ...LOGIN_OFFER, subTitle: 'MY_BETS.SHARED_BET.LOG_IN' };

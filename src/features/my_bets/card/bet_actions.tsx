@@ -35,7 +35,7 @@ const Action = ({ icon, label, onTap, isEnabled, isBusy = false }: ActionProps) 
   </BlinkWell>
 );
 
-/** With what it is worth once the player has agreed. */
+/** Opens a placed bet in the slip, with what it is worth once the player has agreed. */
 const reuse = (action: BetHistoryActionEnum, bet: BetHistoryModel) =>
   onBetHistoryActionTap(action, () => toReuse(bet, locator.get(CashOutFeed).offerOf(bet)));
 

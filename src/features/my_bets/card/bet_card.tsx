@@ -82,7 +82,7 @@ export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardP
   const [isOpen, setOpen] = useState(withLegs);
   return (
     <article className={styles.card} data-bet={bet.id}>
-      {/* The arrow says the same, to those who can't see the card. */}
+      {/* The arrow does the same for players who can't see the card. */}
       <BlinkWell isCover tabIndex={-1} aria-hidden onTap={() => setOpen(!isOpen)} />
       <BetHeader bet={bet} />
       <FadingDivider />

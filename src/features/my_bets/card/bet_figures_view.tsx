@@ -50,7 +50,7 @@ export const BetFiguresView = ({ bet }: { bet: BetHistoryModel }) =>
     <AllFigures bet={bet} showsBonus={Boolean(bet.bonus)} />
   );
 
-/** Whether it has earned its bonus hangs on which of its outcomes are at raised odds. */
+/** For a bet whose bonus depends on which of its outcomes are at raised odds. */
 function JudgedFigures({ bet }: { bet: BetHistoryModel }) {
   const boosted = useProvider(BoostedSelectionsProvider);
   const rules = useProvider(SportBonusRulesAnswer);

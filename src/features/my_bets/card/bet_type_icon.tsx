@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import styles from './bet_header.module.css';
 
-/** A bet by its legs: one, a row of them, each with each, one after the other. */
+/** Draws a type of bet by its legs: one, a row of them, each with each, one after the other. */
 const TYPES = {
   single: { dots: ['5 12'], lines: 'M12 12H21' },
   multiple: { dots: ['5 4', '5 12', '5 20'], lines: 'M12 4H21M12 12H21M12 20H21' },
@@ -13,7 +13,7 @@ const TYPES = {
 const drawingOf = (typeId: number): keyof typeof TYPES => {
   const type = BetTypeEnum.fromStandartBetType(typeId);
   if (type && type.name in TYPES) return type.name as keyof typeof TYPES;
-  // The named ones combine their outcomes like a system.
+  // Types with a name of their own, as "Yankee", combine their outcomes like a system.
   return 'system';
 };
 

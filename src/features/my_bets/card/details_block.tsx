@@ -4,7 +4,7 @@ import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import styles from './leg_row.module.css';
 
-/** What was put together on the page of an outside bet builder, in that page's words. */
+/** A bet that was put together on the page of an outside bet builder, in that page's words. */
 export function DetailsBlock({ details }: { details: BetDetails }) {
   useTr();
   const { fixture, description, translations } = details;

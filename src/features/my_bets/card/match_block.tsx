@@ -42,7 +42,7 @@ export function MatchBlock({ legs }: MatchBlockProps) {
         </ol>
         <OddText isCombined odd={odds} style="bodyS14_16" className={styles.end} />
       </div>
-      {/* What it tells of the result is about the leg that has decided. */}
+      {/* The result is explained by the leg that has decided it. */}
       <LegScore leg={legs.find((leg) => leg.outcome === outcome) ?? first} />
     </li>
   );

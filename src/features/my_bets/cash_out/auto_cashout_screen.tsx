@@ -27,7 +27,7 @@ export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
     setRule(found === undefined ? (bet.autoCashOutAmount ? 'failed' : null) : found);
   }, [bet]);
   useEffect(() => void load(), [load]);
-  // No other wallet has the bet, which the player can leave by the balance above.
+  // By the balance above, the player can go over to another wallet, which doesn't have the bet.
   const close = useClose();
   useEffect(() => accountId.addListener(() => close()), [close]);
 

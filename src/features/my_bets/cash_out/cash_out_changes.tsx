@@ -8,7 +8,7 @@ import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './cash_out_sheet.module.css';
 
-/** The way to what happens when the offer moves between tap and answer. */
+/** Leads to the setting for offers that move between tap and answer. */
 export function CashOutChanges() {
   const tr = useTr();
   const choose = () =>

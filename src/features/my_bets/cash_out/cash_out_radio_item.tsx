@@ -7,7 +7,7 @@ import styles from './cash_out_sheet.module.css';
 interface CashOutRadioItemProps {
   label: string;
   isSelected: boolean;
-  /** What it would pay now, and what it did when the player last agreed to it. */
+  /** What the cash-out would pay now, and what it did when the player last agreed to it. */
   offer?: number;
   seen?: number | null;
   /** None while a cash-out is on its way. */

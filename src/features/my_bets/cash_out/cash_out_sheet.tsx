@@ -49,10 +49,10 @@ function useEnd(
   isOurs: boolean,
   close: () => void,
 ): void {
-  // Among the open bets it isn't listed any more.
+  // A list of open bets drops a bet that is over.
   const isGone = useNotifier(history, ({ status, betById }) => status === 'loaded' && !betById(chosen.id));
   const isOver = (isGone || !isOpen(bet.outcome)) && !isOurs;
-  // By a rule, or on another device.
+  // What a rule has cashed out, or the player on another device.
   const amount = bet.outcome === 'cashedOut' ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
   useEffect(() => {
     if (!isOver) return;
@@ -69,7 +69,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const provider = locator.get(CashOutProvider);
   const current = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const state = useNotifier(provider, ({ stateOf }) => stateOf(chosen.id));
-  /** What has been ordered stands there until the sheet is gone: by then the bet has no offer. */
+  /** The offer that the player has taken. It stands there until the sheet is gone: by then the bet has none. */
   const [ordered, setOrdered] = useState<number | null>(null);
   const offer = ordered ?? current;
   const [seen, setSeen] = useState(offer);
@@ -79,7 +79,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const problem = isPartial ? partProblem(text, offer ?? 0) : null;
   const canPartial = MyBetsRules.partialCashoutOffOn;
   const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
-  // A bet whose fate is open can be left, and goes on being looked up.
+  // While it isn't known what became of the cash-out, the player can leave the sheet: it goes on being looked up.
   useBackGuard(() => state !== 'sent');
   useEnd({ bet: chosen, history }, bet, isBusy, close);
 

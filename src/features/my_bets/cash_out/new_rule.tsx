@@ -26,7 +26,7 @@ interface AmountProps {
   onChanged: (text: string) => void;
   label: string;
   isValid: boolean;
-  /** Null while nobody knows. */
+  /** Null while it isn't known. */
   least: number | null;
   most: number;
 }
@@ -91,7 +91,7 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
         onChanged={setText}
         label={tr('AUTO_CASHOUT.CASHOUT_HINT')}
         isValid={isAmountValid || offer === null}
-        // In cents: the last one is lost between binary fractions.
+        // Reckoned in exact decimals: binary fractions would lose the last cent.
         least={offer && new Big(offer).plus(unit).toNumber()}
         most={new Big(win).minus(unit).toNumber()}
       />

@@ -9,7 +9,7 @@ export function sayPaid(done: string, amount: number | null, currency?: string):
   else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
 }
 
-/** Also said when the sheet has been left meanwhile, or the wallet, whose `currency` it was. */
+/** Says how a cash-out has ended, also when the player has left the sheet or the wallet. `currency`: that of the bet. */
 export function sayCashOut(outcome: CashOutOutcome, currency: string): void {
   const title = tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
   const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });

@@ -23,7 +23,7 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   rid: 'SUBS_OPEN_BETS_SCORE',
 });
 
-/** A line that begins with a score; others are notes. */
+/** A text that begins with a score; others are notes. */
 const SCORE = /^\s*\d+\s*:\s*\d/;
 
 /** "2:0, 2nd half 61’", "1:0 (5:4)"; empty before the start, and for races. */
@@ -36,7 +36,7 @@ function scoreText({ info, stats, text_info }: JsonMap, sportId: number): string
   const score = `${score1}:${score2}`;
   const sets = getSets(readStats(stats));
   const sum = (side: keyof TeamsValueStringModel) => sets.reduce((all, set) => all + Number(set[side]), 0);
-  // Where sets are what counts, the one that is on says more than the time.
+  // Where sets are what counts, the current one says more than the time.
   const current = sets.at(-1);
   if (current && score !== `${sum('team1Value')}:${sum('team2Value')}`)
     return `${score} (${current.team1Value}:${current.team2Value})`;
@@ -47,11 +47,11 @@ function scoreText({ info, stats, text_info }: JsonMap, sportId: number): string
 
 const WEEK_S = 7 * 86_400;
 
-/** Not every bet says when its match has ended, and none goes on for a week. */
+/** Not every bet says when its match has ended, and no match goes on for a week. */
 const hasEnded = ({ gameEndedAt, gameStartDate }: BetHistoryEventModel): boolean =>
   gameEndedAt !== null || (gameStartDate + WEEK_S) * 1000 < now();
 
-/** How the games stand that bets are on: what runs, live; what is over, by its result. */
+/** How the games of the player's bets stand: running ones live, ended ones by their result. */
 export class BetScores extends ChangeNotifier {
   private readonly games = new Map<number, JsonMap>();
   private readonly results = new Map<number, string>();
@@ -69,7 +69,7 @@ export class BetScores extends ChangeNotifier {
     this.own(() => this.live?.dispose());
   }
 
-  /** Each is empty while nothing is known. */
+  /** The score, the text and the result of a game are empty while nothing is known. */
   scoreOf = ({ gameId, sportId }: BetHistoryEventModel): string =>
     scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
   textOf = (gameId: number): string => asText(this.games.get(gameId)?.text_info);
@@ -93,8 +93,8 @@ export class BetScores extends ChangeNotifier {
   }
 
   /**
-   * Called whenever bets have been read. A bet on the first set is settled while the match goes on: what there is then
-   * isn't its result yet.
+   * Called whenever bets have been read. A bet on the first set is settled while the match goes on: the score at
+   * that time isn't the result yet.
    */
   async loadResults(legs: readonly BetHistoryEventModel[]): Promise<void> {
     const over = legs.filter(({ outcome, gameId }) => outcome !== 'notResulted' && !this.settled.has(gameId));

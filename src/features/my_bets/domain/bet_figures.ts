@@ -6,7 +6,7 @@ import { type BetOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import type { tr } from '@/core/language/tr';
 import type { ColorRole } from '@/theme/custom_colors';
 
-/** Colour is for what has happened. */
+/** Only what has happened has a colour: open bets are grey. */
 export const outcomeColors: Readonly<Record<BetOutcomesEnum, ColorRole>> = {
   notResulted: 'textSoft',
   onHold: 'textSoft',
@@ -58,13 +58,13 @@ export function typeLabel(bet: BetHistoryModel, say: typeof tr): string {
 export interface BetFigure {
   label: string;
   amount: number;
-  /** A mere number. */
+  /** A number, and no sum of money. */
   isRatio?: boolean;
 }
 
 export interface BetFigures {
   rows: readonly BetFigure[];
-  /** What the bet is about now: what it may win, or what it won. A lost one is about nothing. */
+  /** The figure that counts most: what the bet may win, or what it has won. A lost bet has none. */
   main: BetFigure | null;
 }
 
@@ -72,7 +72,7 @@ const less = (amount: number, part: number): number => Math.max(0, new Big(amoun
 
 const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
 
-/** What has left the balance is more than the stake. */
+/** Where the stake is taxed, more than the stake has left the balance. */
 function stakeTax(stake: number, tax: number): BetFigure[] {
   const paid = new Big(stake).plus(tax);
   const row = (name: string, amount: number) => ({ label: `MY_BETS.MY_BET.TAX_ALERT.${name}`, amount });
@@ -83,7 +83,7 @@ function stakeTax(stake: number, tax: number): BetFigure[] {
   ];
 }
 
-/** Only the profit is won: the stake wasn't the player's own. One that comes back is that stake. */
+/** Whether only the profit is won, since the stake wasn't the player's own. A returned bet gives back that stake. */
 export const isStakeKept = ({
   isBonusBet,
   isFreeBetMoney,

@@ -23,7 +23,7 @@ const daysOf = (changes: Partial<BetHistoryFilterModel>) => {
 };
 
 it.each([
-  // Each reaches a day ahead: the device's clock may be slow.
+  // Each period reaches a day ahead: the device's clock may be slow.
   ['a month, so that no open bet is missing', {}, 30 + 1],
   ['the last day', { period: periods[0] }, 1 + 1],
   ['three days', { period: periods[1] }, 3 + 1],

@@ -32,7 +32,7 @@ export const BetResultTypeEnum = {
 } as const satisfies Record<string, ResultType>;
 export type BetResultTypeEnum = keyof typeof BetResultTypeEnum;
 
-/** By its word, or by the back-end's code. */
+/** Finds a result by its word in the content configuration, or by the back-end's code. */
 export const resultTypeFrom = (name: string | number | undefined): BetResultTypeEnum | undefined =>
   (Object.keys(BetResultTypeEnum) as BetResultTypeEnum[]).find((type) => {
     const { key, outcome } = BetResultTypeEnum[type];
@@ -48,7 +48,7 @@ const USUAL_RESULTS: readonly BetResultTypeEnum[] = [
   'returned',
 ];
 
-/** Those that the partner offers; the first one is where the history begins. */
+/** The results that the partner offers; the history begins with the first one. */
 export function resultTypes(): readonly BetResultTypeEnum[] {
   const offered = MenuHelper.pages('history').flatMap((key) => resultTypeFrom(key) ?? []);
   return offered.length ? offered : USUAL_RESULTS;
@@ -63,7 +63,7 @@ export interface BetHistoryFilterModel extends PeriodFilter {
   betId: string;
 }
 
-/** With all open bets, which could still be cashed out. */
+/** The filter that the history begins with. It has all open bets, which could still be cashed out. */
 export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
   resultType,
   period: LAST_MONTH,
@@ -98,7 +98,7 @@ type Window = ReturnType<typeof windowOf>;
 
 const YEAR_S = 365 * 86_400;
 
-/** The whole time that the filter covers. Who knows a bet's number may not know its day. */
+/** The whole time that the filter covers. A player who knows a bet's number may not know its day. */
 export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel): Window =>
   windowOf({ period: betId ? { name: '', seconds: YEAR_S } : period, dateRange });
 
@@ -125,7 +125,7 @@ export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Wind
   return { command: 'bet_history', params: { where }, rid: 'GET_BET_HISTORY' };
 }
 
-/** Who wins a season can be bet on long before: such bets are open for longer than the longest period. */
+/** A bet on the winner of a season can be open for longer than the longest period. */
 export function getOlderOpenBets(filter: BetHistoryFilterModel): OrbelRequest | null {
   const { resultType } = filter;
   const hasOpenBets = resultType === 'bets' || resultType === 'open_bets';

@@ -14,7 +14,7 @@ import { Subject } from '@/core/subject';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
 
-/** Once: a second that passes in the middle of a test would put its bets in another order. */
+/** Read once: a second that passes in the middle of a test would put its bets in another order. */
 const now = Math.floor(Date.now() / 1000);
 const DAY = 86_400;
 const bet = (id: number, fields: object = {}) => ({
@@ -149,7 +149,7 @@ it('hears of bets on other devices, and reads one anew that a rule has sold in p
   await vi.advanceTimersByTimeAsync(1_000);
   expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(1);
 
-  // It never comes into a list of others.
+  // Bet 2 isn't in the list, and may never come into it: it is news only once.
   for (const amount of [9, 10]) offer(2, amount);
   expect(heard).toHaveBeenCalledOnce();
   const has = (balance: number) => {
@@ -160,7 +160,7 @@ it('hears of bets on other devices, and reads one anew that a rule has sold in p
   expect([110, 90, 80, 70].map(has)).toEqual([1, 2, 2, 2]);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(heard).toHaveBeenCalledTimes(3);
-  // The player's own, here.
+  // A bet that the player places here is no news.
   placement.value = {};
   offer(3, 9);
   expect(has(50)).toBe(3);
@@ -188,12 +188,12 @@ it('has bets on a season among the others, however long they have been open', as
     await settle();
   }
   expect([ids(), provider.isComplete]).toEqual([[1, 50 * 86_400], true]);
-  // A refresh keeps them while they are read anew.
+  // A refresh keeps the old open bets while they are read anew.
   void provider.getBets();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
   expect(ids()).toEqual([1, 50 * 86_400]);
-  // It has been settled meanwhile.
+  // The old bet has been settled meanwhile.
   orbel.answer('GET_OLDER_OPEN_BETS', { bets: [] });
   await settle();
   expect(ids()).toEqual([1]);
@@ -218,7 +218,7 @@ it('goes back by another month for as long as there may be bets, and begins anot
     await findAll();
   }
   expect([months, ids()]).toEqual([13, [1, 40 * DAY]]);
-  // A refresh leaves them as they are.
+  // A refresh leaves the bets of earlier months as they are.
   void provider.getBets();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
@@ -244,7 +244,7 @@ it('changes a settled bet where it stands, and leaves the others as they are', a
   expect(provider.bets[1]).toMatchObject({ id: 2, outcome: 'won' });
   expect([provider.bets[0], provider.bets[2]]).toEqual([first, third]);
   expect(provider.bets[0]).toBe(first);
-  // One that isn't here yet, and a bet that has just been placed.
+  // A settled bet that isn't in the list yet, and a bet that has just been placed, have the list read anew.
   user.news.next({ bet_settlement: { 9: {} } });
   await vi.waitUntil(() => windows().length === 2);
   placement.value = {};
@@ -265,7 +265,7 @@ it('begins another list without what the last one had found', async () => {
   await settle();
   expect(provider.status).toBe('error');
 
-  // One that was given up offline doesn't keep the next session from asking.
+  // A request that was given up offline doesn't keep the next session from asking.
   orbel.inSession = false;
   void provider.getBets();
   const rid = orbel.asked('GET_BET_HISTORY').at(-1)?.rid ?? '';
@@ -325,7 +325,7 @@ it('takes the answer to the latest filter only, keeps its list when a refresh fa
   await settle();
   expect([provider.status, ids().length]).toEqual(['loaded', 20]);
 
-  // The bets of the last wallet can't be cashed out from here.
+  // From another wallet, the bets of the last one can't be cashed out.
   walletNumber.value++;
   expect(ids()).toEqual([]);
 
@@ -347,7 +347,7 @@ it('shares one feed of offers, of which null takes one away', () => {
   orbel.push('SUBS_CASHOUT', { cashout: { 5: null } });
   expect(feed.offerOf(one)).toBeNull();
   orbel.reconnect();
-  // Refused, it would keep the offers of the last session.
+  // After a refusal the offers of the last session don't count any more.
   orbel.answer('SUBS_CASHOUT', {}, 3);
   expect(feed.offerOf(one)).toBe(7);
 });
@@ -374,7 +374,7 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   expect(await ending).toEqual({ result: 'done', amount: 3 });
   expect([cashOut.stateOf(5), orbel.asked('CASH_OUT').length]).toEqual([null, 1]);
 
-  // Of a whole bet no part counts.
+  // Where the whole bet is to be cashed out, a part that was sold doesn't count.
   const whole = cashOut.cashOut(record, { ...order, partialAmount: null });
   await vi.advanceTimersByTimeAsync(0);
   orbel.reconnect();

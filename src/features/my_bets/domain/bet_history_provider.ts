@@ -32,7 +32,7 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   private readonly list: BetsAnswer;
   private readonly older: OlderBets;
-  /** They stand at the end of the list, once that is there. */
+  /** Open bets from before the filter's period. They stand at the end of the list, once that is complete. */
   private readonly olderOpen: FilteredAnswer<BetHistoryFilterModel, Bets>;
   private readonly changed = this.own(new ChangedBets(this));
   private read: readonly unknown[] = [];
@@ -43,7 +43,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     private readonly user: Pick<UserProvider, 'isLoggedIn' | 'news' | 'events' | 'userModel' | 'addListener'>,
     private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
     cashOut: Pick<CashOutProvider, 'changes'>,
-    /** Guests have none: asked for by them, it would stay refused. */
+    /** Guests have no offers: if they asked for the feed, it would stay refused. */
     private readonly feed: () => Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener' | 'lateStart'>,
   ) {
     super();
@@ -85,14 +85,14 @@ export class BetHistoryProvider extends ChangeNotifier {
     return this.list.selectedFilter;
   }
 
-  /** Nothing older is left. */
+  /** No older bets are left under the filter. */
   get isComplete(): boolean {
     return this.list.isComplete;
   }
 
   /** Whether there may be bets from before the list, which the player can ask for. */
   get canGoBack(): boolean {
-    // Who has joined since then has none. NaN, where nobody knows, is no date.
+    // A player who has joined since then has no older bets. An unknown date is NaN, which is never later.
     const isNew = Date.parse(this.user.userModel.regDate) / 1000 > this.list.window.from;
     return this.list.canGoBack && !isNew;
   }
@@ -102,7 +102,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     return this.list.isExtended;
   }
 
-  /** Where the list begins. */
+  /** The first day that the list covers. */
   get firstDay(): string {
     return TimeSystem.toTime(this.list.window.from, DateFormats.dateWithoutTime);
   }
@@ -118,7 +118,7 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
 
-  /** `betId`: with only this one at first. */
+  /** `betId`: shows only this bet at first. */
   open(filter: BetHistoryFilterModel, betId = ''): Promise<void> {
     this.initialFilter = filter;
     return this.setFilterModel({ ...filter, betId });
@@ -136,7 +136,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     await this.list.load();
   };
 
-  /** The next older bets. */
+  /** Looks for the next older bets. */
   loadMore = (): Promise<void> => this.older.find();
 
   goBack = async (): Promise<void> => {
@@ -171,7 +171,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     void this.scores.loadResults(this.bets.flatMap(({ events }) => events));
   }
 
-  /** What happens to the player's bets elsewhere. */
+  /** Follows what happens to the player's bets elsewhere. */
   private follow(): void {
     if (this.isFollowing) return;
     this.isFollowing = true;

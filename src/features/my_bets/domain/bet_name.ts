@@ -9,7 +9,7 @@ export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sides
 export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
   teamNameReplacer(marketName, team1, team2);
 
-/** With its line, unless the name says that. A team's own figures, as in "Vale 1921", say nothing of it. */
+/** The picked outcome with its line, unless its name has that. Figures in a team's name, as "Vale 1921", are no line. */
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
   const name = teamNameReplacer(eventName, team1, team2);
   const teams = [team1, team2].sort((a, b) => b.length - a.length);

@@ -23,23 +23,23 @@ export type Bets = readonly BetHistoryModel[];
 
 interface BetsBackTo {
   bets: Bets;
-  /** The list goes back to here, in seconds. */
+  /** The moment that the list goes back to, in seconds. */
   reach: number;
 }
 
 const FIRST_SLICE_S = 86_400;
 
-/** Named by its number, it may be somebody else's. */
+/** Whether the bet can be somebody else's: the player has named it by its number. */
 const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
   MyBetsEdition.isSearchOfOthersBetsEnabled && betId !== '' && resultType !== 'gifts';
 
 /** The player's bets under one filter, from now back to some moment. */
 export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {
-  /** Where the latest request ends. */
+  /** The moment that the latest request goes back to. */
   private asked = 0;
   /** How far the player has gone back beyond the filter, in seconds. */
   private further = 0;
-  /** Single bets that were read since then: its answer may be older. */
+  /** Single bets that were read since the latest request for the list: its answer may be older. */
   private newer = new Map<number, BetHistoryModel>();
 
   constructor(orbel: Orbel, user: { isLoggedIn: boolean }) {
@@ -51,7 +51,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     );
   }
 
-  /** Nothing older is left. */
+  /** No older bets are left under the filter. */
   get isComplete(): boolean {
     return this.data !== null && this.data.reach <= this.window.from;
   }
@@ -70,12 +70,12 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     return this.isComplete && this.further < mostFurther(this.selectedFilter);
   }
 
-  /** By another month. */
+  /** Has the list go back by another month. */
   goBack(): void {
     this.further += MONTH_S;
   }
 
-  /** The next older bets. Who bets seldom is not asked for day by day. */
+  /** The time to ask for the next older bets: more each time, so that rare bets aren't looked for day by day. */
   get nextWindow(): { from: number; to: number } {
     const { from, to } = this.window;
     const reach = this.data?.reach ?? to;
@@ -109,7 +109,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     this.asked = Number.NEGATIVE_INFINITY;
     if (filter.resultType === 'gifts') return getGiftedBets(filter);
     if (isAnybodys(filter)) return checkBetStatus(filter.betId);
-    // Those that the player has gone back to stay as they were read.
+    // Older bets that the player has gone back to stay as they were read.
     const { from, to } = windowOfBets(filter);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
@@ -128,7 +128,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
       const bet = isMap(details) ? readBetStatus(details) : null;
       return { bets: bet ? [bet] : [], reach: asked };
     }
-    // Older ones can have been found since it was asked for.
+    // Older bets may have been found since this answer was asked for.
     const older = data?.bets.filter(({ dateTime }) => dateTime < asked) ?? [];
     return {
       bets: [...this.wanted(demandSome(bets, readHistory(bets))).map(this.latest), ...older],

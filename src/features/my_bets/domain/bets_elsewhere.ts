@@ -3,7 +3,7 @@ import type { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { ChangeNotifier } from '@/core/notifier';
 import { Debounce } from '@/values/debounce';
 
-/** A balance also goes down with each round in the casino. */
+/** Tells of a lower balance only once in this time: each round in the casino lowers it, too. */
 const REST_MS = 30_000;
 
 /** Tells when the player seems to have bet on another device or in another tab. */
@@ -17,7 +17,7 @@ export class BetsElsewhere extends ChangeNotifier {
   constructor(
     private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
     private readonly feed: Pick<CashOutFeed, 'ids' | 'addListener'>,
-    /** Those are read once they are placed. */
+    /** Whether the player is placing bets here: those are read once they are placed. */
     private readonly isPlacing: () => boolean,
     private readonly isKnown: (id: number) => boolean,
   ) {
@@ -35,7 +35,7 @@ export class BetsElsewhere extends ChangeNotifier {
     if (!this.isPlacing() && !unnamed.every(this.isKnown)) this.notifyListeners();
   }
 
-  /** Not every bet can be cashed out. */
+  /** A lower balance tells also of bets that can't be cashed out, and so have no offer. */
   private hearBalance(): void {
     const { balance } = this.user.userModel;
     const isLess = balance < this.balance;

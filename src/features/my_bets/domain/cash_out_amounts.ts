@@ -17,12 +17,13 @@ export function partProblem(text: string, offer: number): 'tooLittle' | 'tooMuch
   return amount > offer ? 'tooMuch' : null;
 }
 
-/** More than that is news of the match, which can change a player's mind. */
+/** An offer that has risen by more is news of the match, which can change a player's mind. */
 const DRIFT = 1.05;
 
 /**
- * Whether a tap that was meant for the offer `before` also takes the one there is `now`: by the player's setting, or since
- * it is a little more. That of a live multiple moves several times a second, and could hardly be taken else.
+ * Whether a tap that was meant for the offer `before` also takes the one there is `now`: by the player's setting,
+ * or since it is a little more. A live multiple's offer moves several times a second: it could hardly be taken
+ * otherwise.
  */
 export function isOfferAccepted(mode: number, before: number | null, now: number | null): boolean {
   if (mode === 2) return true;
@@ -31,8 +32,8 @@ export function isOfferAccepted(mode: number, before: number | null, now: number
 }
 
 /**
- * An offer that is there already would be taken at once, and the full win isn't cashed out. `offer`: null while betting is
- * paused, when nobody knows what the bet is worth.
+ * Whether a rule can wait for this amount: an offer that has reached it would be taken at once, and the full win
+ * isn't cashed out. `offer`: null while betting is paused, when nobody knows what the bet is worth.
  */
 export const isRuleAmountValid = (
   amount: number | null,

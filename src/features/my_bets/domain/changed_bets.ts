@@ -6,7 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { Debounce } from '@/values/debounce';
 
 const TOGETHER_MS = 100;
-/** More bets than that are read in one go. */
+/** If more bets have changed than this, the whole list is read. */
 const MOST_ALONE = 5;
 /** The result of a match isn't there the moment it ends. */
 const RESULT_MS = 30_000;
@@ -67,7 +67,7 @@ export class ChangedBets extends ChangeNotifier {
 
   private renewSoon(ids: readonly number[]): void {
     for (const id of ids) this.changed.add(id);
-    // The end of a match settles many at once.
+    // The end of a match settles many bets at once.
     if (ids.length) this.pause.start(() => this.renew());
   }
 

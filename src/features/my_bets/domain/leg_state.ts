@@ -25,7 +25,7 @@ export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> 
   returned: 'warning',
 };
 
-/** Of the legs of a bet builder, which win together or not at all. */
+/** The outcome of the legs of a bet builder, which win together or not at all. */
 export const outcomeTogether = (legs: readonly BetHistoryEventModel[]): EventOutcomesEnum =>
   (['lost', 'lostReturn', 'notResulted', 'returned', 'wonReturn'] as const).find((worst) =>
     legs.some(({ outcome }) => outcome === worst),

@@ -11,7 +11,7 @@ const PAGE = 20;
 export class OlderBets extends ChangeNotifier {
   status: 'idle' | 'loading' | 'error' = 'idle';
   errorText = '';
-  /** So many bets the list is to have. */
+  /** How many bets the list is to have. */
   private wanted = PAGE;
   private asked: object | null = null;
 
@@ -20,11 +20,11 @@ export class OlderBets extends ChangeNotifier {
     private readonly list: BetsAnswer,
   ) {
     super();
-    // Also what was looked for when the connection was lost.
+    // Goes on also with a search that was cut off when the connection was lost.
     this.own(list.addListener(() => void this.goOn()));
   }
 
-  /** For who nears the end of the list, or tries again. */
+  /** Called when the player nears the end of the list, or tries again. */
   async find(): Promise<void> {
     if (this.status === 'idle') this.wanted = (this.list.data?.bets.length ?? 0) + PAGE;
     await this.goOn();

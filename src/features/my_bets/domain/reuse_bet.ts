@@ -9,7 +9,7 @@ const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'n
 
 const { single, multiple, straightForecast, combinationTricast } = BetTypeEnum;
 
-/** Who comes in first and who second: the slip would make two winners of one race of it. */
+/** A bet on who comes in first and who second: the slip would make two winners of one race of it. */
 const isForecast = (type: number): boolean =>
   type >= straightForecast.type && type <= combinationTricast.type;
 
@@ -20,7 +20,7 @@ export const canBeRepeated = ({ typeId, events, outcome }: BetHistoryModel): boo
   events.some(isOpenLeg) &&
   !events.some(({ isCalculated }) => isCalculated);
 
-/** Only what the slip can keep as it is: it has neither systems nor places while it edits a bet. */
+/** Only bets that the slip can keep as they are: while it edits one, it has neither systems nor each way. */
 export const canBeEdited = ({ typeId, isBetBuilder, eachWay }: BetHistoryModel): boolean =>
   MyBetsEdition.isEditBetEnabled &&
   (typeId === single.type || typeId === multiple.type) &&
@@ -32,7 +32,7 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
     eventId: leg.selectionId,
     gameId: (isBetBuilderEvent && leg.betBuilderMatchId) || leg.gameId,
     marketId: null,
-    // The record has the odds of all legs together with each of them.
+    // The record of a bet builder gives each leg the odds of all legs together.
     price: isBetBuilderEvent ? null : leg.odds,
     eventTypeEnum: getEventType({ name: leg.eventName, spEnabled: leg.spEnabled, price: leg.odds }),
     isBetBuilderEvent,

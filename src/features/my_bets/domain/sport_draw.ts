@@ -9,7 +9,7 @@ export const sportDraw = new ValueNotifier<SportDrawRuleModel | null>(null);
 
 let isAsked = false;
 
-/** Once: a draw lasts for weeks. */
+/** Asks only once: a draw lasts for weeks. */
 export async function loadSportDraw(): Promise<void> {
   if (isAsked) return;
   isAsked = true;

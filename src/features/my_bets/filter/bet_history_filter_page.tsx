@@ -12,7 +12,7 @@ import {
 import { BetIdField, ResultField } from './filter_fields';
 import { type BetHistoryFilterProps, FilterFrame } from './filter_frame';
 
-/** Bets that are received as gifts know only a period. */
+/** Bets that were received as gifts can be filtered by their period alone. */
 const GIFTS: BetResultTypeEnum = 'gifts';
 const TEXTS = 'COUPON.MY_BETS_FILTER';
 

@@ -9,7 +9,7 @@ import styles from './filter_fields.module.css';
 interface FieldProps {
   filter: BetHistoryFilterModel;
   onChanged: (changes: Partial<BetHistoryFilterModel>) => void;
-  /** Keys of the texts begin with it. */
+  /** What the keys of the texts begin with. */
   texts: string;
 }
 

@@ -3,16 +3,16 @@ import { FilterPage } from '@/navigation/history/filter_page';
 import type { BetHistoryFilterModel } from '../domain/bet_history_filter';
 
 export interface BetHistoryFilterProps {
-  /** In force, and where "Reset" leads. */
+  /** The filter in force, and the one that "Reset" leads to. */
   filter: BetHistoryFilterModel;
   initial: BetHistoryFilterModel;
 }
 
 interface FilterFrameProps extends BetHistoryFilterProps {
-  /** As the player has changed it. */
+  /** The filter as the player has changed it. */
   draft: BetHistoryFilterModel;
   onReset: () => void;
-  /** Keys of the texts begin with it. */
+  /** What the keys of the texts begin with. */
   texts: string;
   children: ReactNode;
 }
@@ -22,7 +22,7 @@ export const FilterFrame = ({ filter, ...rest }: FilterFrameProps) => (
   <FilterPage
     {...rest}
     applied={filter}
-    // Days of one's own are to be named first.
+    // A player who wants days of their own has to name them first.
     isComplete={rest.draft.period.seconds !== null || rest.draft.dateRange !== null}
   />
 );

@@ -21,7 +21,7 @@ import { BetsSkeleton } from './bets_skeleton';
 import { PullToRefresh } from './pull_to_refresh';
 
 interface BetHistoryProps {
-  /** Only what was put together from outcomes of one match. */
+  /** Shows only bets that were put together from outcomes of one match. */
   isBetBuilder?: boolean;
 }
 
@@ -60,7 +60,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     BetHistoryProvider,
     ({ status, more }) => status === 'error' || more === 'error',
   );
-  // Older ones may still be found.
+  // Until the list is complete, older bets may still be found.
   const isOver = useProvider(
     BetHistoryProvider,
     ({ status, isComplete }) => status === 'loaded' && isComplete,
@@ -100,7 +100,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   const isShort = filter.dateRange !== null || filter.period !== LAST_MONTH;
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   const texts = filter.betId ? 'MY_BETS.NOT_SHOWN' : none;
-  // There may be older ones.
+  // Before the period there may be older bets.
   const title = texts === 'COUPON.EMPTY_BETS' ? 'MY_BETS.NONE_IN_PERIOD' : `${texts}.TITLE`;
   return (
     <EmptySection picture="ticket" title={tr(title)} description={tr(`${texts}.SUBTITLE`)}>

@@ -17,7 +17,7 @@ interface BetHistoryPageProps {
   isEmbedded?: boolean;
   /** Which bets to begin with: by their word in the content configuration, or by the back-end's code. */
   resultType?: string | number;
-  /** Only this one, until the player chooses others. */
+  /** Shows only this bet, until the player chooses others. */
   betId?: string;
 }
 

@@ -8,7 +8,7 @@ import { BetCard } from '../card/bet_card';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
 
-/** As many bets as there are. `withLegs`: they begin unfolded. */
+/** The list of bets, however many there are. `withLegs`: the cards begin unfolded. */
 export function BetList({ withLegs }: { withLegs: boolean }) {
   const provider = useProviderItself(BetHistoryProvider);
   const bets = useProvider(BetHistoryProvider, (history) => history.bets);
@@ -28,7 +28,7 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
   );
 }
 
-/** To the month before, where there may be one. */
+/** Leads to the month before, where there may be bets. */
 export function GoBack() {
   const tr = useTr();
   const provider = useProviderItself(BetHistoryProvider);
@@ -37,7 +37,7 @@ export function GoBack() {
   return <NorvoButton style="quiet" text={tr('MY_BETS.OLDER')} onTap={provider.goBack} />;
 }
 
-/** How far the list goes back: a month without bets adds nothing else to it. */
+/** Says how far the list goes back: a month without bets adds nothing else to it. */
 function End() {
   const tr = useTr();
   const date = useProvider(BetHistoryProvider, ({ canGoBack, firstDay }) => (canGoBack ? firstDay : ''));
@@ -52,7 +52,7 @@ function End() {
   );
 }
 
-/** Under the last card: older ones that are to come, or the way to them. */
+/** Under the last card: older bets are being looked for, or the way to them. */
 function More() {
   const tr = useTr();
   const provider = useProviderItself(BetHistoryProvider);

@@ -25,7 +25,7 @@ const translations = (): JsonMap => ({
 
 const wholeOrNull = (amount: number | null): string | null => (amount && amount > 0 ? whole(amount) : null);
 
-/** "superYankee" is "superyankee" there, and what it doesn't know a single. */
+/** The service's word for a type of bet: "superyankee", and "single" for those that it doesn't know. */
 function typeText(typeId: number): string {
   const type = BetTypeEnum.values.find((member) => member.type === typeId);
   const isKnown = type && ![7, 13, 17, 50].includes(typeId);

@@ -16,7 +16,7 @@ export async function shareBet(bet: BetHistoryModel): Promise<void> {
   const answer = await postShare('share-bet', shareBetRequest(bet)).finally(() => {
     sharedBet.value = null;
   });
-  // Nobody else is to see it.
+  // Another player who has logged in meanwhile mustn't see the link.
   if (playerNumber.value !== player) return;
   const link = linkIn(answer.data, 'link');
   if (link) void MainNavigator.showDialog('ShareLinkDialog', { link });

@@ -7,7 +7,7 @@ import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
 import styles from './share_link_dialog.module.css';
 
-/** The link waits for a tap of its own: the device's share sheet opens for no other. */
+/** Shows the link, and waits for another tap: the device's share sheet opens only right after one. */
 export function ShareLinkDialog({ link }: { link: string }) {
   const tr = useTr();
   const close = useClose();
@@ -16,7 +16,7 @@ export function ShareLinkDialog({ link }: { link: string }) {
       await navigator.share({ url: link });
       close();
     } catch (error) {
-      // Also when the player has called it off.
+      // Comes here also when the player has called it off.
       log('ShareLinkDialog', 'nothing was shared', error);
     }
   };

@@ -21,8 +21,8 @@ import { capitalize, decode, withoutMarks } from '@/values/text';
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';
 
 /**
- * Sends what is to be drawn, as plain text: the service orders it by itself, and would draw the marks that do so here.
- * Addresses in the answer are percent-encoded.
+ * Sends what is to be drawn, as plain text: the service orders the characters by itself, and would draw the marks
+ * that do so here. Addresses in the answer are percent-encoded.
  */
 export const postShare = (
   kind: 'share-bet' | 'share-booking',
@@ -34,7 +34,7 @@ export const postShare = (
 
 export const linkIn = (answer: JsonMap | undefined, key: string): string => decode(asText(answer?.[key]));
 
-/** Opens the partner's site, or this client where that has no address, with something of the sender's. */
+/** A link to the partner's site, or to this client where that has no address. `query`: what the link is to open. */
 export function linkToClient(query: string): string {
   const { partnerHost } = CMSConfig;
   return `${partnerHost ? `https://m.${partnerHost}` : location.origin}/?${query}`;
@@ -69,7 +69,7 @@ const common = (currency = SessionUserData.currency) => ({
 });
 const ageRestriction = () => CMSConfig.minimumAllowedAgeByCountry || ADULT;
 
-/** `currency`: that of somebody else's bet. */
+/** `currency`: given for somebody else's bet, which may be in another one. */
 export function betConfigs(currency?: string): JsonMap {
   const { oc1, header, hero, accent, background } = locator.get(ThemeChangerProvider).currentPalette;
   return {
@@ -104,7 +104,7 @@ export function bookingConfigs(bookingId: number): JsonMap {
   };
 }
 
-/** Amounts there have no cents. */
+/** Amounts in the picture have no cents. */
 export const whole = (amount: number | null | undefined): string => String(Math.round(amount ?? 0));
 
 export const dateText = (seconds: number): string =>
