@@ -10,18 +10,18 @@ export interface BettingMateRecommendationModel {
   gameId: number;
   marketId: number;
   sportId: number;
-  /** 0 where it names none. */
+  /** 0 where the assistant names none. */
   selectionId: number;
-  /** What it cost when it was recommended. */
+  /** Its odds when it was recommended. */
   price: number | null;
-  // For the time until the line has told of the game.
+  // Shown until the line has told of the game.
   competitionName: string;
   homeTeamName: string;
   awayTeamName: string;
 }
 
 export interface BettingMateRecommendationGroupModel {
-  /** Single bets, or one bet of several selections. */
+  /** One bet of several selections; else they are single bets. */
   isExpress: boolean;
   messages: readonly string[];
   recommendations: readonly BettingMateRecommendationModel[];
@@ -62,7 +62,7 @@ export const readGroups = ({ details }: JsonMap): BettingMateRecommendationGroup
     (group) => group.recommendations.length > 0,
   );
 
-/** One bet: as a group, or its selections alone. */
+/** The selections of one bet. It comes as a group, or as its selections alone. */
 function readExpress({ details }: JsonMap): BettingMateRecommendationModel[] {
   const all = asList(asMap(details).recommendations).map(asMap);
   const express = all

@@ -7,13 +7,13 @@ import type { MateLeg } from './mate_games';
 export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]): Promise<void> {
   const { CouponProvider } = await import('@/features/coupon/shared/coupon_provider');
   const coupon = locator.get(CouponProvider);
-  // They would become part of the edited bet.
+  // The selections would become part of the edited bet.
   if (coupon.isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();
   }
   const count = coupon.selectedEvents.length;
-  // It would hide the slip.
+  // The bar of quick bets would cover the way to the slip.
   coupon.setQuickBet(null);
   coupon.addSelections(
     legs.map(({ game, market, event }) => ({

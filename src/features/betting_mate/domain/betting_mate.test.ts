@@ -11,7 +11,7 @@ const tip = (game: number, price = 2, selection = game * 10) => ({
   selections: [selection],
   selection_prices: [price],
 });
-/** Has left the line before the assistant knows. */
+/** A game that has left the line before the assistant knows. */
 const GONE = 99;
 const line = (...ids: number[]): JsonMap => ({
   subid: 'a',
@@ -30,7 +30,7 @@ const line = (...ids: number[]): JsonMap => ({
                 team1_name: 'Alba',
                 team2_name: 'Mar',
                 market: {
-                  // The tip isn't on the first one.
+                  // The tip isn't on the first market.
                   [900 + id]: { id: 900 + id, event: { 7: { id: 7, price: 9 } } },
                   [id]: { id, event: { [id * 10]: { id: id * 10, price: 1.5 } } },
                 },
@@ -56,7 +56,7 @@ const open = (recommendations: unknown[] | null) => {
   return orbel;
 };
 
-/** What the line says of the first game. */
+/** Has the line tell of a change to the first game. */
 async function change(orbel: ScriptedOrbel, game: JsonMap | null): Promise<void> {
   orbel.channelStream.next({ ...emptyAnswer('0'), data: { a: { sport: { 1: { game: { 6: game } } } } } });
   await new Promise((done) => setTimeout(done, 150));

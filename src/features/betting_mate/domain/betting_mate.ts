@@ -19,7 +19,7 @@ export class BettingMate extends ChangeNotifier {
     this.single = this.own(new BettingMateSingleProvider(orbel, advice));
     this.multiple = this.own(new BettingMateMultipleProvider(orbel, advice));
     this.quorvaneor = this.own(new BettingMateConstructorProvider(orbel));
-    // Whoever comes back to the page finds it as long as it was at first.
+    // A player who comes back to the page finds the block as long as it was at first.
     this.own(
       NavigationValueNotifier.appIndex.addListener(() => {
         this.multiple.toggleMultiExpanded(false);

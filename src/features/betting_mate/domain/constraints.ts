@@ -20,7 +20,7 @@ export function rangesFor(totalOdd: number): { odds: Range; events: Range } {
 
 const clamp = (value: number, [from, to]: Range) => Math.min(to, Math.max(from, value));
 
-/** The player's choice within what is possible; all of that where there is none. */
+/** The player's choice within what is possible; without a choice, all that is possible. */
 export function clampRange(chosen: Range | null, bounds: Range): Range {
   if (!chosen) return bounds;
   const from = clamp(chosen[0], bounds);

@@ -20,7 +20,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   betAmountText = '';
   possibleWinText = '';
   filterMode: FilterMode = 'odds';
-  /** The assistant is at work, or the line hasn't told of what it found. */
+  /** The assistant is at work, or the line hasn't told yet of what the assistant has found. */
   isLoading = false;
   /** Why the latest search has found nothing. */
   problem = '';
@@ -30,7 +30,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   /** What the latest search was for. */
   private searched = '';
   private search = 0;
-  /** What the line says meanwhile is about what was found before. */
+  /** The assistant is being asked. What the line says meanwhile is about what was found before. */
   private isAsking = false;
   private readonly games: MateGames;
 
@@ -53,7 +53,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     return totalOddsOf(this.legs);
   }
 
-  /** With the prices of now, while there are any. The slip says what the bet really pays. */
+  /** The win at the present prices, while there are any. The slip says what the bet really pays. */
   get calculatedPossibleWin(): string {
     return this.totalOdds ? moneyText(this.betAmount * this.totalOdds) : '–';
   }
@@ -80,7 +80,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     return this.target > 1 && !this.betAmountError && !this.possibleWinError;
   }
 
-  /** Another search would be another question. */
+  /** Whether a search would ask for something else than the latest one. */
   get canRefresh(): boolean {
     return this.isValid && this.question !== this.searched;
   }
@@ -193,7 +193,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
       if (problem) {
         this.problem = problem;
         this.found = this.found.filter(this.games.legOf);
-        // It isn't the bet any more that was asked for.
+        // What is left isn't the bet that was asked for.
         this.searched = '';
         if (!this.found.length) this.games.follow([]);
       }

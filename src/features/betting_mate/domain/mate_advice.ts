@@ -22,7 +22,7 @@ export class MateAdvice extends KeptAnswer<readonly BettingMateRecommendationGro
     void this.load();
   }
 
-  /** What it has proposed is used up. It may propose the same again, so it isn't asked all the time. */
+  /** Asks anew once the proposals are used up, but not all the time: the assistant may propose the same again. */
   wantMore(): void {
     if (this.status !== 'loaded' || this.isAwaited) return;
     this.more ??= setTimeout(

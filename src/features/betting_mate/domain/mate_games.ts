@@ -26,17 +26,17 @@ export interface MateLeg {
   game: GameCardModel;
   market: MarketModel;
   event: EventModel;
-  /** It takes no bets for the moment. */
+  /** The selection takes no bets for the moment. */
   isPaused: boolean;
 }
 
 /** What the line says of recommended selections. */
 export class MateGames extends LineFeed {
   private asked: readonly string[] = [];
-  /** As it was last: markets come and go while their game stays. */
+  /** Each selection as it was last: markets come and go while their game stays. */
   private readonly known = new WeakMap<BettingMateRecommendationModel, MateLeg>();
 
-  /** Those that are shown stay until the others are here. Leaving some out asks for nothing. */
+  /** Asks the line for these selections, unless all are known. The ones in sight stay until the others are here. */
   follow(recommendations: readonly BettingMateRecommendationModel[]): void {
     const wanted = recommendations.map(({ gameId, marketId }) => `${gameId}/${marketId}`);
     if (wanted.every((one) => this.asked.includes(one)) && (wanted.length || !this.asked.length)) return;
@@ -45,7 +45,7 @@ export class MateGames extends LineFeed {
     else this.close();
   }
 
-  /** Undefined where just this selection was never offered, or its game has gone: another isn't what was recommended. */
+  /** Undefined where this very selection was never offered, or its game has gone: another isn't what was recommended. */
   legOf = (recommendation: BettingMateRecommendationModel): MateLeg | undefined => {
     const { gameId, selectionId } = recommendation;
     const game = this.game(gameId);
@@ -68,7 +68,7 @@ export class MateGames extends LineFeed {
     return recommendations.flatMap((one) => this.legOf(one) ?? []);
   }
 
-  /** Says which of them can't be had, or not any more; empty where none is missing. */
+  /** Says which of the selections can't be had, or not any more; empty where none is missing. */
   tellGone(recommendations: readonly BettingMateRecommendationModel[]): string {
     if (this.isWaiting) return '';
     const names = recommendations
@@ -84,7 +84,7 @@ export class MateGames extends LineFeed {
 
 export const isAnyPaused = (legs: readonly MateLeg[]): boolean => legs.some(({ isPaused }) => isPaused);
 
-/** Of the selections that are shown, and no others; as the slip will say it. 0 while one of them can't be had. */
+/** The odds of the selections in sight together, as the slip will say them. 0 while one of them can't be had. */
 export const totalOddsOf = (legs: readonly MateLeg[]): number =>
   legs.length && !isAnyPaused(legs)
     ? roundPrice(legs.reduce((product, { event }) => product * event.price, 1))

@@ -17,12 +17,12 @@ const LEAST_LEGS = 2;
 /** One bet of several selections, which players can change to their liking. */
 export class BettingMateMultipleProvider extends ChangeNotifier {
   isExpanded = false;
-  /** The assistant is looking for others. */
+  /** The assistant is looking for other selections. */
   isRefreshing = false;
-  /** Why the latest search has found none. */
+  /** Why the latest search has found nothing. */
   problem = '';
   legs = NO_LEGS;
-  /** As the player has changed it; null while it is as it was proposed. */
+  /** The bet as the player has changed it; null while it is as it was proposed. */
   private changed: Recommendations | null = null;
   private readonly games: MateGames;
 
@@ -55,7 +55,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     this.notifyListeners();
   };
 
-  /** Whoever comes back to it finds the bet as it was proposed. */
+  /** A player who comes back to the tab finds the bet as it was proposed. */
   restoreInitialExpressGroup(): void {
     this.isExpanded = false;
     this.changed = null;
@@ -84,7 +84,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     return this.changed ?? this.proposed;
   }
 
-  /** The answer is the whole bet. Without a good one the old bet stays. */
+  /** Asks the assistant to change the bet. The answer is the whole bet; without a good one the old bet stays. */
   private async refresh(wish: { count: number; without?: readonly number[] }): Promise<void> {
     if (this.isRefreshing) return;
     this.isRefreshing = true;
@@ -97,7 +97,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     if (this.isDisposed) return;
     this.isRefreshing = false;
     this.problem = problem;
-    // The player may have gone back to the first one.
+    // The player may have gone back to the proposed bet meanwhile.
     if (found.length && before === this.current) this.changed = found;
     this.sync();
   }
@@ -117,7 +117,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     const shown = this.legs.map(({ recommendation }) => recommendation);
     const kept = shown.filter((one) => this.current.includes(one));
     if (this.isExpanded) this.problem = this.games.tellGone(kept) || this.problem;
-    // While others are on their way, the line still tells of the former ones.
+    // While other selections are on their way, the line still tells of the former ones.
     if (!this.games.isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.current));
     this.wantMore();
     this.notifyListeners();

@@ -42,7 +42,7 @@ export class BettingMateSingleProvider extends ChangeNotifier {
     this.games.follow(groups.flatMap(({ recommendations }) => recommendations));
     const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
       const leg = first && this.games.legOf(first);
-      // Its card has a market to lock, or there is none.
+      // A selection whose market has left the line gets no card: there would be no market to show as locked.
       return leg?.game.market.includes(leg.market) ? [{ ...leg, message }] : [];
     });
     this.items = keepEqual(this.items, items);

@@ -10,7 +10,7 @@ interface AddToSlipButtonProps {
   isEnabled?: boolean;
 }
 
-/** Rests once all selections are on the slip, and while one of them can't be had: the others are another bet. */
+/** The button rests once all selections are on the slip, and while one can't be had: the others are another bet. */
 export function AddToSlipButton({ legs, text, isEnabled = true }: AddToSlipButtonProps) {
   const isAnyNew = useProvider(SlipFront, (slip) => legs.some(({ event }) => !slip.has(event.id)));
   return (

@@ -36,7 +36,7 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
   const list = useRef<HTMLUListElement>(null);
   const lastCount = useRef(legs.length);
   useEffect(() => {
-    // What was asked for comes last, where it would be out of sight.
+    // An added selection comes last, where it would be out of sight.
     if (legs.length > lastCount.current) list.current?.scrollTo(0, list.current.scrollHeight);
     lastCount.current = legs.length;
   }, [legs.length]);

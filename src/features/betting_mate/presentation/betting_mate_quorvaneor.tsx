@@ -25,7 +25,7 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
   useNotifier(provider, ({ version }) => version);
   const { legs, isLoading, problem, totalOdds } = provider;
   const suggest = () => {
-    // Or the keyboard would cover what is found.
+    // An open keyboard would cover what is found.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return provider.suggest();
   };

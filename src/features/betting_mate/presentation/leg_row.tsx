@@ -15,9 +15,9 @@ import styles from './betting_mate.module.css';
 interface BettingMateMultiEventRowProps {
   leg: MateLeg;
   onRemove: () => void;
-  /** Only where the assistant can look for another one. */
+  /** Given only where the assistant can look for another selection. */
   onRefresh?: () => unknown;
-  /** Of both. */
+  /** Whether both buttons can be tapped. */
   isEnabled?: boolean;
 }
 
@@ -94,14 +94,14 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
   );
 }
 
-/** In the place of a price. */
+/** Stands in place of a price. */
 const Lock = () => (
   <Text color="textFaint" style="bodyB15">
     <Icon name="lock" size={18} label={useTr()('SPORT.GAME_CARD.SUSPENDED_BETS')} />
   </Text>
 );
 
-/** How many selections, and what they cost together. */
+/** How many selections there are, and their odds together. */
 export function Sum({ count, odds }: { count: number; odds: number }) {
   const tr = useTr();
   return (
