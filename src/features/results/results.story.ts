@@ -16,7 +16,7 @@ function kickOff({ world }: Sandbox) {
 async function openResult(page: Page, tab: string, { data, competition }: ReturnType<typeof kickOff>) {
   const results = page.getByRole('tabpanel', { name: tab });
   const region = results.getByRole('button', { name: competition.region.data.name });
-  // The later in the day, the more countries are above it.
+  // The later in the day, the more countries stand above that of the match.
   await page.mouse.move(200, 600);
   await expect(async () => {
     if (!(await region.isVisible())) await page.mouse.wheel(0, 300);
@@ -24,7 +24,7 @@ async function openResult(page: Page, tab: string, { data, competition }: Return
   }).toPass({ intervals: [50] });
   await region.tap();
   await results.getByRole('button', { name: competition.data.name }).tap();
-  // The two may have met earlier the same day.
+  // The two teams may have met earlier the same day.
   await page
     .getByRole('article')
     .filter({ hasText: String(data.team1_name) })

@@ -26,7 +26,7 @@ export const ResultsMatchesQueries = {
     rid: isLive ? 'GET_LIVE_MATCHES_RESULT' : 'GET_FINISHED_MATCHES_RESULT',
   }),
 
-  /** Those that have ended of the games that may have been in play a while ago. */
+  /** The games that have ended, from the days on which a game in play may have begun. */
   getJustEnded: (filter: ResultsFilter): OrbelRequest => {
     const { command, params } = ResultsMatchesQueries.getResults(true, filter);
     return { command, params: { ...params, live: 0 }, rid: 'GET_JUST_ENDED_MATCHES_RESULT' };

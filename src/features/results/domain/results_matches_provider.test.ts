@@ -70,7 +70,7 @@ it('asks for what the player chose, and sorts the games by region, competition a
     competition_id: 555,
   });
   expect(orbel.asked('GET_ACTIVE_COMPETITIONS_FINISHED').at(-1)?.params).toEqual(dates);
-  // A reload comes back to them.
+  // A reload comes back to the same filter.
   expect(new ResultsOfKind(orbel, false).filter).toEqual(finished.filter);
   // A refusal ends the wait.
   orbel.answer('GET_FINISHED_MATCHES_RESULT', {}, 3);

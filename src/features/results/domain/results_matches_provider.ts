@@ -20,7 +20,7 @@ import { type ResultsFilter, storedFilter, storeFilter } from './results_filter'
 export class ResultsOfKind extends ChangeNotifier {
   filter: ResultsFilter;
   readonly results: KeptAnswer<readonly ResultsRegionModel[]>;
-  /** Has the games that were in play when their page was opened, and are no more. */
+  /** Has the games that were in play when their page was opened, and have ended since. */
   readonly justEnded: KeptAnswer<readonly ResultsRegionModel[]>;
   /** The sports and competitions that had games in `period`. */
   readonly sports: KeptAnswer<readonly SportFilterModel[]>;

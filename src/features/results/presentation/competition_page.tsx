@@ -12,7 +12,7 @@ import { useCompetition } from './use_results';
 
 interface CompetitionPageProps {
   competitionId: number;
-  /** Its games were in play when they were opened. */
+  /** The games were in play when the page was opened. */
   isLive: boolean;
 }
 

@@ -12,7 +12,7 @@ import styles from './game_block.module.css';
 interface GameBlockProps {
   game: ResultsGameModel;
   isLive: boolean;
-  /** Of the page of this one game, where a tap leads nowhere. */
+  /** The block heads the page of this one game, where a tap leads nowhere. */
   isHeader?: boolean;
 }
 
@@ -26,7 +26,7 @@ export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
     { name: team1Name, id: team1Id, score: first, isBehind: home < away },
     ...(team2Name ? [{ name: team2Name, id: team2Id, score: second, isBehind: away < home }] : []),
   ];
-  // Races of one course are told apart by it.
+  // The date tells races on one course apart.
   const hasDate = date !== 0 && (!isHeader || !team2Name);
   return (
     <article className={styles.game} data-header={isHeader}>

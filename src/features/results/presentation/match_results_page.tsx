@@ -31,7 +31,7 @@ export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; 
       </Text>
       <GameBlock game={game} isLive={isLive} isHeader />
       <Provide type={EventResult} create={() => newEventResult(gameId)}>
-        {/* What has won is known at the end. */}
+        {/* Asks anew when the game ends: only then all that has won is known. */}
         <ResultLines key={String(isLive)} isLive={isLive} />
       </Provide>
     </Page>

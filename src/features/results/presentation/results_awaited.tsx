@@ -6,7 +6,7 @@ import { Page } from '@/navigation/page/page';
 import type { ResultsOfKind } from '../domain/results_matches_provider';
 import { LinesSkeleton } from './lines_skeleton';
 
-/** After a reload: what the page is about is among the results, and they are on their way. */
+/** Stands in place of a game or a competition after a reload, until the results that have it are here. */
 export function ResultsAwaited({ results }: Pick<ResultsOfKind, 'results'>) {
   const tr = useTr();
   return (

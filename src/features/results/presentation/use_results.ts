@@ -6,7 +6,7 @@ import { ResultsMatchesProvider, type ResultsOfKind } from '../domain/results_ma
 /** Games in play have another score soon. */
 const REFRESH_MS = 30_000;
 
-/** Asks for what is known of games in play anew while the player looks at any. */
+/** Asks for the results of games in play anew, again and again, while the player looks at them. */
 export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'load'>, isLive: boolean): void {
   const isInSight = useIsInSight();
   useEffect(() => {
@@ -20,7 +20,10 @@ export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'load'>, 
 
 type Regions = readonly ResultsRegionModel[];
 
-/** As the results have it now; once they don't any more, as it was last. What was in play ends among the others. */
+/**
+ * A game or a competition as the results have it now; once they don't any more, as it was last. One that was in
+ * play is looked for among those that have ended.
+ */
 function useNewest<T>(isLive: boolean, find: (regions: Regions) => T | undefined) {
   const kind = useProvider(ResultsMatchesProvider, (own) => (isLive ? own.live : own.finished));
   const newest = useNotifier(kind.results, ({ data }) => data && find(data));

@@ -13,7 +13,7 @@ import type { SportsTabModel } from '@/line/sport_tabs';
 const LEAST_LETTERS = 3;
 const MOST = 25;
 const LIMIT = { '@limit': MOST };
-/** Neither virtual games nor what is no sport at all. */
+/** Leaves out virtual games, and what is no sport at all. */
 const SPORT = { id: { '@nin': [181] }, type: { '@ne': 1 } };
 
 function searchQuery(text: string): OrbelRequest {
@@ -38,14 +38,14 @@ const competitionQuery = (id: number): OrbelRequest =>
 /** The games whose sides or competition are called like what the player types. */
 export class SportSearchProvider extends GamesBySportProvider {
   text = '';
-  /** What the games in sight were asked for with. */
+  /** The text that the games in sight were searched with. */
   searchedText = '';
   private isByName = true;
   private readonly withoutCounts = forLatest((tabs: readonly SportsTabModel[]) =>
     tabs.map((tab) => ({ ...tab, gamesCount: 0 })),
   );
 
-  /** There may be more than was asked for. */
+  /** There may be more games than were asked for. */
   get isCut(): boolean {
     return this.isByName && this.allGames.length >= MOST;
   }

@@ -16,10 +16,10 @@ import styles from './search_page.module.css';
 const { slotsCasino, liveCasino } = CasinoGameTypesEnum;
 /** Slots come before live tables. */
 const EVERYWHERE = [{ view: slotsCasino }, { view: liveCasino }];
-/** By the catalogue's own number. */
+/** The category of popular games, by the catalogue's own number. */
 const POPULAR = '65';
 
-/** Games of the casino by their names. */
+/** Finds games of the casino by their names. */
 export default function CasinoSearch() {
   const [search] = useState(() => new GamesSearch());
   const [text, setText] = useReloaded('search.casino', '');
@@ -33,7 +33,7 @@ export default function CasinoSearch() {
   );
 }
 
-/** Before anything is searched for. */
+/** Shown before anything is searched for. */
 function PopularGames() {
   const tr = useTr();
   const [list] = useState(() => new GamesList());

@@ -17,7 +17,7 @@ import { Page } from '@/navigation/page/page';
 import { newSportSearch, SportSearchProvider } from '../domain/sport_search_provider';
 import styles from './search_page.module.css';
 
-/** Between two letters. */
+/** How long a player may pause between two letters. */
 const PAUSE_MS = 700;
 const CasinoSearch = lazy(() => import('./casino_search'));
 
@@ -83,7 +83,7 @@ function Found({ provider }: { provider: SportSearchProvider }) {
   );
 }
 
-/** What a search has come to, for who can't see it. Said once, whatever begins and ends in the list after that. */
+/** Says what a search has found, for players who can't see it: once, whatever changes in the list after that. */
 function Told() {
   const tr = useTr();
   const provider = useProviderItself(SportSearchProvider);
@@ -93,7 +93,7 @@ function Told() {
   useEffect(() => {
     if (!text || isSearching) return tell('');
     const { status, allGames, isCut } = provider;
-    // It would say so in the middle of a word.
+    // Without this pause, it would be said in the middle of a word.
     const timer = setTimeout(() => {
       if (status === 'error') tell(tr('SEARCH.SPORT_SEARCH.ERROR'));
       else if (!allGames.length) tell(tr('SEARCH.SPORT_SEARCH.NO_RESULTS'));
@@ -105,7 +105,7 @@ function Told() {
   return <Spoken role="status">{told}</Spoken>;
 }
 
-/** Before anything is searched for. */
+/** Shown before anything is searched for. */
 function Suggested() {
   const tr = useTr();
   return (
