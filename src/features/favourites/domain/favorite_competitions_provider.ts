@@ -50,7 +50,7 @@ export class FavoriteCompetitionsProvider extends ChangeNotifier {
     const all = sports.flatMap(({ alias, name, regionsList }) =>
       regionsList
         .flatMap(({ competitions }) => competitions)
-        // Each region with several has an entry for all of them.
+        // Each region with several competitions has an entry for all of them.
         .filter(({ id }) => id !== 0)
         .map((competition) => ({ ...competition, sport: { alias, name } })),
     );

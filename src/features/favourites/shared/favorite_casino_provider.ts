@@ -40,7 +40,7 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
     const missing = [...this.favorites.casinoGameIds].filter((id) => !this.known.has(id));
     const isNew = String(missing) !== this.asked;
     this.asked = String(missing);
-    // What could not be fetched may no longer be starred.
+    // The games that could not be fetched may no longer be starred.
     if (isNew) this.isFailed = false;
     if (missing.length && isNew) void this.fetch(missing);
     this.notifyListeners();
@@ -53,7 +53,7 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
     if (this.isDisposed || String(ids) !== this.asked) return;
     this.isFailed = error !== undefined;
     for (const game of data ?? []) this.known.set(game.externalGameId, game);
-    // What the catalogue no longer has isn't waited for.
+    // Games that the catalogue no longer has aren't waited for.
     if (!error) this.asked = '';
     this.notifyListeners();
   }

@@ -24,7 +24,7 @@ export class FavoritesProvider extends ChangeNotifier {
     this.handOn(kept);
   }
 
-  /** Of the lists. Without a player there is nothing to wait for. */
+  /** The status of the lists. Without a player there is nothing to wait for. */
   get status(): LoadStatus {
     return this.kept.status;
   }

@@ -8,17 +8,17 @@ import { FavoritesProvider } from './favorites_provider';
 import styles from './star_button.module.css';
 
 interface StarButtonProps {
-  /** A key. */
+  /** The key of the text that names the star. */
   label: string;
   isOn: (favorites: FavoritesProvider) => boolean;
   onTap: (favorites: FavoritesProvider) => unknown;
   size?: number;
-  /** In the colour around it until it is set. */
+  /** The star has the colour around it until it is set. */
   isInherited?: boolean;
   className?: string;
 }
 
-/** Gold once it is set. Guests are led to the login. */
+/** A star to tap, gold once it is set. Guests are led to the login. */
 export function StarButton(props: StarButtonProps) {
   const { label, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
   const text = useTr()(label);

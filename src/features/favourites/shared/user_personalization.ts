@@ -13,9 +13,9 @@ const RESOURCES = [
 export type UserPersonalizationResource = (typeof RESOURCES)[number];
 
 export interface PersonalizationDocument {
-  /** Empty while the back-end has none. */
+  /** Empty while the back-end has no such document. */
   id: string;
-  /** As stored: what other clients keep beside an id must not get lost. */
+  /** The entries as stored: what other clients keep beside an id must not get lost. */
   configs: JsonMap;
 }
 
@@ -54,7 +54,7 @@ export const deleteQuery = (id: string): OrbelRequest => ({
   rid: 'DELETE_USER_RESOURCES_PERSONALIZATION',
 });
 
-/** Which of the documents there are. */
+/** The documents that the player has. */
 export function readResources({ details }: JsonMap): UserPersonalizationResource[] {
   const names = asList(asMap(details).data);
   return RESOURCES.filter((resource) => names.includes(resource));
@@ -75,7 +75,7 @@ export function readTeams(configs: JsonMap = {}): ReadonlyMap<string, SportFavor
   for (const [id, stored] of Object.entries(configs)) {
     const { SportId, SportName, TeamId, TeamName } = asMap(stored);
     const teamId = anInt(TeamId);
-    // Without a number it would be followed as what all matches without teams have for one.
+    // A team without a number would stand for all matches that have no teams.
     if (!teamId) continue;
     const sportId = anInt(SportId) ?? null;
     teams.set(id, { sportId, sportName: asText(SportName), teamId, teamName: asText(TeamName) });

@@ -57,7 +57,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     super(orbel, () => (user.isLoggedIn ? getResourcesQuery() : null), readState);
     this.own(user.addListener(() => this.status === 'idle' && void this.load()));
     this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
-    // Or on another device.
+    // The player may have changed something on another device.
     this.own(AppLifecycle.onResume(() => this.growOld()));
     void this.load();
   }
@@ -73,7 +73,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     this.change('casinoFavoriteGames', { [id]: { categoryId: '-1' } });
   readonly removeCasinoFavorite = (id: string) => this.change('casinoFavoriteGames', {}, [id]);
 
-  /** By their ids as text. Teams that were chosen elsewhere meanwhile stay. */
+  /** `added`: by the teams' ids as text. Teams that were chosen elsewhere meanwhile stay. */
   updateSportFavoriteTeams(
     added: ReadonlyMap<string, SportFavoriteTeamItem>,
     removed: readonly string[],
@@ -82,7 +82,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     return this.change('sportFavoriteTeams', Object.fromEntries(teams), removed);
   }
 
-  /** Removes all that the player sees of it. */
+  /** Removes all entries of it that the player sees. */
   readonly deleteResource = (resource: UserPersonalizationResource): Promise<ActOutcome> =>
     this.change(resource, {}, this.idsOf(resource));
 
@@ -97,12 +97,12 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
   }
 
   protected override forget(): void {
-    // They were meant for the other account.
+    // The changes were meant for the other account.
     this.changes.clear();
     super.forget();
   }
 
-  /** The back-end refuses to read documents that it hasn't got. */
+  /** Asks first which documents there are: the back-end refuses to read others. */
   protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
     const answer = await askOrbel(this.orbel, request);
     const resources = answer.error ? [] : readResources(answer.data);
@@ -121,7 +121,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     const change = { resource, added, removed };
     this.changes.add(change);
     this.notifyListeners();
-    // One after the other: each write sends the whole document.
+    // Writes one change after the other: each write sends the whole document.
     const ending = this.latest.then(() => this.write(change));
     this.latest = ending.finally(() => {
       this.changes.delete(change);

@@ -44,7 +44,7 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
     this.own(() => this.request.abort());
   }
 
-  /** Of the player's list: without it nothing can be changed. */
+  /** The status of the player's list: without it nothing can be changed. */
   get teamsStatus(): LoadStatus {
     return this.kept.status;
   }

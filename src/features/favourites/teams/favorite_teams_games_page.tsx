@@ -98,7 +98,7 @@ function Games() {
   );
 }
 
-/** All teams, and each of them. */
+/** A button for all teams, and one for each of them. */
 function TeamTabsBar() {
   const tr = useTr();
   const { selectTeam } = useProviderItself(FavoriteTeamsGamesPageProvider);

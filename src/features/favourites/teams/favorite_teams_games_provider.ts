@@ -13,7 +13,7 @@ import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
 import { readTeams, type SportFavoriteTeamItem } from '../shared/user_personalization';
 import { UserPersonalizationProvider } from '../shared/user_personalization_provider';
 
-/** Coming, in play, or both. */
+/** The types of games: coming, in play, or both. */
 const TYPES = [0, 1, 2];
 
 const teamGamesQuery = (ids: readonly number[]): OrbelRequest =>
@@ -30,7 +30,7 @@ type Kept = Pick<UserPersonalizationProvider, 'state' | 'status' | 'addListener'
 
 /** The matches of one of the player's teams, or of all of them. */
 export class FavoriteTeamsGamesPageProvider extends GamesProvider {
-  /** Null: all of them. */
+  /** Null: all teams. */
   private chosen: number | null;
   private readonly readIds: () => void;
   private readonly toTeams = forLatest(
@@ -59,7 +59,7 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
     return this.toTeams(this.kept.state.sportFavoriteTeams?.configs);
   }
 
-  /** One that is the player's no longer makes room for all others. */
+  /** Undefined also for a team that the player has given up meanwhile: then all others are shown. */
   get selectedTeam(): SportFavoriteTeamItem | undefined {
     return this.teams.find(({ teamId }) => teamId === this.chosen);
   }
@@ -68,7 +68,7 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
     return this.toTabs(this.games);
   }
 
-  /** Null for all. */
+  /** Null for all teams. */
   readonly selectTeam = (teamId: number | null): void => {
     this.chosen = teamId;
     this.readIds();
@@ -81,7 +81,7 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
     super.notifyListeners();
   }
 
-  /** By time alone: a competition comes up again when others play in between. */
+  /** Sorts by time alone: a competition comes up again when others play in between. */
   protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
     return sortListForSliversByFavoriteId(games);
   }

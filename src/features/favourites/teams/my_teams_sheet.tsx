@@ -34,7 +34,7 @@ function MyTeams() {
   const hint = tr('MY_TEAMS.SEARCH_HINT');
   const save = async () => {
     const { is } = await provider.save();
-    // What isn't stored stays here, to be tried again, and so does what was chosen meanwhile.
+    // Changes that weren't stored stay here, to be tried again, and so do those made meanwhile.
     if (is === 'done' && !provider.hasChanges) close();
   };
   return (
