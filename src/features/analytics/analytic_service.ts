@@ -28,7 +28,7 @@ class Sink {
     try {
       await fetch(address, {
         method: 'POST',
-        // A kind that asks for no permission of the service first.
+        // Plain text: for other types the browser would first ask the service for permission.
         headers: { 'content-type': 'text/plain' },
         body: JSON.stringify(report),
         credentials: 'omit',
@@ -100,7 +100,7 @@ export class AnalyticService extends ChangeNotifier {
       const event = (events[name] as (...given: unknown[]) => ReturnType<(typeof events)['login']>)(
         ...values,
       );
-      // By now the player's "yes" has gone with them. It was given for this, too.
+      // At a logout the player's "yes" has already gone with them. It was given for this report, too.
       const isFarewell = name === 'logout' && this.isCounted && !answer.isRefused();
       this.isCounted = answer.isAllowed();
       if (!event.isTyping) return this.send(event, isFarewell);

@@ -41,7 +41,7 @@ test('nothing is counted before the player allows it, nor once they have taken t
   await dialog.getByRole('button', { name: 'Yes, that’s fine' }).tap();
   await expect.poll(() => sent(sandbox).map(({ name }) => name)).toContain('add_to_coupon');
 
-  // The question may have come up on the way there.
+  // The question may have come up on the way to another page.
   await page.getByRole('button', { name: 'Home', exact: true }).tap();
   await page.waitForFunction(() => history.state.depth === 0);
   await page.reload();

@@ -7,7 +7,7 @@ const YES = `${OF_PLAYER_OPEN}${KEY}`;
 
 const isRefused = () => Store.get(KEY, '') === 'no';
 
-/** What is said to being counted. Read whenever something is to go out: players change their minds, also in another tab. */
+/** What the player has said to being counted. Read for each report: players change their minds, also in another tab. */
 export const answer = {
   /** A "no" holds for whoever plays on this device. */
   isRefused,

@@ -4,7 +4,7 @@ import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
 import { AnalyticsEdition } from './settings';
 
-/** Whoever comes to play looks at the first screen before they answer questions. */
+/** Players look at the first screen before they answer questions. */
 const PAUSE_MS = 3_000;
 
 async function start(): Promise<void> {

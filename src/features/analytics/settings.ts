@@ -1,7 +1,7 @@
 import { editionSettings } from '@/core/config/feature_settings';
 import { text } from '@/core/config/settings';
 
-/** Addresses that take reports. Without one, nothing is sent there. */
+/** The addresses that take reports. A service without one gets none. */
 export const AnalyticsEdition = editionSettings({
   firebaseUrl: text('analitics.firebase.url'),
   appsflyerUrl: text('analitics.appsflyer.url'),

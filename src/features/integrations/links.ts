@@ -10,7 +10,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { championshipSite, isTrustedSite } from './domain/championship_site';
 import { CmsIntegrationModel } from './domain/cms_integration_model';
 
-/** The menu's entry of this name. One that leads here again would go round for ever. */
+/** The menu's entry of this name. An entry that leads to an integration again would go round for ever. */
 const find = (entries: readonly CMSMenuModel[], name: string): CMSMenuModel | undefined => {
   for (const entry of entries) {
     const found = entry.value === name && entry.deepLinks?.href.type !== 'integration';

@@ -8,7 +8,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-// A reload doesn't come back to them: their addresses can hold the player's token, which is stored nowhere else.
+// A reload doesn't come back to these pages: it would store their addresses, which can hold the player's token.
 export const pages: PageEntries = {
   ProductPage: () => import('./presentation/product_page'),
   ChampionshipPage: () => import('./presentation/championship_page'),

@@ -64,7 +64,7 @@ it('counts a player to their logout, and nobody after them without a word of the
   beginPlayer('7');
   expect(answer.isAllowed()).toBe(true);
 
-  // Whoever has said yes as a guest is counted without a name.
+  // A guest who has said yes is counted without a name.
   endPlayer();
   answer.set(true);
   MainAnalytic.searchOpen();

@@ -18,7 +18,10 @@ class Consent extends ChangeNotifier {
     return answer.isAllowed();
   }
 
-  /** Also for who has changed their mind: from a "no" on nothing goes out. A question that a link has closed is no answer. */
+  /**
+   * Asks the player, also one who has changed their mind: after a "no" nothing goes out. A link that closes the
+   * question doesn't answer it.
+   */
   ask = (): Promise<void> => {
     const take = (isAllowed: boolean) => () => {
       answer.set(isAllowed);
@@ -33,7 +36,7 @@ class Consent extends ChangeNotifier {
     });
   };
 
-  /** Nothing of the time before is kept for those who haven't allowed it. */
+  /** Begins to report. For a player who hasn't allowed it, what was gathered until now is dropped. */
   start(): void {
     if (this.isGiven) locator.get(AnalyticService).listen();
     else takeReports(() => {});

@@ -27,7 +27,7 @@ const OPEN: Values = {
   '{locale_iso3}': long,
 };
 
-/** With the token anybody is the player. */
+/** Anybody who has the token can act as the player. */
 const PERSONAL: Values = {
   '{access_token}': () => keptLogin.read()?.authToken ?? '',
   '{user_id}': () => user().id,
@@ -38,12 +38,15 @@ const PERSONAL: Values = {
 
 const ASKS_FOR_LOGIN = ['{id}', '{user_id}', '{access_token}'];
 
-/** A product of the partner that stands elsewhere. */
+/** A product of the partner that stands on another site. */
 export class CmsIntegrationModel {
   readonly productParams: readonly (readonly [key: string, value: string])[];
   private readonly address: URL | null;
 
-  /** What the partner's own documents name learns who plays, wherever it stands. `isForeign`: anybody can have named it. */
+  /**
+   * A product named in the partner's own documents learns who plays, wherever it stands. `isForeign`: it comes
+   * from a link that anybody can have written.
+   */
   constructor(
     params: JsonMap,
     private readonly isForeign = false,
@@ -73,12 +76,12 @@ export class CmsIntegrationModel {
     return !this.isForeign && this.holds(ASKS_FOR_LOGIN);
   }
 
-  /** With the token comes the player's money. */
+  /** Whether it is played for the player's money, which comes with the token. */
   get canBePlayed(): boolean {
     return !this.isForeign && this.holds(['{access_token}']);
   }
 
-  /** Each player has another address, which waits for their record. */
+  /** Whether each player has an address of their own, which waits for their record. */
   get isPersonal(): boolean {
     return this.holds([...Object.keys(PERSONAL), '{currency}']);
   }
@@ -92,7 +95,7 @@ export class CmsIntegrationModel {
     return this.address !== null && (!this.isForeign || isOfPartner(this.address));
   }
 
-  /** As it is at the moment: a login fills in more. */
+  /** The address as it is at the moment: a login fills in more. */
   getUri(): string | null {
     if (!this.address) return null;
     const mayKnow = this.address.protocol === 'https:' && !this.isForeign;

@@ -20,7 +20,7 @@ import { isTrustedSite } from '../domain/championship_site';
 
 type Tell = (message: { action: string; data: object }) => void;
 
-/** Empty for a guest, and for a site that may not know. */
+/** Who the player is; empty for a guest, and for a site that may not know. */
 function player(url: string) {
   const login = isTrustedSite(new URL(url)) ? keptLogin.read() : null;
   return login ? { user_id: Number(login.userId), auth_token: login.authToken } : {};
@@ -46,7 +46,7 @@ export function ChampionshipPage({ url }: { url: string }) {
   /** The site, while it takes the player for a guest. */
   const asGuest = useRef<Tell>(undefined);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // Whichever way they have logged in.
+  // Tells the site of a login, whichever way the player has logged in.
   useEffect(() => {
     if (!isLoggedIn) return;
     asGuest.current?.({ action: 'restore_login', data: player(url) });
@@ -65,7 +65,7 @@ export function ChampionshipPage({ url }: { url: string }) {
     if (type === 'deposit') void openDeposit();
     openFromFrame(message);
   };
-  // Its site is told once who plays. A guest who logs in there stays where they are.
+  // The site is told once who plays, so another wallet loads it anew. A guest who logs in there stays where they are.
   const wallet = useNotifier(walletNumber, ({ value }) => value);
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>

@@ -11,7 +11,7 @@ export interface ProductPageProps {
   product: string | CmsIntegrationModel;
 }
 
-/** A product of the partner that stands elsewhere: a wheel, achievements, a game. */
+/** A product of the partner that stands on another site: a wheel, achievements, a game. */
 export function ProductPage({ title, product }: ProductPageProps) {
   const integration = typeof product === 'string' ? null : product;
   const frame = (
