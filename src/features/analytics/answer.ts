@@ -2,7 +2,10 @@ import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 
 const KEY = 'analytics_allowed';
-/** A "yes" holds for who has given it: a guest's goes over to the player that they become, and a player's goes with them. */
+/**
+ * A "yes" holds for who has given it: a guest's goes over to the player that they log in as, a player's waits for
+ * them.
+ */
 const YES = `${OF_PLAYER_OPEN}${KEY}`;
 
 const isRefused = () => Store.get(KEY, '') === 'no';

@@ -23,7 +23,7 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
   const player = await logIn(page, sandbox, { balance: 100 });
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Prematch', exact: true }).click();
-  // The card on the sport page leads to the one with a stake.
+  // The card on the sport page leads to the page where each multiple has a stake.
   await page.getByRole('button', { name: 'Multiple of the day' }).scrollIntoViewIfNeeded();
   await place(page).click();
   await expect(page.getByRole('article')).toHaveCount(3);

@@ -82,7 +82,7 @@ function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap
   };
 }
 
-/** The legs of one game's bet builder: one event that has them as its own. */
+/** Writes the legs of one game's bet builder as one event, which has them as its own. */
 function shareLegs(legs: Selections, bet: BetItemModel): JsonMap {
   const events = legs.map((leg) => shareEvent(leg, bet));
   const price = builderPrice(legs);

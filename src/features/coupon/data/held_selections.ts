@@ -66,7 +66,7 @@ export class HeldSelections {
     return isNew;
   }
 
-  /** The player has agreed to the prices as they are now. */
+  /** Called when the player has agreed to the prices as they are now. */
   agree(): void {
     const next = [...this.entries].map(([key, entry]) => {
       return [key, this.joined({ ...entry, taken: { ...entry.taken, price: null } })] as const;

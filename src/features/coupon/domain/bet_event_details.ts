@@ -5,7 +5,7 @@ import { EventMarketingDataModel } from '../shared/event_marketing_data';
 
 /** What the line says of one outcome, whoever holds it. What it hasn't said yet is null. */
 export interface LineFacts {
-  /** Until the line has answered. */
+  /** True until the line has answered. */
   isLoading: boolean;
   /** The outcome, its market or its game is gone, or the game is blocked. */
   isGone: boolean;

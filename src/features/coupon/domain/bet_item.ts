@@ -45,7 +45,7 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   bonus: BonusItemModel | null;
   odds: BetOdds;
   calculation: BetslipCouponCalculation;
-  /** The legs of one game's bet builder. */
+  /** The bet is on the legs of one game's bet builder. */
   isBuilderGroup: boolean;
   /** It isn't known yet which selections count for a bonus, and so what the bet wins. */
   isBonusOpen: boolean;

@@ -11,7 +11,7 @@ function readSelection({ SelectionId, MatchId, MarketId, SportId }: JsonMap): Ke
   return { taken: { ...taken, price: null }, known: { ...known, sportId: asInt(SportId, null) } };
 }
 
-/** A bet that the bookmaker has put together; null where a part of it can't be read: the rest is another bet. */
+/** A bet that the bookmaker has put together; null where a part of it can't be read: the rest would be another bet. */
 export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
   const selections = asList(map.Selections).map((own) => (isMap(own) ? readSelection(own) : null));
   const known = selections.filter((selection) => selection !== null);

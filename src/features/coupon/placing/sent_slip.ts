@@ -13,7 +13,7 @@ import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 
 const KEY = `${OF_PLAYER_OPEN}sent_slip`;
 
-/** A bet on its way, as the slip has to show it until it has arrived. */
+/** A bet that has been sent, as the slip has to show it until there is an answer. */
 export interface SentBet {
   slot: BetSlot;
   /** Its selections, and their ids as the back-end names them. */
@@ -26,7 +26,7 @@ export interface SentBet {
   type: number | null;
   systemMinCount: number | null;
   amount: number;
-  /** The bookmaker looks at it before it counts. */
+  /** The bookmaker looks at the bet before it counts. */
   isReviewed: boolean;
 }
 

@@ -80,7 +80,7 @@ it('tells one outcome taken as two kinds apart', () => {
   tap(1, 'regular', { isBetBuilderEvent: true });
   feed(1, 1.5);
   tap(1, 'startingPrice', { isBetBuilderEvent: true });
-  // The line is asked once for both.
+  // The line is asked once for both kinds.
   expect([coupon.selectedEvents.length, orbel.asked('1').length]).toEqual([2, 1]);
   tap(1, 'startingPrice');
   expect(coupon.selectedEvents).toMatchObject([{ eventTypeEnum: 'regular', isLoading: false }]);

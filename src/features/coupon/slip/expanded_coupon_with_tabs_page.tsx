@@ -32,7 +32,7 @@ const TABS: Record<TabType, { icon: IconName; View: ComponentType }> = {
   [expressOfTheDay]: { icon: 'multiple', View: ExpandedExpressCouponPage },
 };
 
-/** For editions that put more into the slip's sheet: open bets, bookings, the multiple of the day. */
+/** The slip of editions that put more into its sheet: open bets, bookings, the multiple of the day. */
 export function ExpandedCouponWithTabsPage() {
   const tr = useTr();
   const close = useClose();

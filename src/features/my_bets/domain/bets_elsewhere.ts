@@ -28,7 +28,7 @@ export class BetsElsewhere extends ChangeNotifier {
     this.own(user.addListener(() => this.hearBalance()));
   }
 
-  /** Each bet counts once: under a filter, or further back than the list reaches, it never comes into the list. */
+  /** Each unknown bet is news only once: under a filter, or from before the list begins, it never comes into the list. */
   private hearOffers(): void {
     const unnamed = this.feed.ids.filter((id) => !this.named.has(id));
     for (const id of unnamed) this.named.add(id);
