@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { checkFirstElemIsList, keysToSnakeCase, MapParsingHelper } from './map_parsing';
 
-const { getValue, parseDoubleList, parseIntList, parsePrimitiveTypeList } = MapParsingHelper;
+const { getValue, parseDouble, parseDoubleList, parseIntList, parsePrimitiveTypeList } = MapParsingHelper;
 
 it.each([
   [getValue({ a: 0, b: 1 }, 'a', 'b'), 0],
@@ -11,6 +11,7 @@ it.each([
   [MapParsingHelper.parseInt('x'), 0],
   [MapParsingHelper.parseInt(''), 0],
   [MapParsingHelper.parseInt(null), 0],
+  [parseDouble(' 2.5 '), 2.5],
   [parseIntList(['1', 2.7, 'x', null, 'NaN']), [1, 2]],
   [parseDoubleList([' 1.5 ', true]), [1.5]],
   [parseIntList({ a: 1 }), []],

@@ -29,6 +29,7 @@ export const MapParsingHelper = {
   },
 
   parseNum: (value: unknown, fallback: number): number => aNumber(value) ?? fallback,
+  parseDouble: (value: unknown): number => aNumber(value) ?? 0,
   parseInt: (value: unknown): number => aWholePart(value) ?? 0,
 
   parseDoubleList: (value: unknown): number[] =>
