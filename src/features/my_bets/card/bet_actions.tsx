@@ -1,3 +1,4 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
@@ -12,8 +13,6 @@ import { type BetHistoryActionEnum, onBetHistoryActionTap } from '@/features/cou
 import { canBeEdited, canBeRepeated, toReuse } from '../domain/reuse_bet';
 import { shareBet, sharedBet } from '../share/share_bet';
 import styles from './bet_card.module.css';
-
-const BET_BUILDER = 50;
 
 interface ActionProps {
   icon: IconName;
@@ -60,7 +59,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
           onTap={() => reuse('repeat', bet)}
         />
       )}
-      {CMSConfig.betShareEnabled && bet.typeId !== BET_BUILDER && (
+      {CMSConfig.betShareEnabled && bet.typeId !== BetTypeEnum.betBuilder.type && (
         <Action
           icon="share"
           label={tr('BOOKING.DIALOG.SHARE')}

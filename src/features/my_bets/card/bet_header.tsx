@@ -1,3 +1,4 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -8,8 +9,6 @@ import { copy } from '@/navigation/copy';
 import { outcomeColors, outcomeTexts, typeLabel } from '../domain/bet_figures';
 import styles from './bet_header.module.css';
 import { BetTypeIcon } from './bet_type_icon';
-
-const BET_BUILDER = 50;
 
 const BetLabel = ({ text }: { text: string }) => (
   <Text style="bodyM11" className={styles.label}>
@@ -24,7 +23,7 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
   return (
     <header className={styles.head}>
       <span className={styles.type}>
-        <BetTypeIcon typeId={bet.isBetBuilder ? BET_BUILDER : bet.typeId} />
+        <BetTypeIcon typeId={bet.isBetBuilder ? BetTypeEnum.betBuilder.type : bet.typeId} />
       </span>
       <div className={styles.names}>
         <div className={styles.name}>
