@@ -1,18 +1,18 @@
 import { UserProvider } from '@/account/user_provider';
-import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { onNewSession } from '@/core/orbel/new_session';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
+import { askForChange } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
 import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
-import { BOOKS, heldBy, isLater, matchEntries, mayBeMade, waitingFor } from './entries';
+import { type BooksReading, BooksWatch } from './books_watch';
+import { heldBy, isLater, matchEntries, mayBeMade, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
@@ -33,10 +33,6 @@ export type NewPayment = Pick<
 
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
-const TICK_MS = 1_000;
-const FIRST_PAUSE_MS = 2_000;
-/** When the balance changes, it is looked at once. */
-const LONGEST_PAUSE_MS = 300_000;
 /**
  * What isn't there yet may still arrive this long: a lost connection sends again what it still held, the back-end may
  * still be at it, and another tab may still wait for the answer.
@@ -44,6 +40,7 @@ const LONGEST_PAUSE_MS = 300_000;
 const MISSING_MS = 60_000;
 /** A store that doesn't answer must not hold up a payment for ever. */
 const STORE_MS = 1_000;
+
 /**
  * The one road for money in and out. Each payment goes out once and is remembered before it leaves. Whether money has
  * moved is read from the back-end's books: neither a payment page nor a lost answer can tell.
@@ -56,9 +53,7 @@ export class Payments extends ChangeNotifier {
   private readonly missingSince = new Map<string, number>();
   /** Carried out while the player wasn't here: they are told also where the books have another sum. */
   private readonly untold = new Set<string>();
-  private nextLookAt = 0;
-  private pause = FIRST_PAUSE_MS;
-  private isLooking = false;
+  private readonly books: BooksWatch;
 
   constructor(
     private readonly orbel: Orbel,
@@ -67,9 +62,13 @@ export class Payments extends ChangeNotifier {
     private readonly tell: (payment: SentPayment) => Promise<boolean>,
   ) {
     super();
-    this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
-    this.own(AppLifecycle.onResume(() => this.lookNow()));
-    this.own(onNewSession(orbel, () => this.lookNow()));
+    this.books = this.own(
+      new BooksWatch(
+        orbel,
+        () => this.waiting,
+        (reading) => this.compare(reading),
+      ),
+    );
     let { id, balance, casinoBalance, depositCount } = user.userModel;
     this.own(
       user.addListener(() => {
@@ -121,16 +120,26 @@ export class Payments extends ChangeNotifier {
       .map((one) => ({ ...one, isHidden: true }));
     const isKept = this.keep({ changed: [sent, ...read] });
     // What comes later may already hold this very payment.
-    const before = await Promise.race([this.readBefore(sent), patience]);
-    if (before) this.change(sent.id, { before });
+    const before = await Promise.race([this.books.readBefore(sent), patience]);
+    // The books are read for some days only.
+    const known = this.all.map(({ document }) => document).filter(Boolean);
+    if (before) this.change(sent.id, { before: [...before, ...known] });
     await Promise.race([isKept, patience]);
     // Nobody else pays for it, nor another wallet.
     if (this.isDisposed) return new Promise(() => {});
     if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
-    const options = { timeoutMs: ANSWER_MS };
-    const { error, errorText, errorCode, madeUp, data } = await askForChange(this.orbel, request, options);
+    const answer = await askForChange(this.orbel, request, { timeoutMs: ANSWER_MS });
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
+    return this.take(sent, request, answer);
+  }
+
+  /** What follows from the back-end's answer to a payment. */
+  private take(
+    sent: SentPayment,
+    request: OrbelRequest,
+    { error, errorText, errorCode, madeUp, data }: CustomOrbelAnswer,
+  ): PaymentOutcome {
     if (madeUp === 'noAnswer') return this.lose(sent);
     if (error && !madeUp) reportPayment(sent, 'failed', errorText, errorCode);
     if (error)
@@ -201,8 +210,7 @@ export class Payments extends ChangeNotifier {
   keepPage = (id: string): void => this.change(id, { isHidden: false });
 
   lookNow(): void {
-    this.nextLookAt = 0;
-    this.pause = FIRST_PAUSE_MS;
+    this.books.lookNow();
   }
 
   private get isSending(): boolean {
@@ -236,45 +244,15 @@ export class Payments extends ChangeNotifier {
     return store(change);
   }
 
-  private async look(): Promise<void> {
-    // What it has done to the books would be taken for another's.
-    if (this.isSending) return;
-    const waiting = waitingFor(this.all.filter(this.isOwn));
-    if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
-    this.isLooking = true;
-    this.nextLookAt = performance.now() + this.pause;
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
-    try {
-      for (const type of ['deposit', 'withdrawal'] as const) {
-        const ofType = waiting.filter((payment) => payment.type === type);
-        if (ofType.length) await this.readBooks(type, ofType);
-      }
-    } finally {
-      this.isLooking = false;
-    }
+  /** None while a payment is being sent: its entry would be taken for that of another. */
+  private get waiting(): readonly SentPayment[] {
+    return this.isSending ? [] : waitingFor(this.all.filter(this.isOwn));
   }
 
-  /** What is in the books by now isn't this payment, however much it looks like it. */
-  private async readBefore({ type, sentAt }: SentPayment): Promise<string[] | null> {
-    const { query, read } = BOOKS[type];
-    const { error, data } = await askOrbel(this.orbel, { ...query(sentAt), rid: 'BOOKS_BEFORE' });
-    const entries = error ? null : read(data);
-    if (!entries) return null;
-    // The books are read for some days only.
-    const known = this.all.map(({ document }) => document).filter(Boolean);
-    return [...entries.flatMap(({ system, document }) => (system ? document : [])), ...known];
-  }
-
-  private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
-    const { query, read } = BOOKS[type];
-    const oldest = Math.min(...waiting.map(({ sentAt }) => sentAt));
-    const askedAt = performance.now();
-    const { error, data } = await askOrbel(this.orbel, query(oldest));
+  /** Ends the payments that the books have, and the lost ones that they would have by now. */
+  private compare({ waiting, entries, askedAt }: BooksReading): void {
     // The books may be those of another wallet by now.
-    if (error || this.isDisposed || !waiting.every(this.isOwn)) return;
-    // The oldest first, as the payments are.
-    const entries = read(data)?.sort((a, b) => a.at - b.at);
-    if (!entries) return;
+    if (!waiting.every(this.isOwn)) return;
     const found = matchEntries(
       waiting,
       entries,
@@ -285,6 +263,7 @@ export class Payments extends ChangeNotifier {
     // The tab that the player looks at finds it, too, and tells them. Without one, the first that comes into sight does.
     const isInSight = document.visibilityState !== 'hidden';
     for (const payment of waiting) {
+      const { type } = payment;
       const entry = found.get(payment);
       // Any other new entry may be this one after all: less a fee, or not counted yet.
       const isOpen = () =>
