@@ -23,7 +23,7 @@ test('money that moves between two balances is told in the history, and leads to
   await expect(amount).toHaveValue('17.10');
   sandbox.orbel.delays.set('transfer', [2_000]);
   await send.click();
-  // Nor can it be sent again while nobody knows.
+  // While the answer is on its way, the transfer can't be sent again, not even from the page opened anew.
   await page.goBack();
   await openTab(page, 'Transfer');
   await expect(send).toHaveAttribute('data-loading', 'true');
@@ -32,7 +32,7 @@ test('money that moves between two balances is told in the history, and leads to
   await expect(page.getByRole('img', { name: '17.30 €' })).toBeVisible();
   expect([player.profile.balance, player.profile.casino_balance]).toEqual([0, 17.3]);
 
-  // A lost answer is no reason to send it again.
+  // After a lost answer the form is empty: one more tap can't move the money again.
   await page.getByRole('button', { name: 'Swap directions' }).click();
   await amount.fill('7.3');
   sandbox.orbel.faults.set('transfer', [null]);

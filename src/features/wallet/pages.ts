@@ -7,7 +7,7 @@ import type { PaymentType } from './shared/payment_system';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    /** `product`: the balance that it is for; that for sports if none is named. */
+    /** `product`: the balance that the deposit is for. Without it, the one that payments usually go to. */
     DepositMakeMethod: (args: { paymentId: number; product?: ProductType }) => void;
     DepositAvailableBonusDialog: (args: {
       hasSportBonus: boolean;
@@ -18,7 +18,7 @@ declare module '@/navigation/pages' {
     /** Only the payment's number: a reload must neither show nor repeat its page. */
     PaymentFrame: (args: { id: string }) => CallbackUrlStatus;
     BalanceHistoryFilter: (args: { filter: BalanceHistoryFilterModel }) => BalanceHistoryFilterModel;
-    /** What a movement of money is the sum of. */
+    /** The amounts that make up one movement of money. */
     BetHistoryInfo: (args: { documentId: number; title: string }) => void;
     StakeAndEarnPage: (args?: { page?: string }) => void;
     StakeAndEarnFaq: () => void;

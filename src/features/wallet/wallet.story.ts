@@ -28,7 +28,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   await expect(page.getByRole('img', { name: '30.50 €' })).toBeVisible();
   await deposit.click();
 
-  // Called off, the form is as it was.
+  // After the player has cancelled the payment, the form is as it was.
   await paymentPage(page).getByRole('button', { name: 'Cancel' }).click();
   await expect(amount).toHaveValue('10.5');
   await deposit.click();
@@ -36,7 +36,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
   await expect(card(page)).toContainText('Your sports balance is now 30.50 €');
-  // The form and the page of the payment have to be out of the way first.
+  // The card is in full view only once the form and the payment page have closed.
   await expect(amount).toHaveCount(0);
   await expect(card(page)).toBeInViewport({ ratio: 1 });
   await card(page).getByRole('button', { name: 'Close' }).click();
@@ -62,7 +62,7 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   await expect(page.getByLabel('Amount')).toHaveCount(0);
   await expect(card(page)).toContainText('25.00 €');
   sandbox.control.get('payOpenDeposits')?.({});
-  // Less the fee of 1.5 %.
+  // The fee of 1.5 % is taken off the deposit.
   await expect(card(page)).toContainText(/Your deposit has arrived.*24.62 €/);
   expect(player.profile.balance).toBe(44.62);
 });
@@ -74,7 +74,7 @@ test('the page of a payment opens from its own form only, and else from the wall
   const newcomer = { deposit_count: 0, active_step: 21, active_step_state: 5 };
   await logIn(page, sandbox, { balance: 20, ...newcomer });
   await page.goto('/#/WalletsPage');
-  // The form doesn't ask again, though nobody has heard the answer yet.
+  // The form doesn't ask for the terms again, though the back-end hasn't answered the first "yes" yet.
   sandbox.orbel.delays.set('accept_terms_conditions', [2_000]);
   await page.getByRole('button', { name: 'Agree and deposit' }).click();
   await page.getByRole('button', { name: 'Larkpay', exact: true }).click();
@@ -84,7 +84,7 @@ test('the page of a payment opens from its own form only, and else from the wall
   await page.goBack();
   await expect(card(page)).toContainText('30.00 €');
 
-  // Nor can another leave before that is known.
+  // A second payment can't leave before the first one has its answer.
   await page.getByRole('button', { name: 'Harrow', exact: true }).click();
   await page.getByLabel('Amount').fill('40');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
@@ -92,7 +92,7 @@ test('the page of a payment opens from its own form only, and else from the wall
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
-  // The form has a card, too.
+  // The form shows a card of the first payment, too: wait until it has closed.
   await expect(page.getByLabel('Amount')).toHaveCount(0);
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
@@ -110,13 +110,13 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   const tab = await opened;
   await tab.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(tab)).toContainText('Your deposit has arrived');
-  // There is nothing left to pay.
+  // The page that the player has left behind no longer asks for the payment.
   await expect(page.getByRole('heading', { name: 'Your deposit has arrived' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Open the payment page' })).toBeHidden();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
 
-  // Where there is no page at all, the card says how to pay.
+  // Cornercash has no payment page: the card says how to pay.
   await page.getByRole('button', { name: 'Cornercash', exact: true }).click();
   await page.getByLabel('Amount').fill('20');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
@@ -157,7 +157,7 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   await page.getByLabel('Amount').fill('80.30');
   await withdraw.click();
 
-  // Without a code nothing leaves.
+  // Without a code the withdrawal isn't sent.
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(withdraw).toBeEnabled();
   expect(player.profile.balance).toBe(80.3);
@@ -169,7 +169,7 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   expect(player.profile.balance).toBe(0);
 
-  // It comes back to the tab that was in front.
+  // After a reload the wallet comes back to the tab that was in front.
   await page.reload();
   await page.getByRole('tab', { name: 'Status' }).click();
   const request = page.getByRole('article').first();
@@ -230,7 +230,7 @@ test('a payment form waits for the record, asks for the terms first, and belongs
   await page.goto('/#/DepositMakeMethod?paymentId=102');
   const amount = page.getByLabel('Amount');
   const terms = page.getByRole('alertdialog', { name: 'Your first deposit' });
-  // A yes that the back-end hasn't heard closes nothing: it is asked for again.
+  // The back-end refuses the first "yes" to the terms, so they are shown again.
   const accept = sandbox.orbel.commands.get('accept_terms_conditions') as Command;
   sandbox.orbel.commands.set('accept_terms_conditions', () => {
     sandbox.orbel.commands.set('accept_terms_conditions', accept);
@@ -241,7 +241,7 @@ test('a payment form waits for the record, asks for the terms first, and belongs
   await terms.getByRole('button', { name: 'Agree and deposit' }).click();
   await expect(page.getByLabel('Name on the card')).toHaveValue('Anna Berg');
 
-  // The way to a bonus and back leads past the wallets.
+  // On the way to a bonus and back the player goes over to another wallet: the form begins anew.
   await amount.fill('400');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: 'Claim sports bonus' }).click();

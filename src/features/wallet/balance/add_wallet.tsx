@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import styles from './balance_panel.module.css';
 
-/** What fits without a search. */
+/** This many currencies can still be looked through without a search. */
 const FEW = 7;
 
 interface AddWalletProps {

@@ -5,7 +5,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { WalletSettings } from '../settings';
 import { goOver } from '../shared/go_over';
 
-/** Some partners want players to think twice. */
+/** Goes over to another wallet. Some partners have the player asked first. */
 async function change(newCurrency: string, title: string, subTitle: string): Promise<void> {
   if (!WalletSettings.shouldShowSwitchWalletPopup) return goOver(newCurrency);
   const oldCurrency = locator.get(UserProvider).userModel.currency;
@@ -23,7 +23,7 @@ async function change(newCurrency: string, title: string, subTitle: string): Pro
 export const switchWallet = (currency: string): Promise<void> =>
   change(currency, 'MULTI_WALLET.POPUP.TITLE', 'CHANGE_MULTI_WALLET_CURRENCY_SWITCH.POPUP.SUB_TITLE');
 
-/** The wallet is opened by going over to it. */
+/** The back-end opens a new wallet when the player goes over to it. */
 export const addWallet = (currency: string): Promise<void> =>
   change(
     currency,

@@ -13,7 +13,7 @@ import styles from './balance_panel.module.css';
 
 interface WalletListProps {
   wallets: readonly UserWalletModel[];
-  /** The currency of the account that the others hang on. */
+  /** The currency of the player's main account, to which the other wallets belong. */
   primary: string;
   /** Without it no wallet can be added. */
   onAdd: (() => void) | undefined;

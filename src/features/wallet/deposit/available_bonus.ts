@@ -9,7 +9,7 @@ import { WalletSettings } from '../settings';
 
 export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depositWithoutBonus';
 
-/** A bonus is worth a short wait, not a deposit. */
+/** A deposit waits this long to hear of a bonus, and then goes on without. */
 const PATIENCE_MS = 10_000;
 
 async function fetchClaimableDepositBonuses(orbel: Orbel) {
@@ -26,8 +26,8 @@ async function fetchClaimableDepositBonuses(orbel: Orbel) {
 }
 
 /**
- * Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. `isInFront` tells
- * whether the form still is: the question belongs to no other page.
+ * Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. `isInFront`:
+ * whether the deposit form is still in front. The question isn't asked over another page.
  */
 export async function offerBonus(orbel: Orbel, isInFront: () => boolean): Promise<boolean> {
   if (!WalletSettings.showClaimableInfoBeforeDeposit) return true;
@@ -41,7 +41,7 @@ export async function offerBonus(orbel: Orbel, isInFront: () => boolean): Promis
   const { sport, casino } = CmsDeepLinkPageTypesEnum;
   const page = choice && { claimSportBonus: sport, claimCasinoBonus: casino }[choice];
   const link = { type: CmsDeepLinkTypeEnum.profile, params: { page } };
-  // The form stays as it is: going back leads to it.
+  // The deposit form stays as it is: going back leads to it.
   if (page) void openAddress({ deepLinks: { href: link } });
   return false;
 }

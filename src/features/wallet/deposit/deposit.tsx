@@ -15,7 +15,7 @@ import { useFirstDeposit } from './first_deposit';
 /** What has become of the latest deposits, and every way to make another. */
 export function Deposit({ productType, goTo }: Partial<AccountViewProps> & { productType?: ProductType }) {
   const tr = useTr();
-  // So that a form opens as soon as it is tapped.
+  // Loads the form ahead, so that it opens as soon as a payment system is tapped.
   useEffect(() => void import('./deposit_make_method'), []);
   useFirstDeposit();
   const hasEnded = useProvider(UserProvider, ({ userModel }) => hasWalletEnded(userModel));

@@ -14,7 +14,7 @@ import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../s
 import { DepositProvider } from './deposit_provider';
 import { useFirstDeposit } from './first_deposit';
 
-/** One way to deposit. */
+/** The page to deposit by one payment system. */
 export const DepositMakeMethod = ({ paymentId, product }: MethodArgs) => (
   <SystemPage type="deposit" paymentId={paymentId}>
     {(system) => <DepositMethod system={system} product={product} />}
@@ -38,7 +38,7 @@ function DepositForm() {
   const tr = useTr();
   const provider = useProvider(DepositProvider);
   const page = { close: useClose(), isInFront: useIsInFront() };
-  // Not every way to this form leads through the wallet.
+  // A link can open this form without the wallet, which else has the player agree to the terms.
   useFirstDeposit();
   const { system } = provider;
   const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);
@@ -64,7 +64,7 @@ function DepositForm() {
   );
 }
 
-/** "0%" and "0" are none. In words, it may be anything. */
+/** "0%" and "0" mean that there is no fee. A fee in words may be anything. */
 const isFree = (fee: string) => !fee || Number.parseFloat(fee) === 0;
 
 function Sums({ provider, fee }: { provider: DepositProvider; fee: string }) {
@@ -77,7 +77,7 @@ function Sums({ provider, fee }: { provider: DepositProvider; fee: string }) {
       <SumRow
         kind="total"
         label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}
-        // Whether the service takes it from the sum or on top, only the partner knows.
+        // Only the partner knows whether the payment service takes the fee from the sum or on top of it.
         note={isFree(fee) ? undefined : tr('WALLET.DEPOSIT.BEFORE_FEE', { fee: addCurrencySymbol(fee) })}
       >
         <OwnMoney amount={total} isRolling />

@@ -21,7 +21,7 @@ export class DepositProvider extends PaymentMethodProvider {
     details: JsonMap,
     isInFront: () => boolean,
   ): Promise<OrbelRequest | null> {
-    // Who goes on to a second form has answered that before the first.
+    // Before a second form the player has already answered the question about a bonus.
     if (this.step === 1 && !(await offerBonus(this.deps.orbel, isInFront))) return null;
     const payer = { ...details, isAmountHidden: false };
     return {

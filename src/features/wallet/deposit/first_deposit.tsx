@@ -17,13 +17,13 @@ import { tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';
 
-/** Has the player agree to the terms before their first deposit. Who doesn't, leaves the page. */
+/** Has the player agree to the terms before their first deposit. The page closes if they don't. */
 export function useFirstDeposit(): void {
   const isAsked = useProvider(UserProvider, ({ userModel }) => userModel.isShowFirstDeposit);
   const close = useClose();
   const isInFront = useIsInFront();
   useEffect(() => {
-    // Below a form that has been opened by its address, the wallet leaves the question to that.
+    // Where a form has been opened by its address, the wallet lies below it, and the form asks the question.
     if (!isAsked || !isInFront()) return;
     void locator
       .get(FirstDepositTerms)
@@ -32,7 +32,10 @@ export function useFirstDeposit(): void {
   }, [isAsked, close, isInFront]);
 }
 
-/** The record tells of a yes only a round trip or two later: by then the player may have gone on to the next page. */
+/**
+ * Remembers that the player has agreed. Their record says so only a round trip or two later, and by then they may be
+ * on the next page, which would ask again.
+ */
 class FirstDepositTerms {
   private asked: { account: string; answer: Promise<boolean> } | undefined;
 
@@ -48,15 +51,15 @@ class FirstDepositTerms {
 
 locator.register(FirstDepositTerms, () => new FirstDepositTerms(), 'player');
 
-/** A yes that doesn't get through isn't a no: it is asked for again. */
+/** False: the player has said "no". A "yes" that doesn't get through to the back-end is asked for again. */
 async function agreeToTerms(): Promise<boolean> {
   const user = locator.get(UserProvider);
   while (await showTerms()) {
-    // Agreed to in another tab.
+    // The player has agreed in another tab meanwhile.
     if (isSettled(user)) return true;
     const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
     const outcome = await act(OrbelSocket, request);
-    // The record says by itself that nobody has to be asked again, also where only the answer was lost.
+    // The player's new record says whether they have agreed, also where only the answer was lost.
     user.getUserData();
     if (outcome.is === 'done') return true;
     if (outcome.is !== 'unknown') await tellOutcome(outcome);

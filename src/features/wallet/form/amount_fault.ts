@@ -5,7 +5,10 @@ import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { getInfoByCurrency } from '../shared/payment_system';
 import type { PaymentFormFieldProps } from './payment_form_field';
 
-/** Why the sum in this field can't be paid, in the words of the head, which may have scrolled away. Else empty. */
+/**
+ * Why the sum in this field can't be paid; empty if it can. Repeats the limit from the top of the page, which may
+ * have scrolled away.
+ */
 export function useAmountFault({ item, form, system, type }: PaymentFormFieldProps): string {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);

@@ -11,7 +11,10 @@ import { useAmountFault } from './amount_fault';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
 
-/** The sum to pay: decimal text, from the key to the request. Or another number, like that of an account. */
+/**
+ * A field for the sum to pay, which stays decimal text from the key to the request; or for another number, like that
+ * of an account.
+ */
 export function AmountField(props: PaymentFormFieldProps) {
   const tr = useTr();
   const fault = useAmountFault(props);
@@ -60,7 +63,7 @@ function useFormInSight() {
       target.closest('form')?.scrollIntoView({ block: 'end' });
       target.scrollIntoView({ block: 'nearest' });
     };
-    // The keyboard makes its room a moment later.
+    // The on-screen keyboard comes up, and shrinks the page, only a moment after the tap.
     const { signal } = following.current;
     visualViewport?.addEventListener('resize', () => requestAnimationFrame(show), { signal });
   };

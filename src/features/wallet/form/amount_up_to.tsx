@@ -16,12 +16,12 @@ interface AmountUpToProps {
   /** What stands behind the number: a currency or a token. */
   readonly unit: string;
   readonly unitStyle: TextStyle;
-  /** The button that fills in all there is. */
+  /** The text of the button that fills in `most`. */
   readonly mostText: string;
   readonly most: string;
 }
 
-/** A sum of the player's own money, up to all of it. */
+/** A field for a sum of the player's own money, with a button that fills in all of it. */
 export function AmountUpTo(props: AmountUpToProps) {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
@@ -41,7 +41,7 @@ export function AmountUpTo(props: AmountUpToProps) {
           </Text>
         }
       />
-      {/* It would write what is hidden into the field. */}
+      {/* The button would write the hidden balance into the field. */}
       {!isIncognito && (
         <NorvoButton
           style="quiet"

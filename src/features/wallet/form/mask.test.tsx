@@ -42,7 +42,7 @@ function type(mask: string, keys: string): string {
 afterEach(cleanup);
 
 it.each([
-  // An account, in every way that it is written.
+  // The number of a bank account, in every way that people write it.
   [IBAN, 'DE89370400440532013000', 'DE89 3704 0044 0532 0130 00'],
   [IBAN, 'de89 3704 0044 0532 0130 00', 'DE89 3704 0044 0532 0130 00'],
   [IBAN, '[IBAN DE89 3704 0044 0532 0130 00]', 'DE89 3704 0044 0532 0130 00'],
@@ -51,14 +51,14 @@ it.each([
   [IBAN, 'DE٨٩ ٣٧٠٤', 'DE89 3704'],
   [IBAN, '[FR7630006000011234567890189]', 'FR76 3000 6000 0112 3456 7890 189'],
   [IBAN, 'AE070331234567890123456', 'AE07 0331 2345 6789 0123 456'],
-  // Not an account yet: nothing of it gets lost meanwhile.
+  // While the number isn't complete, nothing that has been typed gets lost.
   [IBAN, 'D89 3704←←←←←←←E', 'DE89 3704'],
   [IBAN, 'DE89 3704<<<<<<<<F', 'DF'],
   [IBAN, 'DE89 3704←←←←←←<7', 'DE87 3704'],
-  // What the mask wasn't written for is the player's, to the last digit.
+  // A number that the mask wasn't written for stays as the player has entered it, to the last digit.
   [GERMAN, '[fr7630006000011234567890189]', 'FR7630006000011234567890189'],
   [GERMAN, 'DE893704004405320130001', 'DE89 3704 0044 0532 0130 001'],
-  // The right digit comes before the wrong one goes.
+  // The player types the right digit before deleting the wrong one.
   [GERMAN, 'DE89370400440532013900←←←←0', 'DE89 3704 0044 0532 01309 00'],
   [GERMAN, 'DE89370400440532013900←←←←0→<', 'DE89 3704 0044 0532 0130 00'],
 
@@ -66,7 +66,7 @@ it.each([
   [CARD, '[O111 1111 1111 1111]', 'O111 1111 1111 1111'],
   [CARD, '41111111111111112', '4111 1111 1111 11112'],
 
-  // A phone number behind its calling code. Whoever types the beginning of the mask means it.
+  // A phone number behind its calling code. A player who types that code, too, doesn't get it twice.
   [RUSSIA, '+79161234567', '+7 (916) 123-45-67'],
   [RUSSIA, '9161234567', '+7 (916) 123-45-67'],
   [RUSSIA, '[79161234567]', '+7 (916) 123-45-67'],
@@ -82,7 +82,7 @@ it.each([
   [KENYA, '{254712345678}', '+254 712 345678'],
   [KENYA, '254712345678', '+254 712 345678'],
   [KENYA, '٧١٢٣٤٥٦٧٨', '+254 712 345678'],
-  // The 0 is dialled at home, or the code was typed again.
+  // With the 0 that is dialled at home, or another calling code, the number is too long: no digit of it gets lost.
   [KENYA, '0712345678', '+254 071 2345678'],
   [KENYA, '0712345678←←←←←←←←←←<', '+254 712 345678'],
   [KENYA, '[0712345678]', '0712345678'],
@@ -90,11 +90,11 @@ it.each([
   [RUSSIA, '[8 916 123-45-67]', '8 916 123-45-67'],
   // A number of another country.
   [KENYA, '+49151', '+49151'],
-  // A 9 of the calling code is no place.
+  // A 9 in the mask's calling code is a digit, not a place for one.
   ['+91 99999 99999', '9876543210', '+91 98765 43210'],
   ['+39 999 9999999', '3281234567', '+39 328 1234567'],
   ['+998 (##) ###-##-##', '+998901234567', '+998 (90) 123-45-67'],
-  // A number that begins as at home.
+  // A mask for a number without a calling code, as it is dialled at home.
   ['07999 999999', '07912345678', '07912 345678'],
   ['07999 999999', '912345678', '07912 345678'],
 ])('%s with %s typed is %s', (mask, keys, text) => expect(type(mask, keys)).toBe(text));

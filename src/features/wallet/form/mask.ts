@@ -1,10 +1,10 @@
 import { type Mask, readMask } from '@/forms/engine/mask';
 import { toLatinDigits } from '@/values/text';
 
-/** Payment systems have an alphabet of their own for what may stand in a place. */
+/** What may stand in each place of a mask, by the letters that payment systems use for it. */
 const PLACES = { '9': /\d/, '#': /\d/, A: /[a-zA-Z0-9]/, U: /[A-Z]/, L: /[a-z]/ };
 
-/** On letters it stands before the number, and no country is called so. */
+/** "IBAN", as bills print it before the number. No country has the code "IB", so it can't be a part of that. */
 const TITLE = /^\s*IBAN[^\p{L}\d]*(?=[A-Z]{2}\d)/u;
 
 export function paymentMask(mask: string): Mask {

@@ -78,7 +78,7 @@ it('takes limits and sums of another currency for none', () => {
     withdrawFee: '',
     withdrawProcessTime: '24',
   });
-  // There is nothing to choose from, so the sum is typed.
+  // In this currency there are no sums to choose from, so the player types one.
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amount', type: 'number' }]);
   SessionUserData.currency = 'EUR';
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amounts', type: 'custom' }]);
@@ -123,7 +123,7 @@ it('sends what is shown, and nothing that is hidden', () => {
   expect(form.isValid).toBe(false);
   type('card', 'abc');
   expect([form.isValid, form.isWrong(field('card'))]).toEqual([false, true]);
-  // What a phone has completed.
+  // A phone has completed the text, and put a blank behind it.
   type('card', '12 ');
   expect([form.isValid, form.collect().card]).toEqual([true, '12']);
   form.leave(field('card'));
@@ -154,10 +154,10 @@ it.each([
 });
 
 it.each([
-  // As the profile has it, without blanks.
+  // An account's number, as profiles have it: without blanks.
   ['DE89370400440532013000', 'DE89 3704 0044 0532 0130 00', true],
   ['de89 3704 0044 0532 0130 00', 'DE89 3704 0044 0532 0130 00', true],
-  // Longer than the mask, or no such number at all: the player has to see it, and put it right.
+  // A number that is longer than the mask, or none at all: the player has to see it, and put it right.
   ['MT84MALT011000012345MTLCAST001S', 'MT84MALT011000012345MTLCAST001S', false],
   ['**** 3000', '**** 3000', false],
 ])('begins with %s from the profile as %s', (iban, value, isRight) => {
@@ -170,7 +170,7 @@ it.each([
 
 it.each([
   ['12125551234', '+1 (212) 555-1234', true],
-  // As long as a number in the United States.
+  // A Danish number, as long as one in the United States.
   ['4520123456', '+4520123456', false],
 ])('begins with the phone number %s from the profile as %s', (number, value, isRight) => {
   const rules = { pattern: { default: { mask: '+1 (999) 999-9999' } } };

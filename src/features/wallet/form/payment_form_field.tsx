@@ -19,7 +19,9 @@ export interface PaymentFormFieldProps {
   type: PaymentType;
 }
 
-/** A field of a payment form, by its type. Those that aren't known, and hidden ones, are sent without being seen. */
+/**
+ * A field of a payment form, by its type. Hidden fields, and those of an unknown type, are sent without being shown.
+ */
 export function PaymentFormField(props: PaymentFormFieldProps) {
   const tr = useTr();
   const { item, form } = props;
@@ -61,7 +63,7 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
 function TextField({ item, form }: PaymentFormFieldProps) {
   const tr = useTr();
   const { field, value, isLocked, mask } = item;
-  // What it begins with may be wrong, too.
+  // What stands in the field from the start may be wrong, too.
   const [isLeft, setLeft] = useState(true);
   return (
     <NorvoTextField

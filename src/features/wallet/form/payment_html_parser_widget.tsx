@@ -15,7 +15,7 @@ export function PaymentHtmlParserWidget({ html }: { html: string }) {
   useEffect(() => {
     const content = box.current?.firstElementChild;
     if (!content) return;
-    // It comes late, and grows with its pictures.
+    // The text comes late, and grows with its pictures.
     const observer = new ResizeObserver(() => setLong(content.scrollHeight > LONGEST_PX));
     observer.observe(content);
     return () => observer.disconnect();

@@ -12,15 +12,15 @@ export interface PaymentMakeMethodSubController {
   readonly mask: Mask | undefined;
   value: unknown;
   show: boolean;
-  /** Judged once: a field that may be filled in must not close with its first letter. */
+  /** Decided once: a field that the player may fill in must not lock itself with the first letter. */
   readonly isLocked: boolean;
 }
 
 export interface FormLimits {
-  /** As the partner writes them. */
+  /** `min` and `max` stand here as the partner writes them. */
   min: string;
   max: string;
-  /** What the player has to withdraw; null for a deposit. */
+  /** The most that the player can withdraw; null for a deposit. */
   ceiling: number | null;
 }
 
@@ -47,7 +47,8 @@ function firstValue(
   const own = prefillFromProfile && fromProfile(prefillFromProfile);
   const value = own || defaultValue;
   if (!mask || typeof value !== 'string') return value;
-  // The record has the calling code, but no plus. Without one "4520123456" could be a number in the United States.
+  // Phone numbers in the player's record have their calling code, but no plus. Without it, "4520123456" could be a
+  // number in the United States.
   const isWhole = own && prefillFromProfile === 'phone' && mask.isCalled;
   return mask.format(isWhole ? value.replace(/^(?=\d)/, '+') : value, true);
 }
@@ -81,7 +82,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.fields = fields.map((field) => {
       const mask = field.type === 'text' && field.mask ? paymentMask(field.mask) : undefined;
       const value = firstValue(field, mask, fromProfile);
-      // What doesn't fit would keep the form from being sent for good.
+      // A locked field with a value that doesn't fit would keep the form from ever being sent.
       const isLocked = field.readOnly && !isBlank(value) && fits(field, mask, value);
       return { field, mask, value, show: true, isLocked };
     });
@@ -90,12 +91,12 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.check();
   }
 
-  /** A second step mostly doesn't ask for it again. */
+  /** Whether the form asks for the amount. The second form of a payment mostly doesn't. */
   get asksAmount(): boolean {
     return this.amountField !== undefined;
   }
 
-  /** Whether the sum to pay stands in this one. */
+  /** Whether the sum to pay stands in this field. */
   isAmount = (one: PaymentMakeMethodSubController): boolean => one === this.amountField;
 
   get amount(): Big | null {
@@ -111,13 +112,13 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   change(changed: PaymentMakeMethodSubController, value: unknown): void {
     changed.value = value;
     const { amountField, presetField } = this;
-    // The sum to pay stands in one place, wherever it comes from.
+    // The sum to pay stands in one field, whether the player has typed or chosen it.
     if (changed === presetField && amountField) amountField.value = value;
     else if (changed === amountField && presetField) presetField.value = null;
     this.check();
   }
 
-  /** Limits and balance change while the player types. */
+  /** Judges the form anew. Limits and balance can change while the player types. */
   check(): void {
     for (const one of this.fields) one.show = this.isShown(one.field);
     const shown = this.fields.filter(({ show }) => show);
@@ -162,7 +163,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     const { amount } = this;
     if (!amount || !this.amountField?.show) return null;
     const { min, max, ceiling } = this.limits();
-    // What is missing, or no number ("No Limit"), limits nothing.
+    // A limit that is missing, or isn't a number ("No Limit"), doesn't count.
     if (readDecimal(min)?.gt(amount)) return 'min';
     if (readDecimal(max)?.lt(amount)) return 'max';
     return ceiling !== null && amount.gt(ceiling) ? 'ceiling' : null;

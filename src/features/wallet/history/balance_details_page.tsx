@@ -22,7 +22,7 @@ class BalanceDetails extends KeptAnswer<readonly BalanceDetailsModel[]> {
   }
 }
 
-/** What one movement of money is the sum of. */
+/** The amounts that make up one movement of money. */
 export const BetHistoryInfo = ({ documentId, title }: { documentId: number; title: string }) => (
   <Page appBar={<MainAppBar title={title} />}>
     <Provide type={BalanceDetails} create={() => new BalanceDetails(documentId)}>
@@ -60,7 +60,7 @@ function Parts() {
     );
   }
   return parts.map(({ created, amount }, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: they have no other name, and never move
+    // biome-ignore lint/suspicious/noArrayIndexKey: the amounts have no other name, and never change places
     <div key={index} className={styles.part}>
       <Text style="bodyR14" color="textSoft">
         <Figures>{TimeSystem.toTime(created)}</Figures>

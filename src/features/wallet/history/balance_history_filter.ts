@@ -12,7 +12,7 @@ export interface BalanceHistoryTypeModel {
 
 export type BalanceHistoryCategory = 'all' | 'sportsbook' | 'casino';
 
-/** Null stands for all kinds; without a range it is the last day. */
+/** `typeId` null: movements of all kinds. `dateRange` null: those of the last day. */
 export interface BalanceHistoryFilterModel {
   typeId: number | null;
   category: BalanceHistoryCategory;
@@ -59,7 +59,7 @@ export function balanceHistoryQuery(filter: BalanceHistoryFilterModel): OrbelReq
     to_date: dateRange ? seconds(dateRange.end) : today + DAY_S,
     type: typeId ?? 'all',
     activeElement: isBlank ? 'all' : category,
-    // The back-end expects it where nobody has chosen anything.
+    // The back-end expects `time_shift` where the player hasn't chosen any filter.
     ...(isBlank && { time_shift: 4 }),
   };
   const params = category === 'casino' && !isBlank ? { where, product: 'Casino' } : { where };

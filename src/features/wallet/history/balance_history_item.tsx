@@ -7,7 +7,7 @@ import type { BalanceHistoryModel } from './balance_history_model';
 
 const TEXTS = 'WALLET.BALANCE_HISTORY.BALANCE_HISTORY_ITEM';
 
-/** One movement. What is the sum of several leads to them. */
+/** One movement of money. If it is the sum of several, a tap shows them. */
 export function BalanceHistoryItem({ movement }: { movement: BalanceHistoryModel }) {
   const tr = useTr();
   const { documentTypeName, game, documentId, transactionId, paymentSystemName } = movement;

@@ -18,12 +18,12 @@ export interface BalanceHistoryModel {
   hasChildren: boolean;
 }
 
-/** What a movement is the sum of. */
+/** One of the amounts that make up a movement. */
 export type BalanceDetailsModel = Pick<BalanceHistoryModel, 'created' | 'amount'>;
 
 const CASINO = 2;
 
-/** An amount that can't be read must not be shown as none. */
+/** An amount that can't be read must not be shown as 0. */
 const isSum = (value: unknown) => value == null || aNumber(value) !== undefined;
 
 const readEntry = (map: JsonMap): BalanceHistoryModel | null =>

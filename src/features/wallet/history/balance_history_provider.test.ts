@@ -48,7 +48,7 @@ it('shows the movements of its filter only, without those that can’t be read, 
   orbel.answer('GET_BALANCE_HISTORY', { details: [{ Amount: -5 }, { Amount: 'five' }, null, {}] });
   await settle();
   expect(sums()).toEqual([-5, 0]);
-  // An answer of which nothing can be read doesn't say that there is nothing.
+  // An answer of which nothing can be read isn't an empty history.
   void provider.getBalanceHistory();
   orbel.answer('GET_BALANCE_HISTORY', { details: [{ Amount: 'five' }] });
   await settle();

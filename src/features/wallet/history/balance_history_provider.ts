@@ -15,7 +15,7 @@ import {
 } from './balance_history_filter';
 import { type BalanceHistoryModel, readHistory, readTypes } from './balance_history_model';
 
-/** A payment moves two balances at once. */
+/** One payment can change both balances, one right after the other: the history is read once for both. */
 const TOGETHER_MS = 300;
 
 /** What has happened to the player's money, under the filter that was last chosen. */

@@ -14,7 +14,7 @@ export interface NetBalanceHistoryModel {
   typeName: string;
 }
 
-/** What has moved in and out by payments. The back-end delivers it unasked, and no page shows it yet. */
+/** Money that has come and gone by payments. The back-end sends the list unasked, and no page shows it yet. */
 export class NetBalanceHistoryProvider extends ChangeNotifier {
   netBalanceHistoryList: readonly NetBalanceHistoryModel[] = [];
 

@@ -31,7 +31,7 @@ const readDeposits = (data: JsonMap): Entry[] =>
       at: asNumber(Created),
     }));
 
-/** Null where the back-end couldn't read them: no list isn't an empty one. */
+/** Null where the back-end couldn't read the withdrawals: that doesn't mean that there are none. */
 export const withdrawalsIn = ({ result_status, withdrawal_requests }: JsonMap): readonly unknown[] | null =>
   result_status === 'OK' ? asList(asMap(withdrawal_requests).request) : null;
 
@@ -46,7 +46,7 @@ const readWithdrawals = (data: JsonMap): Entry[] | null =>
     })) ?? null;
 
 interface Books {
-  /** For payments that have left since then. */
+  /** Asks for the entries of payments that have been sent since then. */
   query(since: number): OrbelRequest;
   /** Null where nothing can be told from the answer. */
   read(data: JsonMap): Entry[] | null;
@@ -80,7 +80,8 @@ export function isLater(
   { at, document }: Pick<Entry, 'at' | 'document'>,
 ): boolean {
   if (!before) return at >= notBefore / 1000 - CLOCK_ERROR_S;
-  // What is new needs no date, which can be missing, or hours behind. Of deposits only those of the last day were read.
+  // An entry that wasn't there before needs no date, which can be missing, or hours behind. But of deposits, `before`
+  // holds only those of the last day.
   return !before.includes(document) && (type === 'withdrawal' || at >= sentAt / 1000 - DAY_S);
 }
 
@@ -91,11 +92,14 @@ const isSameSum = ({ amount }: SentPayment, entry: Entry): boolean => {
 const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
   [system, ...names].some((name) => name.toLowerCase() === entry.system.toLowerCase());
 
-/** The books may call the system otherwise than the player does, or have the sum less a fee. */
+/**
+ * How an entry can be like a payment, the surest way first. The books may have another name for the payment system,
+ * or the sum less a fee.
+ */
 const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isSameSum(payment, entry) && isNamed(payment, entry),
   isSameSum,
-  // Only the count of deposits tells that it is one.
+  // With another sum, only the player's count of deposits tells that the entry is a deposit.
   (payment, entry) =>
     payment.type === 'deposit' &&
     payment.depositCount >= 0 &&
@@ -104,9 +108,10 @@ const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
 ];
 
 /**
- * Which entries have come of which payments, both in the order in which they are looked at. `all` are the payments of
- * the wallet: what belongs to one belongs to no other. A bonus, or a withdrawal that comes back, looks like a deposit:
- * none has arrived while the player's count of them stands where it stood.
+ * Which entries have come of which payments. Both are gone through in the order in which they are given. `all` are
+ * the payments of the wallet: an entry that belongs to one of them belongs to no other. A bonus, or a withdrawal that
+ * comes back, looks like a deposit: no deposit has arrived while the player's count of deposits stands where it
+ * stood.
  */
 export function matchEntries(
   waiting: readonly SentPayment[],
@@ -139,10 +144,10 @@ export function matchEntries(
   return found;
 }
 
-/** By then a payment that has ended stands in the books, if it ever will. */
+/** A payment that isn't in the books this long after it was sent will never be there. */
 const BOOKED_MS = 600_000;
 
-/** What withdrawals are taken from. */
+/** The money that withdrawals are taken from. */
 export const heldBy = ({ balance, frozenBalance, casinoBalance }: UserModel): number =>
   round(balance + casinoBalance - (frozenBalance ?? 0), 8);
 
@@ -150,7 +155,10 @@ export const heldBy = ({ balance, frozenBalance, casinoBalance }: UserModel): nu
 export const mayBeMade = ({ held, sentAt }: SentPayment, user: UserModel): boolean =>
   held !== heldBy(user) && now() - sentAt < BOOKED_MS;
 
-/** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
+/**
+ * Whether a payment's entry in the books is still looked for. A payment that has ended needs its entry, too: else
+ * another payment could get it.
+ */
 const isWanted = ({ state, document, sentAt }: SentPayment) =>
   document === '' && state !== 'sent' && (!hasEnded({ state }) || now() - sentAt < BOOKED_MS);
 
@@ -164,6 +172,6 @@ const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
   failed: 2,
 };
 
-/** Those whose entries are looked for, in the order in which they get them. */
+/** The payments whose entries are looked for, in the order in which they get them. */
 export const waitingFor = (all: readonly SentPayment[]): SentPayment[] =>
   all.filter(isWanted).sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);

@@ -22,8 +22,8 @@ interface PaymentForm {
 }
 
 /**
- * Leads the player on from what has become of their payment. Its form is left where the payment is on its way: it has a
- * card on the page before. Where it is refused, the form stays as it is.
+ * Leads the player on from what has become of their payment. Once the payment is on its way, its form closes: the
+ * page before shows a card of it. After a refusal the form stays as it is.
  */
 export async function followPayment(
   outcome: PaymentOutcome,
@@ -73,15 +73,15 @@ async function followStep(
       if (type === 'withdrawal') return tellWithdrawal();
       return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
     case 'page': {
-      // Over any other page it would take taps that are meant for that.
+      // Over any other page, the payment page would take taps that are meant for that one.
       if (!form.isInFront()) return locator.get(Payments).keepPage(payment.id);
       const end = await MainNavigator.pushFullscreen('PaymentFrame', { id: payment.id });
       const payments = locator.get(Payments);
       const now = payments.find(payment.id);
-      // Called off on the page itself: the player may want to pay otherwise.
+      // The player has cancelled on the payment page. The form stays: they may want to pay otherwise.
       if (end === 'cancel' && now?.state !== 'arrived') return;
       form.close();
-      // Another tab may have told them already.
+      // Another tab may have told the player already.
       const isNews = now?.state === 'failed' || (now?.state === 'arrived' && !now.isHidden);
       if (isNews) await payments.tellEnd(now);
     }

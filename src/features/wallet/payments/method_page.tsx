@@ -24,11 +24,11 @@ import type { PaymentMethodProvider } from './payment_method_provider';
 
 export interface MethodArgs {
   paymentId: number;
-  /** The balance that it is for. */
+  /** The balance that is paid to or from. */
   product?: ProductType;
 }
 
-/** What a page finds out before it can show a form: the system that its address names. */
+/** Finds the payment system that the page's address names, and then shows its form. */
 export function SystemPage({
   type,
   paymentId,
@@ -44,7 +44,7 @@ export function SystemPage({
   const account = useNotifier(accountId, ({ value }) => value);
   const services = useProvider(PaymentServices);
   const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
-  // Sums, names and saved details are the account's: another wallet has a form of its own, and none before its record.
+  // Sums, names and saved details belong to an account: each wallet gets a form of its own, once its record is there.
   const isKnown = account !== '' && recordId === account;
   if (system && isKnown) return <Fragment key={account}>{children(system)}</Fragment>;
   const isFailed = services.status === 'error';
@@ -86,7 +86,7 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
   const { status, form } = provider;
   return (
     <Page appBar={<MainAppBar title={getDisplayName(system)} />}>
-      {/* Or whoever has reloaded the page meanwhile finds an empty form, and pays again. */}
+      {/* After a reload the form is empty: without these cards the player would pay again. */}
       <UnclearPayments type={provider.type} />
       <div className={styles.head}>
         <div className={styles.tile}>
@@ -151,7 +151,7 @@ const balanceLabels: Readonly<Record<PaymentType, Record<ProductType | 'only', s
   },
   withdrawal: {
     only: 'WALLET.WITHDRAWAL_REQUEST.BALANCE',
-    // Two points: so the partners have it.
+    // With two points, as in the partners' texts.
     sport: 'WALLET.WITHDRAWAL_REQUEST..BALANCE_SPORT',
     casino: 'WALLET.WITHDRAWAL_REQUEST.BALANCE_CASINO',
   },

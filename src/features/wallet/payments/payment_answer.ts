@@ -5,7 +5,7 @@ import type { SentPayment } from './sent_payment';
 /** What is to happen after the back-end has taken a payment. */
 export type PaymentStep =
   | { is: 'failed' }
-  /** It goes on without the player. */
+  /** The payment goes on without the player. */
   | { is: 'pending'; message: string }
   /** A deposit that may still have to be paid: the message says how. */
   | { is: 'toPay'; message: string }
@@ -22,7 +22,7 @@ export interface Commission {
   transferable: number;
 }
 
-/** Of an answer to a check. Null where it has none: then the withdrawal is made already. */
+/** Reads the answer to a check. Null where it names no commission: then the withdrawal has been made already. */
 export function readCommission({ Data }: JsonMap): Commission | null {
   const { CommissionPercentage, TransferableAmount } = asMap(Data);
   const transferable = asNumber(TransferableAmount);
@@ -31,28 +31,28 @@ export function readCommission({ Data }: JsonMap): Commission | null {
 
 export type PaymentOutcome =
   | { is: 'busy' }
-  /** Nothing has left: there is no connection. */
+  /** No payment has left: there is no connection, or the player has gone over to another wallet. */
   | { is: 'notSent' }
   | { is: 'refused'; text: string; code: string }
   /** The answer was lost. The payment is being looked up. */
   | { is: 'unknown' }
-  /** It is done, and the player isn't here: the tab that they look at next tells them. */
+  /** The payment is done, but the player isn't looking at this tab: the next one that they look at tells them. */
   | { is: 'toldElsewhere' }
   /** The back-end asks for more before it goes on. */
   | { is: 'form'; fields: unknown }
-  /** Nothing has moved yet: first the player has to know what will be kept of it. */
+  /** No money has moved yet: first the player has to agree to the commission. */
   | { is: 'taxed'; commission: Commission }
   | { is: 'step'; step: Exclude<PaymentStep, { is: 'nowhere' }>; payment: SentPayment };
 
-/** Their pages work in a browser only. */
+/** Payment systems whose pages work only in a tab of their own. */
 const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];
 const BROWSER_NAME = /viva/i;
 const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 
-/** Where there is none, some write false or 0. */
+/** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => (value ? String(value) : '');
 
-/** The rules hold in this order. */
+/** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,
   { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,

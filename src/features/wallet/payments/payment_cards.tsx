@@ -21,7 +21,7 @@ import type { SentPayment } from './sent_payment';
 
 interface PaymentCardsProps {
   type: PaymentType;
-  /** To the player's other balance, with what has arrived. */
+  /** Called when the player wants to move the money that has arrived to their other balance. */
   onMove?: () => void;
 }
 
@@ -31,7 +31,10 @@ export function PaymentCards({ type, onMove }: PaymentCardsProps) {
   return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
 }
 
-/** On a form: those that can have been made or not. What the form itself sends is told elsewhere. */
+/**
+ * Stands on a form, and shows the earlier payments of which nobody knows whether they were made. What becomes of the
+ * payment that the form itself sends is told elsewhere.
+ */
 export function UnclearPayments({ type }: { type: PaymentType }) {
   const payments = useProvider(Payments).shown(type);
   const [earlier] = useState(() => payments.map(({ id }) => id));
@@ -53,7 +56,7 @@ const WAITING: Readonly<Partial<Record<SentPayment['state'], string>>> = {
   unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
 };
 
-/** Who has waited this long may put the card away. The payment is still followed. */
+/** After this long the player may put the card away. The payment is still followed. */
 const LONG_MS = 600_000;
 
 function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<PaymentCardsProps, 'onMove'>) {
@@ -67,9 +70,10 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const title = end
     ? TITLES[type][end]
     : (WAITING[message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
-  // Only what is in sight is drawn: who leaves the wallet then has read that the money is there.
+  // Only cards in sight are drawn: a player who leaves the wallet then has read that the money is there.
   useEffect(() => (end === 'arrived' ? () => payments.hide(id) : undefined), [end, payments, id]);
-  // It can't be put away while the money is out. Whether they have paid on a page, or have seen none, the player knows.
+  // The card can't be put away while money is on its way. But only the player knows whether they have paid on the
+  // payment page, or have never seen one.
   const isPlayersWord = state === 'open' || (state === 'unknown' && type === 'deposit');
   const canHide = end !== null || isPlayersWord || (state !== 'sent' && now() - sentAt > LONG_MS);
   return (
@@ -137,7 +141,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   );
 }
 
-/** A text, not a view: alone in its element it changes also where a browser has translated the page. */
+/** Gives a text, not a view: alone in its element, a text changes also where a browser has translated the page. */
 function useAbout({ type, product, state, system, message }: SentPayment): string {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);

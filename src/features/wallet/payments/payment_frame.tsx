@@ -25,11 +25,11 @@ export function PaymentFrame({ id }: { id: string }) {
   const payments = useProviderItself(Payments);
   const close = useClose();
   const [page] = useState(() => payments.pageOf(id));
-  // Some pages refuse to be shown in another, and nobody here can tell.
+  // Some payment pages refuse to be shown in a frame, and the client can't find out which.
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
   const { system: name = '', type } = payments.find(id) ?? {};
   const hasArrived = useProvider(Payments, (own) => own.find(id)?.state === 'arrived');
-  // Left by the player. What the page itself has said before holds.
+  // The player leaves the page. If the page has said before how the payment ended, that holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
   const isLeaving = () =>
     ask(tr('WALLET.PAYMENT_PAGE.LEAVE.TITLE'), {
@@ -37,7 +37,7 @@ export function PaymentFrame({ id }: { id: string }) {
       confirmButton: { title: tr('COMMON.UNSAVED.LEAVE'), style: 'destructive' },
       cancelButton: { title: tr('COMMON.UNSAVED.STAY'), style: 'ok' },
     });
-  // By a link, most of all one in a message. Whoever goes back wants to.
+  // Asks the player before a link leads them away, like one in a message. A player who goes back means to.
   useBackGuard((isAway) => !isAway || isOutside || isLeaving());
   const finish = (status: CallbackUrlStatus) => {
     payments.leavePage(id, status);
@@ -65,7 +65,7 @@ export function PaymentFrame({ id }: { id: string }) {
         />
       }
     >
-      {/* Some lead back in a way that browsers forbid them, and stay. */}
+      {/* Some payment pages try to lead back in a way that browsers forbid, and stay open. */}
       {hasArrived && !isOutside && (
         <FrameLine text={arrival}>
           <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('success')} />
@@ -102,7 +102,7 @@ export function PaymentFrame({ id }: { id: string }) {
   );
 }
 
-/** A browser lets nobody but the player open a tab. */
+/** The player sends this form themselves: a browser opens a tab only after a tap. */
 function OutsideForm({ url, fields }: { url: string; fields: Readonly<Record<string, string>> }) {
   const tr = useTr();
   return (

@@ -44,7 +44,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   protected abstract readonly isSaveable: boolean;
   protected abstract readonly ownFields: readonly PaymentFieldModel[];
   protected abstract limits(): FormLimits;
-  /** What goes out under the amount. Null: the player has thought better of it. */
+  /** The request that pays this amount. Null: the player has thought better of it. */
   protected abstract request(
     amount: string,
     details: JsonMap,
@@ -61,7 +61,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.own(deps.user.addListener(() => this.form?.check()));
   }
 
-  /** Again after a failure. */
+  /** Loads the fields of the form, also again after a failure. */
   readonly load = async (): Promise<void> => {
     if (!this.isSaveable) return this.show(this.ownFields);
     this.status = 'loading';
@@ -93,7 +93,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     return this.cities.find(({ name }) => name === this.cityName) ?? this.cities[0];
   }
 
-  /** The one that is shown is the one that is sent. */
+  /** The shop that is shown is the one that is sent, also where the player hasn't chosen any. */
   get shop(): BetShopModel | undefined {
     const shops = this.city?.betshops ?? [];
     return shops.find(({ id }) => id === this.shopId) ?? shops[0];
@@ -120,14 +120,14 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.isLoading = true;
     this.notifyListeners();
     try {
-      // Who has gone back meanwhile doesn't pay any more.
+      // A player who has gone back meanwhile doesn't want to pay any more.
       if (!(await deps.unlock(this.type, isInFront)) || this.isDisposed) return null;
       this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
       const urls = statusUrls(this.type, system, amount, currency, asText(record.deposit_count));
       const office = system.hasBetShops && shop ? { office_id: shop.id } : {};
-      // A field that is called like one of ours must not take its place.
+      // A field of the form must not replace one of ours that has the same name.
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
       const outcome = await this.pay(amount, details, isInFront);
       if (outcome?.is === 'form') {
@@ -141,7 +141,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     }
   }
 
-  /** All that happens between the form and its end. */
+  /** Sends what the form says. A withdrawal may also need a code, or a "yes" to a commission. */
   protected async pay(
     amount: string,
     details: JsonMap,

@@ -25,12 +25,12 @@ interface PaymentSystemsProps {
   type: PaymentType;
   /** Translated. */
   title: string;
-  /** What the page is opened for; the player may choose otherwise. */
+  /** The balance that the page is opened for; the player may choose the other one. */
   productType?: ProductType;
   onTap: (system: PaymentSystemModel, product: ProductType) => unknown;
 }
 
-/** For which balance, and every way to pay that the player has. */
+/** The choice of the balance, and every payment system that the player can use for it. */
 export function PaymentSystems({ type, title, productType = usualProduct(), onTap }: PaymentSystemsProps) {
   const [product, setProduct] = useState(productType);
   const services = useProviderItself(PaymentServices);
@@ -48,7 +48,7 @@ interface SystemsOfProps extends Pick<PaymentSystemsProps, 'type' | 'title'> {
   onTap: (system: PaymentSystemModel) => unknown;
 }
 
-/** By groups where there are any. */
+/** The payment systems for one balance, by groups where there are any. */
 function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const tr = useTr();
   const services = useProvider(PaymentServices);

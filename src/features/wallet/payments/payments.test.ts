@@ -76,7 +76,7 @@ it('takes a deposit for arrived only when the books have it', async () => {
   expect(payments.find(id)).toMatchObject({ state: 'arrived', document: '3' });
   expect(tell).toHaveBeenCalledOnce();
 
-  // The next one, alike in all, isn't the first.
+  // The next deposit isn't taken for the first one, though it is alike in all.
   const next = payments.send(deposit, request);
   await pass(1);
   orbel.answer('deposit_v2', page);
@@ -88,14 +88,14 @@ it('takes a deposit for arrived only when the books have it', async () => {
   orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
   await pass(5_000);
   expect(payments.find(second?.id ?? '')?.state).toBe('failed');
-  // What a page says of itself is no proof either way.
+  // What the payment page says is no proof, neither of success nor of failure.
   orbel.answer('FIND_DEPOSITS', { details: [entry(3), entry(4)] });
   await pass(1);
   expect(payments.find(second?.id ?? '')?.state).toBe('arrived');
 });
 
 it('says of no other money that a deposit has arrived, and names the sum that has', async () => {
-  // Cancelled just before: of the same sum, by the same system.
+  // A withdrawal that was cancelled just before comes back: the same sum, by the same payment system.
   const back = entry(7);
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [back] }, deposit_v2: page });
   const own = { ...user, userModel: readUser({ id: 1, balance: 1, deposit_count: 3 }) };
@@ -113,10 +113,10 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(back)).toMatchObject({ state: 'open' });
   const bonus = entry(8, { PaymentSystemName: 'Bonus' });
   expect(await look(bonus, back)).toMatchObject({ state: 'open' });
-  // The record may lag behind the books.
+  // The player's record, with the count of deposits, may lag behind the books.
   expect(own.getUserData).toHaveBeenCalled();
   own.userModel = readUser({ id: 1, balance: 1, deposit_count: 4 });
-  // Less a fee, and by a name that the player never reads.
+  // The books have the deposit less a fee, and call the payment system by a name that the player never reads.
   const lessFee = entry(9, { Amount: 49.25, PaymentSystemName: 'Bank card' });
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
@@ -158,7 +158,7 @@ it('leaves payments of other tabs as those have written them', async () => {
   };
   const read = await pay(() => {});
   payments.leavePage(read, 'fail');
-  // It comes while nobody knows yet whether the next one has begun.
+  // Another tab opens while the next payment has no answer yet.
   let other = payments;
   const open = await pay(() => {
     other = start().payments;
@@ -197,7 +197,7 @@ it('keeps the number to pay with until the money has come, and has no card of wh
     expect(payments.shown('deposit')).toHaveLength(1);
   }
   expect(reports.filter((name) => name === 'firstDeposit')).toHaveLength(1);
-  // The next payment puts away what was in sight.
+  // The next payment puts away the card of the one that has arrived.
   void payments.send(deposit, request);
   expect(payments.shown('deposit')).toMatchObject([{ state: 'sent' }]);
 });
@@ -271,11 +271,11 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   await pass(61_000);
   await look([], 0, 'ERROR');
   await look([older]);
-  // Less a fee, it may be this one.
+  // The new entry may be this withdrawal, less a fee.
   await pass(60_000);
   await look([older, { ...older, id: 2, amount: 49, date: Date.now() / 1000 }]);
   expect(tell).not.toHaveBeenCalled();
-  // Another wallet's books, before its record is there.
+  // The player goes over to another wallet: its books are read before its record is there.
   accountId.value = '2';
   await look([older]);
   expect(tell).not.toHaveBeenCalled();
@@ -408,10 +408,10 @@ it('reads of each payment in the books of its own wallet alone', async () => {
   expect(await pay(1)).toBe('arrived');
   accountId.value = '2';
   own.userModel = readUser({ id: 2, deposit_count: 0 });
-  // What the other wallet has got counts for nothing here.
+  // The deposits of the other wallet don't count in this one.
   expect(await pay(2)).toBe('arrived');
 
-  // The player goes back while both books of this one are being read.
+  // The player goes back to the first wallet while both books of this one are being read.
   await payments.send(deposit, request);
   const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
   await pass(61_000);
@@ -447,7 +447,7 @@ it('finds a deposit of today also after one that the books of the last day no lo
 });
 
 it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
-  // The same numbers each time.
+  // Random numbers, but the same ones in each run.
   let seed = 7;
   const draw = (count: number) => {
     seed = (seed * 16_807) % 2_147_483_647;
@@ -462,7 +462,7 @@ it('accounts for every deposit once, however it went and however often the page 
     await pass(1);
     const isPaid = draw(2) === 0;
     if (draw(4) === 0) {
-      // The answer is lost, carried out or not.
+      // The answer is lost, whether the deposit has been made or not.
       if (isPaid) book();
       await pass(61_000);
       await sent;

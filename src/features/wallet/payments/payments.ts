@@ -34,8 +34,8 @@ export type NewPayment = Pick<
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
 /**
- * What isn't there yet may still arrive this long: a lost connection sends again what it still held, the back-end may
- * still be at it, and another tab may still wait for the answer.
+ * A withdrawal that the books don't have may still get there for this long: a lost connection sends again what it
+ * still held, the back-end may still be at it, and another tab may still wait for the answer.
  */
 const MISSING_MS = 60_000;
 /** A store that doesn't answer must not hold up a payment for ever. */
@@ -47,18 +47,23 @@ const STORE_MS = 1_000;
  */
 export class Payments extends ChangeNotifier {
   all: readonly SentPayment[] = readStored();
-  /** In memory only: a reload must neither show nor repeat them. */
+  /** The payment pages that are open, in memory only: a reload must neither show nor repeat them. */
   private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
-  /** Carried out while the player wasn't here: they are told also where the books have another sum. */
+  /**
+   * Payments that were carried out while the player was in another tab. They are told of them even where the books
+   * have another sum.
+   */
   private readonly untold = new Set<string>();
   private readonly books: BooksWatch;
 
   constructor(
     private readonly orbel: Orbel,
     private readonly user: Pick<UserProvider, 'userModel' | 'addListener' | 'getUserData'>,
-    /** Called with what has just ended, for who isn't looking at it. True once they have read it. */
+    /**
+     * Tells the player of a payment that has just ended, unless they are looking at it. True once they have read it.
+     */
     private readonly tell: (payment: SentPayment) => Promise<boolean>,
   ) {
     super();
@@ -96,7 +101,7 @@ export class Payments extends ChangeNotifier {
 
   async send(payment: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {
     if (this.isSending) return { is: 'busy' };
-    // One that waits for a connection could leave long after the player has given it up.
+    // A payment that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
     const sentAt = now();
     const sent: SentPayment = {
@@ -119,13 +124,13 @@ export class Payments extends ChangeNotifier {
       .filter((one) => one.state === 'arrived' && !one.isHidden && this.isOwn(one))
       .map((one) => ({ ...one, isHidden: true }));
     const isKept = this.keep({ changed: [sent, ...read] });
-    // What comes later may already hold this very payment.
+    // The books are read before the payment leaves: later they may already have it.
     const before = await Promise.race([this.books.readBefore(sent), patience]);
-    // The books are read for some days only.
+    // The books are read for some days only, so the entries of earlier payments are added.
     const known = this.all.map(({ document }) => document).filter(Boolean);
     if (before) this.change(sent.id, { before: [...before, ...known] });
     await Promise.race([isKept, patience]);
-    // Nobody else pays for it, nor another wallet.
+    // Neither another player nor another wallet may pay for it.
     if (this.isDisposed) return new Promise(() => {});
     if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
     const answer = await askForChange(this.orbel, request, { timeoutMs: ANSWER_MS });
@@ -152,13 +157,14 @@ export class Payments extends ChangeNotifier {
     if (commission) return this.forget(sent, { is: 'taxed', commission });
 
     const step = checkPaymentAnswer(data, sent);
-    // Money may have moved all the same.
+    // The answer says nothing, but money may have moved all the same.
     if (step.is === 'nowhere') return this.lose(sent);
     if (step.is === 'failed') {
       reportPayment(sent, 'failed');
       return this.forget(sent, { is: 'step', step, payment: sent });
     }
-    // Whoever has gone to another tab reads it there, once that finds it in the books, or has done so already.
+    // The player is in another tab. That one tells them as soon as it finds the payment in the books, or has done so
+    // already.
     if (step.is === 'done' && document.visibilityState === 'hidden') {
       const told = readStored().find((one) => one.id === sent.id && hasEnded(one));
       if (told) void this.keep({ changed: [told] });
@@ -177,7 +183,7 @@ export class Payments extends ChangeNotifier {
     return { is: 'step', step, payment: sent };
   }
 
-  /** What the player is to be told of, the newest first. */
+  /** The payments that the player is to be told of, the newest first. */
   shown = (type: PaymentType): SentPayment[] =>
     this.all.filter(
       (payment) =>
@@ -186,10 +192,10 @@ export class Payments extends ChangeNotifier {
 
   find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
 
-  /** Undefined after a reload. */
+  /** The payment page. Undefined after a reload. */
   pageOf = (id: string) => this.pages.get(id);
 
-  /** What is known of a payment whose page has closed, by its own word or by the player. */
+  /** Notes how a payment page has closed: by its own word, or because the player has left it. */
   leavePage(id: string, end: 'success' | 'pending' | 'cancel' | 'fail' | 'left'): void {
     this.pages.delete(id);
     const state = {
@@ -203,10 +209,10 @@ export class Payments extends ChangeNotifier {
     this.lookNow();
   }
 
-  /** The player has read it. Money that still comes is told. */
+  /** The player has read the card. If the money still comes, they are told. */
   hide = (id: string): void => this.change(id, { isHidden: true });
 
-  /** The form that has asked for its page is gone: its card leads there. */
+  /** The form is gone from which the payment page would have opened: the payment's card leads there. */
   keepPage = (id: string): void => this.change(id, { isHidden: false });
 
   lookNow(): void {
@@ -217,7 +223,10 @@ export class Payments extends ChangeNotifier {
     return this.all.some(({ state }) => state === 'sent');
   }
 
-  /** Not while the player goes over to another wallet: its books have none of this one's payments. */
+  /**
+   * Whether a payment belongs to the wallet in use. None does while the player goes over to another one, whose books
+   * don't have it.
+   */
   private isOwn = ({ player }: SentPayment): boolean =>
     player === this.user.userModel.id && player === accountId.value;
 
@@ -260,18 +269,19 @@ export class Payments extends ChangeNotifier {
       this.user.userModel.depositCount,
     );
     const known = [...this.all, ...found.values()].map(({ document }) => document);
-    // The tab that the player looks at finds it, too, and tells them. Without one, the first that comes into sight does.
+    // Every tab reads the books, and only the one that the player looks at tells them. If there is none, the next
+    // that comes into sight does.
     const isInSight = document.visibilityState !== 'hidden';
     for (const payment of waiting) {
       const { type } = payment;
       const entry = found.get(payment);
-      // Any other new entry may be this one after all: less a fee, or not counted yet.
+      // Any other new entry may be this payment after all: less a fee, or not counted yet.
       const isOpen = () =>
         entries.some(
           ({ system, ...one }) =>
             (system || type === 'withdrawal') && !known.includes(one.document) && isLater(payment, one),
         );
-      // Another tab may have told it while the books were on their way.
+      // Another tab may have told the player while the books were on their way.
       const isTold = this.find(payment.id)?.state === 'arrived';
       if (entry) {
         const { document, amount } = entry;
@@ -287,9 +297,12 @@ export class Payments extends ChangeNotifier {
     }
   }
 
-  /** `askedAt`: what a slow line brings may be older than the payment. */
+  /**
+   * Whether a withdrawal has been missing from the books for too long. `askedAt`: an answer that comes late may show
+   * them as they were then.
+   */
   private isLost({ id }: SentPayment, askedAt: number): boolean {
-    // By the clock that nobody can set.
+    // Both times are by `performance.now()`, which doesn't jump when the device's clock is set.
     const since = this.missingSince.get(id) ?? askedAt;
     this.missingSince.set(id, since);
     return askedAt - since >= MISSING_MS;
@@ -299,11 +312,11 @@ export class Payments extends ChangeNotifier {
     this.change(id, { ...changes, isHidden: false });
     const payment = this.find(id);
     if (payment) reportPayment(counted(payment, this.all), payment.state);
-    // While its page is open, the player is told once that closes.
+    // While the payment page is open, the player isn't told: they are once it closes.
     if (payment && !this.pages.has(id)) void this.tellEnd(payment);
   }
 
-  /** Whoever has read elsewhere that money has come finds no card of it. */
+  /** Tells the player how a payment has ended. Once they have read that money has come, it needs no card. */
   async tellEnd(payment: SentPayment): Promise<void> {
     if ((await this.tell(payment)) && payment.state === 'arrived') this.hide(payment.id);
   }

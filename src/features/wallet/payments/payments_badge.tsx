@@ -8,7 +8,7 @@ import styles from './payment_systems.module.css';
 
 const [BLACK, WHITE] = ['#000', '#fff'];
 
-/** Each ground with the text that can be read on it. */
+/** Each background, with the colour of text that can be read on it. */
 const COLORS: Record<PaymentsBadgeTypeEnum, readonly [string, string]> = {
   featured: ['#c3910a', BLACK],
   instant: ['#7000ff', WHITE],

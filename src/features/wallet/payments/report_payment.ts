@@ -35,7 +35,10 @@ export function reportPayment(
   }
 }
 
-/** Of deposits that were begun side by side, only the one that arrives first has the count they all began with. */
+/**
+ * The payment, with the count of deposits at the moment it arrived. Of deposits that were begun side by side, only
+ * the first to arrive has the count that they all began with.
+ */
 export function counted(payment: SentPayment, all: readonly SentPayment[]): SentPayment {
   const { id, type, player, depositCount } = payment;
   const earlier = all.filter(

@@ -5,41 +5,41 @@ import type { PaymentType } from '../shared/payment_system';
 /** A payment that has left the client, with what tells it from others. */
 export interface SentPayment {
   id: string;
-  /** Whose it is: the accounts in other currencies have books of their own. */
+  /** The account that has made the payment: the player's wallets in other currencies have books of their own. */
   player: string;
   type: PaymentType;
-  /** Of which balance. */
+  /** The balance that was paid to or from. */
   product: ProductType;
-  /** How the player knows the payment system, and the back-end. */
+  /** The payment system, by the name that the player reads. */
   system: string;
-  /** What else the books may call it: they have no translations. */
+  /** Other names that the books may have for the payment system: they aren't translated. */
   names: readonly string[];
   paymentId: number;
   /** Decimal text. */
   amount: string;
   currency: string;
   sentAt: number;
-  /** Its entry can't be older, whatever the device's clock says. */
+  /** The payment's entry in the books can't be older than this, whatever the device's clock says. */
   notBefore: number;
-  /** The numbers of the entries that were there before it left. Null: they weren't known. */
+  /** The numbers of the entries that the books had before the payment left. Null: they weren't known. */
   before: readonly string[] | null;
-  /** How many deposits the player had made by then; -1 where the back-end doesn't say. */
+  /** How many deposits the player had made before this payment; -1 where the back-end doesn't say. */
   depositCount: number;
-  /** What the player could withdraw by then. */
+  /** What the player could withdraw before this payment. */
   held: number | null;
   state: PaymentState;
-  /** The number of its entry in the back-end's books, once it is there. */
+  /** The number of the payment's entry in the back-end's books, once it is there. */
   document: string;
   /** What the service wants the player to know until a deposit has come, like the number to pay with. */
   message: string;
-  /** The player knows about it. */
+  /** The player knows about the payment: it needs no card. */
   isHidden: boolean;
 }
 
 export type PaymentState =
   /** No answer yet. */
   | 'sent'
-  /** The answer was lost: it may have been carried out, or not. */
+  /** The answer was lost: the payment may have been carried out, or not. */
   | 'unknown'
   /** The page of the payment service is open, or has been left. Only the player knows whether they have paid. */
   | 'open'
@@ -74,16 +74,18 @@ function readPayment(map: JsonMap): SentPayment {
   };
 }
 
-/** A payment of a tab that may have closed. */
+/** A stored payment, whose tab may have closed. */
 export const asLeft = ({ state, isHidden, ...payment }: SentPayment): SentPayment => ({
   ...payment,
-  // Whoever waited for the answer is gone.
+  // The tab that waited for the answer is gone.
   state: state === 'sent' ? 'unknown' : state,
-  // Nor is its page there any more.
+  // Its payment page is gone, too: the player needs the card.
   isHidden: isHidden && state !== 'sent' && state !== 'open',
 });
 
-/** One that another tab has written just now. While it waits for the answer, that one tells of it. */
+/**
+ * A payment that another tab has just stored. As long as that tab waits for the answer, it tells the player itself.
+ */
 export const asElsewhere = (payment: SentPayment): SentPayment =>
   payment.state === 'sent' ? { ...payment, state: 'unknown', isHidden: true } : asLeft(payment);
 

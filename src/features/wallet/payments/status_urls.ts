@@ -4,7 +4,7 @@ import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 const STATUSES = ['success', 'cancel', 'fail', 'pending'] as const;
 export type CallbackUrlStatus = (typeof STATUSES)[number];
 
-/** Where the page of the payment service is to end. */
+/** The addresses to which the payment page leads back, one for each way that a payment can end. */
 export const statusUrls = (
   paymentType: PaymentType,
   { paymentId, name }: PaymentSystemModel,
@@ -27,6 +27,6 @@ export const statusUrls = (
     ]),
   );
 
-/** What can't be read is no success. */
+/** A status that can't be read is no success. */
 export const readStatus = (query: URLSearchParams): CallbackUrlStatus =>
   STATUSES.find((status) => status === query.get('status')) ?? 'fail';

@@ -4,16 +4,16 @@ import { now } from '@/core/time/now';
 import { asElsewhere, asLeft, readPayments, type SentPayment } from './sent_payment';
 
 const KEY = `${OF_PLAYER}payments`;
-/** Those that may still take or bring money. */
+/** Payments that may still take or bring money. */
 const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
-/** Money that hasn't come by then is a matter for the support. */
+/** Money that hasn't come after this time is a matter for the support. */
 const GIVEN_UP_MS = 3 * 86_400_000;
 const MOST_KEPT = 50;
 
 export const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
   state === 'arrived' || state === 'failed';
 
-/** Some payments that are new or have changed, and one that has never been. */
+/** `changed`: payments that are new, or have changed. `gone`: the id of one that wasn't made after all. */
 export interface PaymentChange {
   changed?: readonly SentPayment[];
   gone?: string;
@@ -50,6 +50,6 @@ export async function store(change: PaymentChange): Promise<void> {
   await Promise.all([isOpenChanged && writeOpen(), HiveService.putToMain(KEY, ended)]);
 }
 
-/** The second of the two that are written. */
+/** `store` writes this key with every change, and after the open payments: both can be read by then. */
 export const onStoredElsewhere = (listener: (all: SentPayment[]) => void) =>
   HiveService.onChangeElsewhere(KEY, () => listener(readStored(asElsewhere)));

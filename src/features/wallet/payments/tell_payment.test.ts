@@ -33,7 +33,7 @@ it('names the deposit that has arrived, once the page of another one has closed,
 it.each([
   ['WalletsPage', {}, false],
   ['WalletsPage', { page: 'deposit' }, false],
-  // It has no cards.
+  // This tab of the wallet has no cards.
   ['WalletsPage', { page: 'wallets' }, true],
   ['DepositMakeMethod', { paymentId: 1 }, true],
 ] as const)('tells who looks at %s %o of a deposit: %s', async (name, args, isTold) => {

@@ -6,7 +6,7 @@ import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
 import type { SentPayment } from './sent_payment';
 
-/** Each deposit has a card there. The wallet's other tabs have none. */
+/** Whether the player sees the page on which each deposit has a card. The wallet's other tabs have no cards. */
 function areCardsInSight(): boolean {
   const { name, args } = pageStack.top ?? {};
   const { page = 'deposit' } = (args ?? {}) as { page?: string };
@@ -21,16 +21,16 @@ export const tellWithdrawal = (isUnasked = false) =>
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
-/** Whoever is led back to the deposits has it on a card there. */
+/** Tells the player how to pay, unless they are led back to the deposits, where a card says it. */
 export async function tellHowToPay(message: string): Promise<void> {
-  // Until the form has closed.
+  // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
   const title = message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   await MainNavigator.showAlert(tr(title), { subTitle: message });
 }
 
-/** Over the page of another payment it would look like a word on that one. */
+/** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
 const noPaymentPage = () =>
   new Promise<void>((resolve) => {
     const look = () => {
@@ -42,21 +42,24 @@ const noPaymentPage = () =>
     look();
   });
 
-/** Once the form has closed, which does so together with its page and may lead back to the cards. */
+/**
+ * Whether the player has seen the cards by the time the form has closed. It closes together with the payment page,
+ * and may lead back to the cards.
+ */
 async function haveCardsBeenSeen(): Promise<boolean> {
   let haveBeen = false;
   const look = () => {
     haveBeen ||= areCardsInSight();
   };
   look();
-  // Who sees them on a busy phone may have gone on before it comes back to this.
+  // On a busy phone the player may have seen the cards and gone on before the pause is over.
   const stop = pageStack.addListener(look);
   await pause(0);
   stop();
   return haveBeen;
 }
 
-/** How a payment has ended, for a player who is elsewhere by now. False: they see its card, or have left. */
+/** Tells a player who is elsewhere by now how a payment has ended. False: they see its card, or have left. */
 export async function tellPayment(payment: SentPayment): Promise<boolean> {
   const { type, state, player, system, amount, currency } = payment;
   await noPaymentPage();

@@ -13,11 +13,13 @@ const tellError = async ({ error, errorText }: CustomOrbelAnswer): Promise<void>
 export const goOver = async (currency: string): Promise<void> =>
   tellError(await locator.get(UserProvider).getChildSession(currency));
 
-/** Back to the main one, whatever the partner offers beside it. */
+/** Goes back to the player's main wallet, whatever other ones the partner offers. */
 export const goToMainWallet = async (): Promise<void> =>
   tellError(await locator.get(UserProvider).getParentSession());
 
-/** For what can only be done with tokens: who plays in another currency has a wallet for them. */
+/**
+ * Offers to go over to the player's wallet for tokens, since something can only be done with those. `why` says what.
+ */
 export function offerTokens(why = ''): Promise<void> {
   const text = (name: string) => tr(`BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST.${name}`);
   return MainNavigator.showAlert(text('ALERT_TITLE'), {

@@ -4,7 +4,7 @@ import { noteWhereabouts } from '@/navigation/still_here';
 import { PaymentServices } from './payment_services';
 import type { PaymentSystemModel } from './payment_system';
 
-/** Opens the form of a payment system; the wallet, if it isn't one by which this player can pay. */
+/** Opens the deposit form of a payment system, or the wallet if this player can't pay by that system. */
 export async function openDepositBy(isMeant: (system: PaymentSystemModel) => boolean): Promise<void> {
   const isStillHere = noteWhereabouts();
   const services = locator.get(PaymentServices);

@@ -6,7 +6,7 @@ import { type PaymentSystemModel, readPaymentSystems } from './payment_system';
 
 /** Every payment system of the partner. Which of them a player may use, the back-end says. */
 export class PaymentConfig extends KeptContent<readonly PaymentSystemModel[]> {
-  /** For whoever opens something that shows it. */
+  /** Loads the payment systems for a page that shows them, unless they are there already. */
   async want(): Promise<void> {
     if (this.status === 'idle' || this.status === 'error') await this.load();
   }

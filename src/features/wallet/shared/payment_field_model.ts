@@ -10,7 +10,7 @@ export interface PaymentOptionsModel {
 /** One field of a payment form, as the partner or the back-end describes it. */
 export interface PaymentFieldModel {
   label: string;
-  /** What the value is sent under. "amount" is the sum to pay. */
+  /** The name under which the value is sent. "amount" is the sum to pay. */
   name: string;
   type: string;
   required: boolean;
@@ -22,7 +22,7 @@ export interface PaymentFieldModel {
   /** The values of other fields with which this one is shown. */
   showOn: Readonly<Record<string, unknown>> | null;
   regexp: string | null;
-  /** What of the player's record it begins with. */
+  /** The entry of the player's record that the field is filled in with. */
   prefillFromProfile: string | null;
   readOnly: boolean;
   /** Any value, or null. */
@@ -53,7 +53,7 @@ function readField(map: JsonMap): PaymentFieldModel {
   };
 }
 
-/** Some answers wrap the list in further ones. */
+/** Some answers wrap the list of fields in further lists. */
 export function readPaymentFields(value: unknown): PaymentFieldModel[] {
   const [first] = asList(value);
   return Array.isArray(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);

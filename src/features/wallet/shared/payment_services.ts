@@ -19,7 +19,7 @@ const query = (command: string, rid: string): OrbelRequest => ({ command, params
 const ids = (value: unknown) =>
   demandSome(value, [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))]);
 
-/** The one way to pay for players who aren't residents. Nobody else ever sees it. */
+/** The only payment system for players who aren't residents. Residents never see it. */
 export const FOR_FOREIGNERS = 16112;
 const separatesForeigners = getRegion(false, { orvane: true });
 
@@ -34,7 +34,7 @@ const pick = (all: Systems, wanted: readonly number[]): Systems =>
     .flatMap((id) => all.find(({ paymentId }) => paymentId === id) ?? [])
     .sort((a, b) => a.order - b.order);
 
-/** With what this player may pay, in and out. */
+/** The payment systems that this player may use, in and out. */
 export class PaymentServices extends ChangeNotifier {
   private readonly allowed: KeptAnswer<Allowed>;
   readonly betShops;
@@ -60,7 +60,7 @@ export class PaymentServices extends ChangeNotifier {
       user.addListener(() => {
         const { userModel } = user;
         const isOther = userModel.id !== id || userModel.isResident !== isResident;
-        // Some ways are open only to who has paid in, or is verified.
+        // Some payment systems are open only to players who have paid in, or are verified.
         const mayHaveOthers = userModel.depositCount !== depositCount || userModel.isVerified !== isVerified;
         ({ id, isResident, depositCount, isVerified } = userModel);
         if (mayHaveOthers) this.refresh();
@@ -99,7 +99,7 @@ export class PaymentServices extends ChangeNotifier {
 
   readonly load = (): Promise<unknown> => Promise.all([this.catalogue.want(), this.allowed.load()]);
 
-  /** Ends also when that is an error. A client that has just been started may have no session to ask in yet. */
+  /** Waits for the answer, or for an error. A client that has just been started may have no session to ask in yet. */
   untilAnswered(): Promise<void> {
     return new Promise((resolve) => {
       const look = () => {
@@ -112,7 +112,7 @@ export class PaymentServices extends ChangeNotifier {
     });
   }
 
-  /** What is known stays in sight meanwhile. */
+  /** Asks again which payment systems the player may use. Those that are known stay in sight meanwhile. */
   refresh(): void {
     if (this.allowed.data) void this.allowed.load();
   }

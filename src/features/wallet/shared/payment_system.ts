@@ -102,7 +102,7 @@ function readProducts(value: unknown): readonly string[] {
   return products.length ? products : ['sport', 'casino'];
 }
 
-/** Null for a system that nobody could be asked to pay with. */
+/** Null for an entry without a number: nobody could pay by it. */
 export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
   const read = (name: string, other = name) => getValue(map, name, other);
   const flag = (name: string, other: string) => asFlag(read(name, other));
@@ -137,7 +137,10 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
 export const readPaymentSystems = (data: unknown): readonly PaymentSystemModel[] =>
   demandSome(data, readEach('payment systems', data, readPaymentSystem));
 
-/** In the player's currency. What is no money holds for every currency: 1000 € are no limit for yen. */
+/**
+ * Limits and fees in the player's currency. Where the partner has none for it, only times and percentages are taken
+ * from another currency: 1000 € are no limit for yen.
+ */
 export function getInfoByCurrency(
   { info }: PaymentSystemModel,
   currency = SessionUserData.currency || PartnerBasics.currency,
@@ -156,7 +159,7 @@ export function getInfoByCurrency(
   );
 }
 
-/** In the player's language, else in the one that the partner has for all. */
+/** A text of the partner's on a payment system, in the player's language, else the one for all languages. */
 export function getPaymentText(
   { translations }: PaymentSystemModel,
   name: 'displayName' | 'deposit' | 'withdraw' | 'badge',
@@ -165,6 +168,6 @@ export function getPaymentText(
   return own || asText(translations.default?.[name]);
 }
 
-/** What the player knows the system by. */
+/** The name by which the player knows the payment system. */
 export const getDisplayName = (system: PaymentSystemModel): string =>
   getPaymentText(system, 'displayName') || system.displayName;

@@ -4,7 +4,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import styles from './stake.module.css';
 
-/** Each has a question and an answer. */
+/** The letters by which the texts name each question and its answer. */
 const SUBJECTS = ['F', 'S', 'T', 'E', 'W', 'P', 'L'];
 
 export function StakeAndEarnFaq() {

@@ -19,7 +19,7 @@ export function StakeAndEarnPage({ page }: { page?: string }) {
   );
 }
 
-/** Only tokens can be staked: who plays in another currency has a wallet for them. */
+/** Offers to go over to the player's wallet for tokens, since only tokens can be staked. */
 function useAskForTokens(): void {
   const needsOther = useProvider(
     UserProvider,

@@ -66,7 +66,7 @@ export class StakeAndEarnProvider extends ChangeNotifier {
   readonly balance: KeptAnswer<StakeBalanceModel>;
   readonly history: KeptAnswer<readonly StakeHistoryModel[]>;
   readonly rewards: KeptAnswer<readonly StakeRewardModel[]>;
-  /** Of one token. */
+  /** The price of one token. */
   readonly price: KeptAnswer<string>;
   private readonly busy = this.handOn(new Busy<'order'>());
 
@@ -85,14 +85,14 @@ export class StakeAndEarnProvider extends ChangeNotifier {
     return this.busy.has('order');
   }
 
-  /** Null while another order is under way. `amount` is checked by who asks. */
+  /** Null while another order is under way. The caller has checked `amount`. */
   async order(way: 'stake' | 'unstake', amount: string): Promise<ActOutcome | null> {
     const outcome = await this.busy.run('order', async () => {
       const params = { amount: Number(amount) };
       const known = await this.history.note(({ length }) => length);
       const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
       return act(this.orbel, request(way, way.toUpperCase(), params), {
-        // One that isn't there may still arrive: a second would move as much again.
+        // An order that the history doesn't have may still arrive there: a second one would move as much again.
         look: async () => (await this.history.look(isThere)) || null,
       });
     });

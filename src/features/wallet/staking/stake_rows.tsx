@@ -36,7 +36,7 @@ export const StakeAndEarnRow = ({ title, value, note }: StakeAndEarnRowProps) =>
   </div>
 );
 
-/** Amounts of tokens, but not while nobody is to see what the player has. */
+/** Writes amounts of tokens, with stars in their place while the player hides what they have. */
 export function useTokens(): (amount: string, kind?: 'staked' | 'own') => string {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);

@@ -6,7 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { readDecimal } from '../form/decimal';
 
-/** Both as decimal text: what was typed, and what is there. */
+/** Both are decimal text: `amount` as typed, `most` as much as there is. */
 export const isTooMuch = (amount: string, most: string): boolean => readDecimal(amount)?.gt(most) ?? false;
 
 export const canMove = (amount: string, most: string): boolean =>
@@ -15,11 +15,11 @@ export const canMove = (amount: string, most: string): boolean =>
 interface MoveTexts {
   title: string;
   subTitle: string;
-  /** Above what the back-end says; without one it stands alone. */
+  /** Stands above the back-end's own words. Without a title, those stand alone. */
   errorTitle?: string;
 }
 
-/** Says how it ended. Where nobody knows, the balances are read anew: they do. */
+/** Tells the player how the move has ended. Where nobody knows, the balances are read anew, and show it. */
 export async function tellMove(
   outcome: ActOutcome,
   { title, subTitle, errorTitle }: MoveTexts,

@@ -11,7 +11,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { canMove, isTooMuch } from './move_money';
 
-/** As the back-end writes them. */
+/** The balances, as the back-end calls them. */
 const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };
 
 const firstFrom = (): ProductType => (Config.isCasinoEnabled ? 'sport' : 'casino');
@@ -31,7 +31,7 @@ export class TransferProvider extends ChangeNotifier {
   ) {
     super();
     this.own(user.addListener(() => this.notifyListeners()));
-    // In another wallet it would be another sum.
+    // In another wallet the same number would be another sum.
     this.own(SessionUserData.currencyChanges.addListener(() => this.changeTransferAmount('')));
   }
 
@@ -43,18 +43,18 @@ export class TransferProvider extends ChangeNotifier {
     return this.from === 'sport' ? 'casino' : 'sport';
   }
 
-  /** Without what is on hold. */
+  /** The balance, without money that is on hold. */
   balanceOf(product: ProductType): number {
     const { mainBalance, casinoBalance } = this.user.userModel;
     return product === 'sport' ? mainBalance : casinoBalance;
   }
 
-  /** All that can be moved. A cent that isn't whole can't. */
+  /** All that can be moved. Parts of a cent can't. */
   get most(): string {
     return CurrenciesConfig.toPaid(Math.max(0, this.balanceOf(this.from)));
   }
 
-  /** What is on its way can have left the balance before the answer is here. */
+  /** A transfer that is on its way can have left the balance before its answer is here. */
   get isTooMuch(): boolean {
     return !this.isInProgress && isTooMuch(this.amount, this.most);
   }
@@ -73,7 +73,10 @@ export class TransferProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** The form has closed. What is on its way stays known: a form that is opened meanwhile must not send it again. */
+  /**
+   * The form has closed. `busy` still knows of a transfer that is on its way: a form that is opened meanwhile must
+   * not send it again.
+   */
   reset(): void {
     this.from = firstFrom();
     this.changeTransferAmount('');
@@ -92,7 +95,7 @@ export class TransferProvider extends ChangeNotifier {
         },
         rid: 'TRANSFER',
       });
-      // Where nobody knows, a second tap must not be all that it takes to pay twice.
+      // Where nobody knows whether the money has moved, one more tap must not be enough to move it twice.
       if (outcome.is === 'done' || outcome.is === 'unknown') this.amount = '';
       return outcome;
     });

@@ -3,7 +3,7 @@ import { asText } from '@/core/json';
 import type { FormElementDto, FormElementType, FormRows } from '@/forms/engine/form_document';
 import type { PaymentType } from '../shared/payment_system';
 
-/** What the partner must know of a player before money goes this way. One of two numbers will do. */
+/** The entries that the player's record lacks for a deposit or a withdrawal. One of the two numbers will do. */
 export function missingFieldNames({ record }: Pick<UserModel, 'record'>, type: PaymentType): string[] {
   const lacks = (name: string) => asText(record[name]) === '';
   if (type === 'deposit') return ['first_name', 'last_name'].filter(lacks);
@@ -11,7 +11,7 @@ export function missingFieldNames({ record }: Pick<UserModel, 'record'>, type: P
   return [...['email', 'gender', 'birth_date'].filter(lacks), ...(numbers.every(lacks) ? numbers : [])];
 }
 
-/** A form may hide what it doesn't ask for itself. */
+/** How to show fields that the profile's form hides: a payment may need them. */
 const SHOWN_AS: Readonly<Record<string, FormElementType>> = {
   email: 'email',
   gender: 'radio',
@@ -30,7 +30,7 @@ function show(element: FormElementDto): FormElementDto {
   return { ...element, type, options };
 }
 
-/** Of the profile's form, only what is missing, with the password that saving it takes. */
+/** Only the missing fields of the profile's form, and the password, without which they can't be saved. */
 export function askedElements(document: readonly FormRows[], missing: readonly string[]): FormElementDto[] {
   const elements = document.flat(2);
   if (!elements.some(({ name }) => missing.includes(name))) return [];

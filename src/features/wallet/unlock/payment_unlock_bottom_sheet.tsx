@@ -12,7 +12,7 @@ import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_unlock_bottom_sheet.module.css';
 import { PaymentUnlockFormsProvider } from './payment_unlock_forms_provider';
 
-/** What the profile lacks for a payment. */
+/** Asks for what the profile lacks for a payment. */
 export function PaymentUnlockBottomSheet({ type }: { type: PaymentType }) {
   const close = useClose();
   const create = useCallback(

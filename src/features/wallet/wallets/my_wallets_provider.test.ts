@@ -6,7 +6,7 @@ it('knows the payment system of a wallet by the partner’s own numbers', () => 
   expect([paymentIdOf(731, 1), paymentIdOf('731', 1), paymentIdOf(5, 1), paymentIdOf(731, 2)]).toEqual([
     1433, 1433, 0, 0,
   ]);
-  // Each partner whose client this is has its own.
+  // Other partners have numbers of their own.
   expect([paymentIdOf(9101, 4), paymentIdOf(9101, 7)]).toEqual([101, 101]);
 });
 

@@ -11,11 +11,11 @@ export interface MyWalletsItemModel {
   id: number;
   /** The payment system in the partner's catalogue; 0 where it has none. */
   paymentId: number;
-  /** What the player knows it by: an e-mail address, the end of a card's number. */
+  /** What the player knows the account by: an e-mail address, the end of a card's number. */
   walletId: string;
 }
 
-/** Of partners whose back-end counts from 9000 on. */
+/** Payment systems of partners whose back-end adds 9000 to the catalogue's numbers. */
 const NUMBERED = [88, 101, 102, 103, 104, 106, 107, 109, 110, 111, 112, 16_112];
 const BY_NUMBER = Object.fromEntries(NUMBERED.map((id) => [id, [9000 + id]]));
 

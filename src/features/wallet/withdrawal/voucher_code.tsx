@@ -8,7 +8,10 @@ import { copy } from '@/navigation/copy';
 import styles from './withdrawal_requests.module.css';
 import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 
-/** A code that is worth money: asked for by the player, and covered until they want to see it. */
+/**
+ * The code of a voucher, which is worth money: it is fetched when the player asks, and covered until they want to see
+ * it.
+ */
 export function VoucherCode({ id }: { id: number }) {
   const tr = useTr();
   const provider = useProvider(WithdrawalRequestsProvider);

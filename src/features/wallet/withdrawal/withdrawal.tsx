@@ -11,7 +11,7 @@ import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 /** Every way to withdraw, and what has become of earlier withdrawals. */
 export function Withdrawal() {
   const tr = useTr();
-  // So that a form opens as soon as it is tapped.
+  // Loads the form ahead, so that it opens as soon as a payment system is tapped.
   useEffect(() => void import('./withdrawal_make_method'), []);
   const [index, setIndex] = useState(0);
   const tabs = ['WITHDRAWAL_REQUEST', 'OUTPUT_REQUEST_STATUS'].map((name) =>

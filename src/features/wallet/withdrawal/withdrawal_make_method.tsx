@@ -19,7 +19,7 @@ import { WithdrawalProvider } from './withdrawal_provider';
 
 const TEXTS = 'WALLET.WITHDRAWAL_REQUEST';
 
-/** One way to withdraw. */
+/** The page to withdraw by one payment system. */
 export const WithdrawalMakeMethod = ({ paymentId, product }: MethodArgs) => (
   <SystemPage type="withdrawal" paymentId={paymentId}>
     {(system) => <WithdrawalMethod system={system} product={product} />}
@@ -79,7 +79,7 @@ function WithdrawalForm() {
   );
 }
 
-/** What becomes of money that hasn't been played yet: it stays, or costs a fee. */
+/** Whether money that hasn't been played yet can be withdrawn for a fee. Elsewhere it has to stay. */
 const takesUnplayed = getRegion(false, { orvane: true });
 
 function Sums() {

@@ -13,7 +13,7 @@ import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_sy
 import { agreeToTax, withdrawPrecheck } from './tax_check';
 
 const WRONG_CODE = '2474';
-/** The stakes and wins of a game follow one another. */
+/** The stakes and wins of a game follow one another quickly: one request for several of them is enough. */
 const TOGETHER_MS = 500;
 
 /** A withdrawal by one payment system. */
@@ -25,7 +25,10 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   readonly withdrawable;
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
   private isTaxKnown = false;
-  /** That of the check is good for the withdrawal too, unless the back-end takes each only once. */
+  /**
+   * The code that confirmed the check. It is good for the withdrawal, too, unless the back-end takes each code only
+   * once.
+   */
   private code: string | undefined;
 
   constructor(deps: PaymentDeps, system: PaymentSystemModel, product?: ProductType) {
@@ -73,7 +76,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     return this.product === 'sport' ? mainBalance : casinoBalance;
   }
 
-  /** Where something is kept of it, only a "yes" to that sends the withdrawal itself. */
+  /** Where the back-end keeps a commission, the withdrawal itself is sent only after the player's "yes" to that. */
   protected override async pay(
     ...form: Parameters<PaymentMethodProvider['pay']>
   ): Promise<PaymentOutcome | null> {
@@ -105,7 +108,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   protected limits(): FormLimits {
     const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
     const { balance } = this;
-    // What is on its way can have left the balance before the answer is here.
+    // A withdrawal that is on its way can have left the balance before its answer is here.
     const ceiling = this.isSent ? null : Math.min(balance, this.withdrawable.data?.limit ?? balance);
     return { min: minWithdraw, max: maxWithdraw, ceiling };
   }

@@ -23,7 +23,7 @@ interface StatusLook {
 const PENDING: StatusLook = { text: 'PENDING', color: 'warning', icon: 'clock' };
 const CANCELLED: StatusLook = { text: 'CANCELLED', color: 'textSoft', icon: 'cancelled' };
 
-/** By the back-end's number. All others are on their way. */
+/** By the back-end's number for the status. Withdrawals with any other number are on their way. */
 const STATUSES: Readonly<Record<string, StatusLook>> = {
   '3': { text: 'SUCCESS', color: 'success', icon: 'success' },
   '4': CANCELLED,
@@ -40,7 +40,7 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
   </div>
 );
 
-/** One withdrawal: how far it has come, its voucher, and the way to call it off. */
+/** One withdrawal: how far it has come, its voucher, and the button to cancel it. */
 export function WithdrawalRequestStatusListItem({ request }: { request: WithdrawalRequestModel }) {
   const tr = useTr();
   const provider = useProvider(WithdrawalRequestsProvider);

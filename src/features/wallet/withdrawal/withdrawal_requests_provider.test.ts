@@ -30,7 +30,7 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   await vi.advanceTimersByTimeAsync(30_000);
   expect(provider.requests[0]?.isCancelable).toBe(false);
 
-  // Called off on another device: the money is back, and who wants the same has it.
+  // The withdrawal has been cancelled on another device: the player, who wants the same here, has it.
   paid = false;
   await provider.load();
   status = 4;

@@ -23,7 +23,7 @@ export interface WithdrawalRequestModel {
   amount: number;
   paymentSystemName: string;
   isCancelable: boolean;
-  /** It is paid out against a voucher. */
+  /** Whether the money is paid out against a voucher. */
   hasSecretKey: boolean;
 }
 
@@ -45,11 +45,11 @@ function readRequest(map: JsonMap): WithdrawalRequestModel | null {
 
 const PAID = 3;
 const CANCELLED = 4;
-/** By the player, here or elsewhere. */
+/** The statuses of withdrawals that the player has cancelled, here or elsewhere. */
 const ALL_CANCELLED = [CANCELLED, -1];
-/** They are paid at any time, and nobody tells. */
+/** Withdrawals are paid at any time, and the back-end doesn't tell. */
 const PENDING_MS = 30_000;
-/** A payment moves two balances at once. */
+/** One payment can change both balances, one right after the other: the list is read once for both. */
 const TOGETHER_MS = 300;
 
 /** The player's withdrawals, with what can still be done about them. */
@@ -77,7 +77,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     );
     this.handOn(this.answer);
     this.own(AppLifecycle.onResume(this.load));
-    // One that is called off on another device pays back what it had taken.
+    // A withdrawal that is cancelled on another device shows by the balance, to which its money comes back.
     const pause = this.own(new Debounce(TOGETHER_MS));
     const sumsOf = ({ balance, casinoBalance }: UserModel) => `${balance} ${casinoBalance}`;
     let sums = sumsOf(user.userModel);

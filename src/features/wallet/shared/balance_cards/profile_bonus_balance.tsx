@@ -34,7 +34,7 @@ function MainBalanceCard() {
     UserProvider,
     ({ userModel }) => userModel,
   );
-  // Else it stands with the bonuses, where there is a card for them.
+  // Otherwise the frozen sum stands on the card of the bonuses, if there is one.
   const isHere = isShownSeparately() || (!isBonusAllowed && frozenBalance !== 0);
   return (
     <BaseBalanceCard kind="main" title={tr('PROFILE_BONUS_BALANCE.MAIN_BALANCE')} amount={mainBalance}>
@@ -86,7 +86,7 @@ function BonusBalanceCard() {
   );
 }
 
-/** As many for each sum: their number would tell how large it is. */
+/** The same number of stars for each sum, or they would tell how large it is. */
 const STARS = '*****';
 
 interface BaseBalanceCardProps {
@@ -121,7 +121,7 @@ function BaseBalanceCard({ kind, title, amount, children }: BaseBalanceCardProps
   );
 }
 
-/** Until the record is there, nobody knows. */
+/** A sum of the player's. A grey place until their record is there. */
 function Sum(props: { amount: number; isRolling?: boolean }) {
   const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   return isKnown ? <OwnMoney {...props} stars={STARS} /> : <SkeletonBlock width={56} height={14} />;
