@@ -6,7 +6,7 @@ const money = () => import('./money/limits_tabs');
 const exclusion = () => import('./exclusion/exclusion_pages');
 
 export const accountPages: AccountPages = {
-  // Some partners also have these beside the profile.
+  // Some partners offer limits also in the menu of the account, beside the profile.
   'deposit-limits': {
     icon: 'limits',
     title: 'ACCOUNT_NAVIGATION.DEPOSIT_LIMITS',

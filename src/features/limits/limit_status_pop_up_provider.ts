@@ -24,7 +24,10 @@ const readSessionLimits = ({
   return { daily, weekly, monthly };
 };
 
-/** The limits in force, as the back-end delivers them unasked: the first word of each holds. Nothing shows them yet. */
+/**
+ * The limits in force, which the back-end sends unasked. The first answer on each limit holds. No page shows them
+ * yet.
+ */
 export class LimitStatusPopUpProvider extends ChangeNotifier {
   readonly sessionLimitResult: Promise<SessionLimitsModel>;
   readonly balanceLimitResult: Promise<number>;

@@ -67,7 +67,7 @@ test('a reminder of the time lies over a game, and neither a reload nor a wrong 
   page,
   sandbox,
 }) => {
-  /** The host's clock. */
+  /** How far the host's clock is ahead. */
   let minutesLater = 0;
   await page.route('**', async (route, request) => {
     if (request.method() !== 'HEAD') return route.fallback();
@@ -82,7 +82,7 @@ test('a reminder of the time lies over a game, and neither a reload nor a wrong 
   const before = await noted();
   minutesLater = 7;
   await page.reload();
-  // Somebody is there again, and hasn't had a break.
+  // The client notes that the player is there again, and hasn't had a break.
   await expect.poll(noted).not.toBe(before);
 
   await page.getByRole('button', { name: 'Casino', exact: true }).last().tap();
@@ -133,7 +133,7 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
   await expect(alert(other)).toContainText('This account is closed to you');
 
-  // The first tab still says that the player is out.
+  // The first tab still shows that the player has a time-out, until they log in here.
   await sandbox.control.get('passDays')?.({ username: 'anna', days: 7 });
   await answer(other, 'OK');
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
@@ -157,7 +157,7 @@ test('hours off in each week take a password, and keep bets away', async ({ page
   await expect(day.getByRole('button', { name: 'Delete' })).toBeVisible();
   expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);
 
-  // What runs can't be ended in the middle.
+  // Time off that runs now can't be ended early.
   await day.getByRole('button', { name: 'Delete' }).tap();
   await week.getByRole('button', { name: 'Save' }).tap();
   await alert(page).getByLabel('Your password').fill('sandbox');

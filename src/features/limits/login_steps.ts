@@ -5,7 +5,7 @@ import { hasClockChanged } from './availability/kept_clock';
 const hasTimeOff = () => MenuHelper.pages('profile').includes('availabilityPeriod');
 
 export const steps: LoginSteps = {
-  // The hours are those of the main account.
+  // The hours off belong to the main account: in another wallet nobody is told of them.
   timeOff: async ({ user }) =>
     user.ownerId || !hasTimeOff() || !hasClockChanged()
       ? true

@@ -5,7 +5,10 @@ import { tr } from '@/core/language/tr';
 import { agree } from '@/navigation/ask';
 import styles from './availability.module.css';
 
-/** Empty when the player would rather not, or is in another wallet by now: the hours are those of the one they looked at. */
+/**
+ * Asks for the password. Empty when the player cancels, or has gone over to another wallet meanwhile: the hours off
+ * belong to the wallet that they have looked at.
+ */
 export async function askPassword(): Promise<string> {
   let password = '';
   const isSure = await agree(tr('AVAILABILITY_PERIOD.CONFIRM_TITLE'), {

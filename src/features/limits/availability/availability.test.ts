@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 
 it.each([
-  // Monday by the player's clock, and as the back-end has it.
+  // Hours of a Monday by the player's clock, and the same in UTC, as the back-end has them.
   ['00:30', '01:30', 7, '22:30', 7, '23:30'],
   ['01:00', '03:00', 7, '23:00', 1, '01:00'],
   ['10:00', '12:00', 1, '08:00', 1, '10:00'],
@@ -37,7 +37,7 @@ it.each([
 
 it('knows in America, too, that hours of this evening are yet to come', () => {
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
-  // There it is still Sunday, six o'clock.
+  // In America it is still Sunday, six o'clock in the evening.
   vi.useFakeTimers({ now: Date.parse('2026-07-06T02:00:00Z'), toFake: ['Date'] });
   const isOff = (from: string, to: string) => isRunning({ day: 7, from, to });
   expect([isOff('23:00', '23:30'), isOff('17:30', '18:30')]).toEqual([false, true]);
@@ -55,7 +55,7 @@ it('means the hours of the next days, also where the clocks change before, and s
   const ofWinter = { WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '17:00:00', TimeTo: '22:30:00' };
   expect([fromApiMap(ofWinter), fromApiMap(sent)]).toMatchObject([{ from: '18:00', to: '23:30' }, sunday]);
   expect(hasClockChanged()).toBe(false);
-  // An hour over the change stays an hour.
+  // An hour off stays an hour, also when the clocks change meanwhile.
   for (const [from, to, ...utc] of [
     ['00:30', '01:30', 6, 7, '23:30', '00:30'],
     ['01:30', '02:30', 6, 7, '23:30', '00:30'],
@@ -97,7 +97,7 @@ it('leaves hours alone that go over days, when another day is changed', async ()
   ]);
   const friday = week.getScheduleForDay(5);
   expect(faultOf('18:00', '23:00', friday)).toBe('AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION');
-  // It is Saturday.
+  // It is Saturday, and the hours that began on Friday still run.
   week.deleteSchedule(5);
   expect(week.givenUp).toBe(friday);
   vi.useRealTimers();
@@ -126,7 +126,7 @@ it('saves the whole week, with what the page has no room for', async () => {
   orbel.answer('set_client_self_exclusion', {}, 1002);
   expect([(await saving).is, week.canSave]).toEqual(['refused', true]);
 
-  // On another device.
+  // Hours are added on another device.
   Schedules.push({ WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '10:00:00', TimeTo: '11:00:00' });
   const again = week.saveSchedules('secret');
   await isSent(2);

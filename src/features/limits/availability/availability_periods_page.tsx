@@ -70,7 +70,7 @@ function Week() {
   );
 }
 
-/** With the day where that is another one. */
+/** When the hours off end, with the day if that is another one. */
 function endOf({ day, to, stored }: AvailabilitySchedule): string {
   const lastDay = stored?.lastDay ?? day;
   return lastDay === day ? writeTime(to) : `${tr(weekdays[lastDay])} ${writeTime(to)}`;

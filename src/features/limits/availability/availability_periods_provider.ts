@@ -22,7 +22,7 @@ const getClientSelfExclusionSchedules: OrbelRequest = {
   rid: 'GET_CLIENT_SELF_EXCLUSION_SCHEDULES',
 };
 
-/** Takes the place of all hours that were there. */
+/** Replaces all hours off that the back-end has. */
 const setClientAvailabilityPeriod = (
   password: string,
   periods: readonly AvailabilitySchedule[],
@@ -50,7 +50,7 @@ const written = (periods: readonly AvailabilitySchedule[]) =>
 /** The hours of the week in which the player neither bets nor plays: those in force, and what they are changing. */
 export class AvailabilityPeriodsProvider extends ChangeNotifier {
   readonly saved: KeptAnswer<readonly AvailabilitySchedule[]>;
-  /** Undefined where the hours of a day are taken off. */
+  /** The new hours of each changed day; undefined where the player has deleted them. */
   private changes: ReadonlyMap<Weekday, AvailabilitySchedule | undefined> = new Map();
 
   constructor(private readonly orbel: Orbel) {
@@ -64,7 +64,10 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     );
   }
 
-  /** The back-end may have several for a day. The last one is shown, and the others stay as they are. */
+  /**
+   * The saved hours of a day. The back-end may have several entries for one day: the last one is shown, and the
+   * others stay as they are.
+   */
   getOriginalScheduleForDay(day: Weekday): AvailabilitySchedule | undefined {
     return this.saved.data?.findLast((schedule) => schedule.day === day);
   }
@@ -103,7 +106,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** The whole week goes out at once. Changes stay until it is saved. */
   async saveSchedules(password: string): Promise<ActOutcome> {
-    // Hours that were added on another device would be gone with the week that is known here.
+    // The saved week is read again first: without hours that were added on another device, this would delete them.
     const saved = await this.saved.look((schedules) => schedules);
     if (!saved) return this.saved.whyNot;
     const changes = this.changes;

@@ -6,7 +6,7 @@ const WEEK_MINUTES = 7 * DAY_MINUTES;
 const MINUTE_MS = 60_000;
 const SUNDAY = 7;
 
-/** As dates and the back-end number them: Monday is 1. Each has the key of its name. */
+/** The keys of the days' names, by the back-end's numbers: Monday is 1. */
 export const weekdays = {
   1: 'DAY_MONDAY',
   2: 'DAY_TUESDAY',
@@ -19,15 +19,15 @@ export const weekdays = {
 export type Weekday = keyof typeof weekdays;
 export const weekdayNumbers = Object.keys(weekdays).map(Number) as readonly Weekday[];
 
-/** Hours of each week in which the player has off, by their own clock. */
+/** Hours of each week that the player has off, by their own clock. */
 export interface AvailabilitySchedule {
   day: Weekday;
   /** "22:30". */
   from: string;
   to: string;
   /**
-   * Only where the back-end has them. Hours that were set elsewhere may go over days, which this page has no room for:
-   * what the player doesn't change goes back as it came.
+   * Only for hours that the back-end has. Hours that were set elsewhere may last for days, which this page has no
+   * room for: as long as the player doesn't change them, they go back as they came.
    */
   stored?: { map: JsonMap; lastDay: Weekday; minutes: number };
 }
@@ -57,19 +57,20 @@ function readDay(value: unknown): number | null {
 /** How far the player's clock is ahead of UTC at a time, in minutes: an hour more in summer than in winter. */
 const aheadAt = (time: number) => clockShift.value / MINUTE_MS - onOwnClock(time).getTimezoneOffset();
 
-/** The minute of its week, in UTC. */
+/** The minute of the week, in UTC. */
 const minuteOf = (time: number) => {
   const date = new Date(time);
   return read(date.getUTCDay() || SUNDAY, date.getUTCHours() * 60 + date.getUTCMinutes());
 };
 
 /**
- * The back-end has the hours of every week alike. On the player's clock those count that run now, or come next. Begin and
- * end both go by the clock at their end: with one each, an hour over a change of the clocks would be none, or the whole week.
+ * How far the player's clock is ahead of UTC at the end of some hours off. The back-end has the same hours for every
+ * week: those count that run now, or come next. Their begin goes by the clock at their end, too: with one clock for
+ * each, an hour over a change of the clocks would be none, or the whole week.
  */
 const aheadAtEnd = (end: number) => aheadAt(now() + inWeek(end - minuteOf(now())) * MINUTE_MS);
 
-/** Null where a time is missing: it can't be shown, nor sent back. */
+/** Null where a time is missing: such hours can be neither shown nor sent back. */
 export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
   const [from, to] = [map.TimeFrom ?? map.time_from, map.TimeTo ?? map.time_to].map((time) =>
     toMinutes(asText(time)),
@@ -104,7 +105,7 @@ export function toApiMap({ day, from, to, stored }: AvailabilitySchedule): JsonM
 
 const lengthOf = (from: number, to: number) => to - from + (to < from ? DAY_MINUTES : 0);
 
-/** Whether the player has off now. */
+/** Whether these hours off run now. */
 export function isRunning(schedule: AvailabilitySchedule): boolean {
   const { week_day_from, week_day_to, time_from, time_to } = toApiMap(schedule);
   const at = (day: unknown, time: unknown) => read(Number(day), toMinutes(asText(time)) ?? 0);
@@ -112,7 +113,7 @@ export function isRunning(schedule: AvailabilitySchedule): boolean {
   return inWeek(minuteOf(now()) - begin) < inWeek(at(week_day_to, time_to) - begin);
 }
 
-/** The key of what is wrong with new hours, if anything. Those in force can be made longer, but not shorter. */
+/** The key of what is wrong with new hours, if anything. Hours in force can be made longer, but not shorter. */
 export function faultOf(from: string, to: string, saved?: AvailabilitySchedule): string | null {
   const [start, end] = [toMinutes(from), toMinutes(to)];
   if (start === null || end === null) return null;

@@ -12,11 +12,14 @@ import { type AvailabilitySchedule, faultOf, type Weekday, weekdays } from './av
 
 interface DayTimePickerProps {
   day: Weekday;
-  /** In force, which new ones may not fall behind. */
+  /** The hours in force: new ones can't be shorter. */
   saved?: AvailabilitySchedule | undefined;
 }
 
-/** The hours that the player has off on one day of each week. Closes with them, or with nothing. */
+/**
+ * Asks for the hours that the player has off on one day of each week. Closes with them, or with nothing if the player
+ * goes back.
+ */
 export function DayTimePickerPage({ day, saved }: DayTimePickerProps) {
   const tr = useTr();
   const close = useClose();

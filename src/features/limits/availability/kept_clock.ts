@@ -8,12 +8,16 @@ const clockNow = () => ({
   behindUtc: new Date().getTimezoneOffset(),
 });
 
-/** The back-end keeps the hours in UTC: for the other half of the year they move on the player's clock. */
+/**
+ * Remembers how far this device's clock is from UTC. The back-end keeps the hours off in UTC: when summer time begins
+ * or ends, they move on the player's clock.
+ */
 export const keepClock = (): void => Store.set(KEY, clockNow());
 
 /**
- * Whether it has since been put forward or back. Who has travelled knows why their hours are others. Hours can be chosen on
- * another device: this one keeps its clock from its first login on.
+ * Whether summer time has begun or ended since the last `keepClock`. Another time zone doesn't count: players who
+ * have travelled know why their hours have moved. Hours can be chosen on another device, so this one remembers its
+ * clock from the first login on.
  */
 export function hasClockChanged(): boolean {
   const kept = Store.get(KEY, { zone: '', behindUtc: 0 });

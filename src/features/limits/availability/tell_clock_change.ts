@@ -9,7 +9,10 @@ import { keepClock } from './kept_clock';
 
 const TEXTS = 'AVAILABILITY_PERIOD';
 
-/** Once. False when the player goes to their hours: nothing else comes over them. */
+/**
+ * Tells players once that their hours off have moved with the clocks. False when they go to the page with the hours:
+ * nothing else may come up over it.
+ */
 export async function tellClockChange(orbel: Orbel = OrbelSocket): Promise<boolean> {
   const week = new AvailabilityPeriodsProvider(orbel);
   const hours = await week.saved.look((all) => all);

@@ -2,12 +2,15 @@ import { now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 
 const MINUTE_MS = 60_000;
-/** From here on the year tells more than the day of the week. */
+/** For an end further away than this, the year says more than the day of the week. */
 const LONG_MINUTES = 90 * 1_440;
 
 export const endOf = (minutes: number): number => now() + minutes * MINUTE_MS;
 
-/** When something ends that begins now, to the minute. Empty where that is no time: documents can have odd lengths. */
+/**
+ * When something ends that begins now, to the minute. Empty where the length makes no sense: documents can have odd
+ * ones.
+ */
 export function endText(minutes: number): string {
   const end = endOf(minutes);
   if (!(minutes > 0) || Number.isNaN(new Date(end).getTime())) return '';

@@ -63,7 +63,7 @@ it('shuts out whoever is sure, from the answer on, and says until when', async (
   await form.performAction('next');
   expect(orbel.sent).toEqual([]);
   isSure = true;
-  // Another tab goes over to another wallet while the question stands: it would be shut out in place of the player.
+  // Another tab goes over to another wallet while the question stands: only that wallet would be shut out.
   alerts.mockImplementationOnce(async (_, options) => {
     accountId.value = '8';
     options?.confirmButton?.onTap?.();

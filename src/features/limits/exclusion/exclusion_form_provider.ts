@@ -24,25 +24,28 @@ export interface Exclusion {
   getDocument: () => Promise<readonly FormRows[]>;
   /** Names the lengths where the document has no keys for them. */
   lengthText?: (minutes: number) => string;
-  /** Keys. */
+  /** The keys of the button's text and of the question. */
   buttonText: string;
   question: { title: string; subTitle?: string; yes: string; no: string };
-  /** What its `{date}` means; without one, that it ends then. */
+  /** The key of a text that says what happens at `{date}`. Without one, players read that the exclusion ends then. */
   end?: string;
-  /** Why the player is logged out; without one they stay. */
+  /** Why the player is logged out. Without a reason they stay logged in. */
   logout?: LogoutReason;
   hasPassword: () => boolean;
-  /** Confirmed by a code where changed details are. */
+  /** Whether the player confirms it with a code, where the partner wants one for changed details. */
   isConfirmed?: boolean;
 }
 
 const MINUTE_MS = 60_000;
 const SESSION_MS = 15_000;
 
-/** A field of this name holds how long it lasts. */
+/** The name of the field that says how long the exclusion lasts. */
 const LENGTH = 'minutes';
 
-/** Players shut themselves out, for a while or for good. It holds from the back-end's answer on. */
+/**
+ * The form by which players shut themselves out, for a while or for good. The exclusion holds from the back-end's
+ * answer on.
+ */
 export class ExclusionFormProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
 
@@ -59,7 +62,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
-  /** Each length says when it ends. */
+  /** Adds to each length that the player can choose when it would end. */
   private withEnds(form: Form): Form {
     const { lengthText } = this.exclusion;
     return mapForm(form, (element) => {
@@ -76,7 +79,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   protected async getInitialItems(): Promise<Form> {
-    // Whether a password is asked for comes with the session.
+    // Only the session tells whether a password is asked for.
     if (!(await sessionWithin(this.orbel, SESSION_MS))) throw new Error('There is no session.');
     const steps = makeForm(await this.exclusion.getDocument());
     if (this.exclusion.hasPassword()) return this.withEnds(steps);
@@ -106,11 +109,11 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   private isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
     const end = this.endAfter(minutes);
-    // From another wallet it would shut out that one alone.
+    // `agree` notices when the player has gone over to another wallet: only that one would be shut out.
     return agree(tr(title), {
       subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
       alertSystemActionsPosition: 'vertical',
-      // The two ways weigh the same.
+      // Both buttons look the same, so that neither answer is suggested.
       confirmButton: { title: tr(yes), style: 'ok' },
       cancelButton: { title: tr(no), style: 'ok' },
     });
@@ -129,9 +132,12 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     return outcome;
   }
 
-  /** Whoever is shut out gets no answer any more. A second time does no harm. */
+  /**
+   * Whether the player is shut out, after a lost answer: the back-end refuses all that they ask for then. If it only
+   * comes later, asking for the exclusion a second time does no harm.
+   */
   private async isExcluded(): Promise<boolean | null> {
-    // A login that is refused meanwhile says it all.
+    // If the login has been refused meanwhile, the player has been told of that.
     if (!this.exclusion.logout || !this.user.isLoggedIn) return null;
     const { error, errorCode } = await askOrbel(this.orbel, getUserDepositLimits());
     if (error && !speaksOfExclusion(errorCode)) return null;
@@ -139,7 +145,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   private async tellBlock(minutes: number): Promise<void> {
-    // Its page stays: by now the player may be typing in another tab there.
+    // The page of the block stays open: by now the player may be typing in another of its tabs.
     this.setItems(this.withEnds(this.initialItems));
     await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), { subTitle: this.endAfter(minutes) });
   }

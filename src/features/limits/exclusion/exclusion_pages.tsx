@@ -13,7 +13,7 @@ import {
 
 interface ExclusionProps {
   type: Type<ExclusionFormProvider>;
-  /** A key. */
+  /** The key of a text. */
   policy: string;
 }
 

@@ -16,7 +16,7 @@ const EXCLUSION = 'USER.USER_PAGE.SELF_EXCLUSION.MODAL';
 const CLOSURE = 'USER.USER_PAGE.ACCOUNT_CLOSURE';
 const BLOCK = 'USER.USER_PAGE.BETTING_BLOCK';
 
-/** The partner's edition names the lengths, so there is no document for it. */
+/** The form of a betting block. It has no document of its own, since the partner's edition names the lengths. */
 const bettingBlockDocument = async () =>
   readFormDocument([
     [
@@ -87,7 +87,7 @@ enter(BettingBlockProvider, {
     yes: `${BLOCK}.MODAL.BUTTON.CONFIRM`,
     no: `${BLOCK}.MODAL.BUTTON.CANCEL`,
   },
-  // One that runs already may last longer.
+  // "At least": an earlier block may last longer.
   end: 'LIMITS.BLOCK_ENDS',
   hasPassword: isPasswordAsked,
 });

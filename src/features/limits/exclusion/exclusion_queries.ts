@@ -1,11 +1,11 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { FormData } from '@/forms/engine/form_element';
 
-/** What players shut themselves out of, as the back-end numbers it. */
+/** The ways in which players shut themselves out, as the back-end numbers them. */
 export const ExcType = { timeOut: 1, selfExclusion: 2, accountClosure: 5, bettingBlock: 6 } as const;
 export type ExcType = (typeof ExcType)[keyof typeof ExcType];
 
-/** Nobody comes back to a closed account. The back-end takes no text of the player's with it. */
+/** A closed account stays closed. The back-end accepts no reason in the player's own words for that. */
 const CLOSED_YEARS = 100;
 
 export const setUserExclusion = (excType: ExcType, data: FormData): OrbelRequest => ({

@@ -15,7 +15,10 @@ import type { UserLimitHistoryModel } from './user_limit_history_model';
 const TEXTS = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY.ATTRIBUTES';
 const PERIODS = ['Single', 'Daily', 'Weekly', 'Monthly'];
 
-/** The back-end writes English. What is known is told in the player's language, all else as it comes. */
+/**
+ * The back-end names product, type and period in English. Names that are known here are shown in the player's
+ * language, all others as they come.
+ */
 function wordsOf(change: UserLimitHistoryModel, tr: (key: string) => string) {
   const [, ...products] = productOptions();
   const product = products.find(({ value }) => isWanted(change, { ...wholeHistory, product: value }));

@@ -2,7 +2,7 @@ import { Config } from '@/core/config/config';
 import { LAST_MONTH, type PeriodFilter } from '@/navigation/history/periods';
 import type { UserLimitHistoryModel } from './user_limit_history_model';
 
-/** Empty texts stand for all. */
+/** An empty `product` or `type` stands for all of them. */
 export interface LimitsHistoryFilterModel extends PeriodFilter {
   product: string;
   type: string;
@@ -18,7 +18,7 @@ export const wholeHistory: LimitsHistoryFilterModel = {
 const FILTER = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY.FILTER';
 const ALL = { value: '', title: `${FILTER}.OPTION_ALL` };
 
-/** Titles are keys, here and below. */
+/** The titles here and in `typeOptions` are keys. */
 export const productOptions = () => [
   ALL,
   ...(Config.isSportEnabled ? [{ value: 'sportsbook', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' }] : []),
@@ -32,7 +32,7 @@ export const typeOptions = [
   { value: 'Loss', title: `${FILTER}.TYPE_LOSS` },
 ];
 
-/** Back-ends name the products in their own ways. */
+/** Back-ends have their own names for the products, but each contains this word. */
 const NAMES: Record<string, string> = { sportsbook: 'sport', casino: 'casino' };
 
 export const isWanted = (

@@ -3,7 +3,7 @@ import { aNumber, anInt, asText, type JsonMap } from '@/core/json';
 /** One limit that the player has set. */
 export interface UserLimitHistoryModel {
   id: number | undefined;
-  /** None where it was taken off. */
+  /** Undefined where the player has taken the limit off. */
   limit: number | undefined;
   /** In seconds since the epoch. */
   created: number | undefined;

@@ -41,7 +41,7 @@ it.each([
   ['100', '800', '800', [undefined, 'LOSS.WEEKLY.EXCEEDS_DAILY_X7', undefined]],
   ['100', '99', '98', [undefined, 'LOSS.WEEKLY.LOWER_THAN_DAILY', 'LOSS.MONTHLY.LOWER_THAN_WEEKLY']],
   ['100', '700', '9000', [undefined, undefined, undefined]],
-  // In binary fractions seven times as much is a little less.
+  // In binary fractions, seven times 10.20 is a little less than 71.40.
   ['10.20', '71.40', '80', [undefined, undefined, undefined]],
 ])('losses of %s a day, %s a week, %s a month', (daily_loss, weekly_loss, monthly_loss, problems) => {
   const values: Record<string, string> = { daily_loss, weekly_loss, monthly_loss };
@@ -74,12 +74,12 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   await vi.waitFor(() => expect(form.status).toBe('loaded'));
   const day = () => findElement(form.items, 'max_day_deposit:number');
   expect(day()).toMatchObject({ value: '50', subItems: [{ amount: 30 }, { amount: 20 }] });
-  // The back-end saves none of these.
+  // The back-end saves no limit for a year or for a single deposit.
   const others = ['max_year_deposit:number', 'max_single_deposit:number'];
   expect(others.map((key) => findElement(form.items, key)?.isEditable)).toEqual([false, undefined]);
 
   form.valueChanged('max_day_deposit:number', { value: '80' });
-  // Lowered on another device.
+  // The monthly limit is lowered on another device.
   details.max_month_deposit = 200;
   await form.performAction('next');
   expect(orbel.asked('set_user_limits').map(({ params }) => params)).toEqual([
@@ -94,7 +94,7 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   expect(alerts.mock.lastCall?.[1]).toMatchObject({ subTitle: 'LIMITS.RAISED_LATER' });
   await vi.waitFor(() => expect(day()?.value).toBe('50'));
 
-  // What is paid in meanwhile counts at once.
+  // A deposit that is made meanwhile counts at once.
   details.max_remaining_daily_deposit = 5;
   user.userModel = readUser({ balance: 25 });
   user.notifyListeners();
@@ -106,7 +106,7 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   walletNumber.value++;
   await vi.waitFor(() => expect([form.status, day()?.value]).toEqual(['loaded', '9000']));
 
-  // Without the limits in force, one that was lowered elsewhere would be asked to rise.
+  // Offline nobody knows the limits in force: saving could raise one that was lowered elsewhere.
   form.valueChanged('max_day_deposit:number', { value: '40' });
   orbel.inSession = false;
   await form.performAction('next');

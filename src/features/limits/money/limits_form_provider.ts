@@ -22,7 +22,7 @@ export interface LimitsOf {
   set: (data: FormData) => OrbelRequest;
   makeForm: (limits: UserDepositLimitsModel) => Promise<Form>;
   check?: CustomCheck;
-  /** Keys. */
+  /** The keys of the texts. */
   buttonText: string;
   errorTitle?: string;
   /** What is said below the title when a limit can't be changed yet, in place of the back-end's words. */
@@ -45,10 +45,11 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.customValidationCallback = subject.check;
     this.inForce = this.own(new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
     this.own(this.inForce.addListener(() => this.follow()));
-    // What is typed would be another sum in another wallet. Its currency, and so the decimals, may come after its limits.
+    // What is typed would be another sum in another wallet. That wallet's currency, and so the decimals, may come
+    // after its limits.
     this.own(walletNumber.addListener(() => this.initializeItems()));
     this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
-    // Whatever is paid in, staked or won changes what is left.
+    // Whatever is paid in, staked or won changes what is left of the limits.
     let { balance, casinoBalance } = user.userModel;
     this.own(
       user.addListener(() => {
@@ -94,7 +95,10 @@ export class LimitsFormProvider extends SavedFormProvider {
     return true;
   }
 
-  /** Only a higher limit can come too soon. All are sent together, so it would keep the player from lowering any other. */
+  /**
+   * Takes back the limits that the player has raised: only a higher one can come too soon. All limits are sent
+   * together, so it would keep the player from lowering the others.
+   */
   private takeBackHigher(): void {
     const isHigher = (typed: FormValue, inForce: FormValue) =>
       Boolean(inForce) && (typed === '' || Number(typed) > Number(inForce));
@@ -114,7 +118,7 @@ export class LimitsFormProvider extends SavedFormProvider {
   }
 }
 
-/** Ends with the first answer, good or bad. */
+/** Waits for the first answer, good or bad. */
 const firstOf = <T>(answer: KeptAnswer<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     const look = () => {

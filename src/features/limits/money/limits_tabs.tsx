@@ -18,7 +18,7 @@ import {
 
 interface LimitsProps {
   type: Type<LimitsFormProvider>;
-  /** A key. */
+  /** The key of a text. */
   policy: string;
 }
 
@@ -41,11 +41,11 @@ interface ProductLimitsProps {
   sport: Type<LimitsFormProvider>;
   casino: Type<LimitsFormProvider>;
   policy: string;
-  /** Of the two products, keys. */
+  /** The keys of the two products' titles. */
   titles: readonly [string, string];
 }
 
-/** Each product has limits of its own. What is typed stays while the other is looked at. */
+/** Each product has limits of its own. What is typed for one stays while the player looks at the other. */
 function ProductLimits({ sport, casino, policy, titles }: ProductLimitsProps) {
   const tr = useTr();
   const types = [...(Config.isSportEnabled ? [sport] : []), ...(Config.isCasinoEnabled ? [casino] : [])];

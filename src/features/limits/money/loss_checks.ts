@@ -2,7 +2,9 @@ import { findByName } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { round } from '@/values/round';
 
-/** A longer period can't have the lower limit, nor a week more than seven days have. */
+/**
+ * A longer period can't have a lower limit than a shorter one, nor a week more than seven times the limit of a day.
+ */
 export const checkLossLimits: CustomCheck = ({ item }, form) => {
   if (item.type !== 'number') return undefined;
   const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);

@@ -3,7 +3,7 @@ import type { UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 
 type Period = keyof UserDepositLimitsModel['limits'];
 
-/** The names that the answers have for one thing: the first that is there counts. */
+/** The answers have several names for the limit of a period: the first name that is there counts. */
 const LIMITS: Record<Period, string> = {
   single: 'max_single_deposit CasinoMaxSingleBet SportMaxSingleBet',
   daily: 'max_day_deposit CasinoMaxDailyBet SportMaxDailyBet DailyLoss',
@@ -30,7 +30,7 @@ const read = (names: Record<Period, string>, details: JsonMap) =>
     }),
   );
 
-/** Of deposits, bets and losses alike. A limit below 0 is none. */
+/** Reads limits of deposits, bets and losses alike. A limit below 0 means that there is none. */
 export const readLimits = (details: JsonMap): UserDepositLimitsModel => ({
   limits: Object.fromEntries(Object.entries(read(LIMITS, details)).filter(([, amount]) => amount >= 0)),
   remaining: read(REMAINING, details),

@@ -12,7 +12,7 @@ import styles from './reality_check_summary.module.css';
 interface RealityCheckProps {
   /** In seconds. */
   interval: number;
-  /** None where the sums can't be had in time. */
+  /** Null where the sums haven't come in time. */
   session: ClientCurrentSessionSlotPl | null;
   onContinue: () => void;
   onQuit: () => void;
@@ -24,7 +24,7 @@ const MINUTE = 60;
 export const showRealityCheck = (props: RealityCheckProps): Disposer =>
   showOverEverything(<RealityCheckDialog {...props} />);
 
-/** Two ways on, of which none is the louder. */
+/** Both buttons look the same, so that neither "continue" nor "quit" is suggested. */
 function RealityCheckDialog({ interval, session, onContinue, onQuit }: RealityCheckProps) {
   const tr = useTr();
   return (
@@ -40,14 +40,15 @@ function RealityCheckDialog({ interval, session, onContinue, onQuit }: RealityCh
   );
 }
 
-/** In no colour: green and red would judge. */
+/** The sums have no colour: green and red would judge. */
 function RealityCheckSummary({ interval, session }: Pick<RealityCheckProps, 'interval' | 'session'>) {
   const tr = useTr();
   const { betTotal = 0, winTotal = 0, result = 0 } = session ?? {};
   return (
     <>
       <Rows rows={{ DURATION: TimeModel.text(TimeModel.fromMinutes(Math.ceil(interval / MINUTE))) }} />
-      {/* Who has bet on sports alone would read that nothing was lost. */}
+      {/* The sums are those of the casino: players who have only bet on sports would read that they have lost
+          nothing. */}
       {(betTotal || winTotal || result) !== 0 && (
         <section className={styles.casino}>
           <Text as="h3" style="bodyS14_16">

@@ -22,7 +22,7 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
   ) {
     super(orbel);
     let { activeTimeInCasino } = user.userModel;
-    // The record may come after the form, and another device may choose anew.
+    // The player's record may come after the form, and they may choose anew on another device.
     this.own(
       user.addListener(() => {
         if (user.userModel.activeTimeInCasino === activeTimeInCasino) return;
@@ -47,7 +47,7 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
       { look: () => isInRecord(this.orbel, inForce) },
     );
     if (!isSaved) return this.user.getUserData();
-    // It counts from now on, also where the record's update is late.
+    // What the player has chosen counts from now on, also where their new record comes late.
     this.user.applyPatch(inForce);
     void MainNavigator.showAlert(
       tr(seconds ? `${SUCCESS}.TITLE` : 'USER.USER_ALERTS.SETTINGS_UPDATED'),

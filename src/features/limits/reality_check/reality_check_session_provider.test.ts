@@ -52,12 +52,12 @@ it('reminds on time, over reloads and wrong clocks, and counts on while it is th
   expect(reminders).toHaveBeenCalledOnce();
   await pass(0.4);
   expect(reminders).toHaveBeenCalledTimes(2);
-  // Away for longer than that: the next one comes a whole interval after the answer.
+  // The player was away for longer than the interval: the next reminder comes a whole interval after their answer.
   await pass(30);
   reminders.mock.lastCall?.[0].onContinue();
   await pass(9.9);
   expect(reminders).toHaveBeenCalledTimes(2);
-  // Closed over night: nobody is reminded of a game that they haven't begun.
+  // The client was closed over night: the time begins anew.
   session.dispose();
   await pass(600);
   session = start();

@@ -13,18 +13,21 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { getClientCurrentSessionSlotPl, readCurrentSession } from './current_session';
 
 const SECOND_MS = 1_000;
-/** The sums are worth a moment, but the reminder comes on time. */
+/** The reminder waits this long for the sums, and then comes without them. */
 const SUMS_MS = 3_000;
 
 const loadDialog = () => import('./reality_check_dialog');
 
-/** A partner that has pages for the profile has reminders only if there is one to choose them on. */
+/**
+ * Where a partner names the pages of the profile, there are reminders only if one of those is the page to choose them
+ * on.
+ */
 const hasRealityCheck = (): boolean => {
   const pages = CMSConfig.accountNavigation.profile?.pages ?? [];
   return !pages.length || pages.includes('reality-checks');
 };
 
-/** Reminds players of the time, as often as they have chosen, whatever they are at. */
+/** Reminds players of the time, as often as they have chosen, whatever they are doing. */
 export class RealityCheckSessionProvider extends ChangeNotifier {
   /** In seconds; 0 for never. Null until the record is there. */
   private interval: number | null = null;
@@ -50,15 +53,15 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     if (interval === this.interval) return;
     this.interval = interval;
     if (!this.interval) this.clock.stop();
-    // So that it is there when it is due, also without a network.
+    // Loads the reminder's code ahead, so that it also comes up without a network.
     else loadDialog().catch(() => {});
     this.look();
   }
 
-  /** Of several tabs the one reminds that is looked at. An answer there counts for all. */
+  /** Of several tabs, only the one that the player looks at reminds them. Their answer there counts for all. */
   private look(): void {
     const ms = (this.interval ?? 0) * SECOND_MS;
-    // One that is there waits for its answer, also while the device sleeps.
+    // A reminder that is shown waits for its answer. Even if the device sleeps for long, that counts as no break.
     const isDue = ms > 0 && this.clock.elapsed(String(this.interval), this.close ? undefined : ms) >= ms;
     if (!isDue) {
       this.close?.();
@@ -66,7 +69,10 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     } else if (!this.isAsking && !this.close && this.isSeen) void this.remind(this.interval ?? 0);
   }
 
-  /** By the player: over the lock, whoever has picked up the phone would read and answer it. */
+  /**
+   * Whether the player would see the reminder. Over the lock, anybody who picks up the phone could read and answer
+   * it.
+   */
   private get isSeen(): boolean {
     return document.visibilityState !== 'hidden' && !AppSecurityState.isLocked;
   }
@@ -84,7 +90,7 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
         onQuit: async () => {
           this.goOn(shownAt);
           MainNavigator.popUntil();
-          // The table of all account pages: every start would wait for it here.
+          // Loaded only now: it brings the table of all account pages, which no start should wait for.
           const { Account } = await import('@/features/profile/shared/account');
           Account.open('history');
         },
@@ -104,7 +110,10 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     return error ? null : readCurrentSession(data);
   }
 
-  /** While the reminder was there, time went on. Whoever was away for longer isn't asked twice in a row. */
+  /**
+   * The next interval begins when the reminder came up, since time went on while it was there. A player who was away
+   * for longer than that isn't reminded twice in a row.
+   */
   private goOn(shownAt: number): void {
     const interval = this.interval ?? 0;
     const isLate = now() - shownAt >= interval * SECOND_MS;

@@ -39,7 +39,7 @@ export function SessionDurationPage() {
     else await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   };
   const ask = async (minutes: number) => {
-    // Safari has none.
+    // Safari has no `vibrate`.
     navigator.vibrate?.(HAPTIC_MS);
     const isSure = await agree(tr(`${TEXTS}.MODAL.TITLE`), {
       subTitle: tr(`${TEXTS}.MODAL.DESCRIPTION`),
