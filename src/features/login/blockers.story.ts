@@ -63,7 +63,7 @@ test('where the partner wants it, only verified players play with real money, wh
   }
   sandbox.accounts.change(player, { is_verified: true });
   await expect(page.locator('iframe')).toBeVisible();
-  // A round that has begun goes on.
+  // The player isn't taken out of a round that has begun.
   sandbox.accounts.change(player, { is_verified: false });
   await expect(page.locator('iframe')).toBeVisible();
 });

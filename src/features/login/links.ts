@@ -14,7 +14,7 @@ const PAGES: Readonly<Record<string, 'RegistrationPage' | 'LoginPage' | 'ResetPa
   [forgotPassword]: 'ResetPasswordPage',
 };
 
-/** Who is logged in needs none of them. */
+/** Opens a page for guests. A player who is logged in needs none of these. */
 function open(kind: string): void {
   const page = PAGES[kind];
   if (!page) return;
@@ -32,9 +32,9 @@ export const links: LinkOpeners = {
 export const addresses: AddressOpeners = {
   login: () => open(login),
   registration: () => open(register),
-  // In a help page it is also meant for who is still logged in here, and not elsewhere.
+  // Also for who is logged in: they may need the password on another device.
   'forgot-password': () => MainNavigator.push('ResetPasswordPage'),
-  // At the start it has been taken out of the address, and the page is open already.
+  // If the client has been started by this link, `flowUri` is no longer in the address, and the page is open already.
   'registration/idin-continue': ({ flowUri }) => {
     if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });
   },

@@ -32,7 +32,7 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await code.fill('123456');
   await code.press('Enter');
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
-  // Of the offer to lock the client.
+  // This button belongs to the offer to lock the client.
   await page.getByRole('button', { name: 'Cancel' }).tap();
   expect(await page.evaluate(() => localStorage.getItem('player.login'))).toBeNull();
 
@@ -84,7 +84,10 @@ test('a second step is switched on with its first code, and off with the passwor
   await page.goto('/#/MyProfilePage');
   await page.getByRole('button', { name: 'Two-step login' }).tap();
   const second = page.getByRole('switch', { name: 'Two-step login' });
-  /** By the key: while a new button takes no fingers yet, the browser's driver scrolls the tabs in search of it. */
+  /**
+   * Confirms by the Enter key: while a new button takes no taps yet, the browser's driver scrolls the tabs in search
+   * of it.
+   */
   const give = async (field: Locator, text: string) => {
     await field.fill(text);
     await field.press('Enter');
@@ -122,7 +125,7 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
     await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
   ).toEqual([]);
 
-  // Who comes back with a login that is over has what they have come for.
+  // A player whose login has ended still gets the page that they have come for.
   await logInAs(page, sandbox, player);
   sandbox.accounts.endSessions(player);
   await page.goto('/#/Game?gameId=10000');
@@ -151,7 +154,7 @@ test('new terms are accepted first, over a lost answer too and for all tabs, and
   await fillIn(page, 'tom');
   const terms = page.getByRole('alertdialog', { name: 'Our terms have changed' });
   await expect(terms).toBeVisible();
-  // A message that is tapped closes the question, and is no answer.
+  // A tap on a push message closes the question, but doesn't answer it.
   await page.evaluate(() => {
     const data = { message: { notification_routes: 'landing' } };
     navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));

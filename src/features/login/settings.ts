@@ -4,7 +4,7 @@ import { aNumber, aText } from '@/core/json';
 
 export const LoginSettings = cmsSettings({
   acceptTermsAndConditionsPopUp: flag('app.acceptTermsAndConditionsPopUp'),
-  /** Who joins with a phone number logs in with it. */
+  /** Whether players join with a phone number, and then log in with it. */
   isPhoneName: flag('userAuthentication.registration.emailMobileTabRegistrationEnabled'),
   isUkLicenseEnabled: flag('app.ukLicense.enabled'),
   isUkLicenseHiddenFromLogin: flag('app.ukLicense.hideFromLogin'),
@@ -15,7 +15,7 @@ export const LoginSettings = cmsSettings({
 });
 
 export const LoginEdition = editionSettings({
-  /** By language, and "default" for all others: how a second step is set up. */
+  /** Films on how to set up the second step of the login, by language, and "default" for all others. */
   twoFactorFilms: map('features.two_factor.films', aText),
   isLoggedOutAtSessionLimit: flag('options.user_profile_settings.session_limits.auto_logout'),
 });

@@ -18,7 +18,7 @@ export interface CodeReceiver {
   username?: string;
 }
 
-/** Here the address comes with the request: the back-end may not know it yet. */
+/** For these purposes the request names the address: the back-end may not know it yet. */
 const WITH_ADDRESS: readonly SmsRestrictionEnum[] = [
   SmsRestrictionEnum.registration,
   SmsRestrictionEnum.personalDataUpdate,
@@ -26,14 +26,14 @@ const WITH_ADDRESS: readonly SmsRestrictionEnum[] = [
   SmsRestrictionEnum.customRestrictionConfirmationChange,
 ];
 
-/** There the player has typed it, perhaps without its calling code. */
+/** For these purposes the player has typed the phone number, perhaps without its calling code. */
 const BEFORE_LOGIN: readonly SmsRestrictionEnum[] = [
   SmsRestrictionEnum.login,
   SmsRestrictionEnum.reset,
   SmsRestrictionEnum.forgotPassword,
 ];
 
-/** The back-end itself checks these codes; all others go out with what they confirm. */
+/** Codes that the back-end checks by a command of their own. All others are sent with what they confirm. */
 const CHECKS: readonly { purpose: SmsRestrictionEnum; channel: Channel; command: string }[] = [
   { purpose: SmsRestrictionEnum.optional, channel: Channel.sms, command: 'verify_phone_number' },
   { purpose: SmsRestrictionEnum.emailVerification, channel: Channel.email, command: 'verify_email' },
@@ -44,7 +44,7 @@ const SECOND_MS = 1_000;
 const addressAt = (channel: Channel, { phoneNumber = '', email = '' }: CodeReceiver): string =>
   channel === Channel.sms ? phoneNumber : email;
 
-/** Those that the partner offers and the player has an address for. */
+/** The channels that the partner offers and the player has an address for. */
 export const channelsTo = (receiver: CodeReceiver): readonly Channel[] =>
   Object.values(Channel).filter(
     (channel) => PartnerConfig.verificationChannelTypes.includes(channel) && addressAt(channel, receiver),
@@ -54,7 +54,10 @@ export const channelsTo = (receiver: CodeReceiver): readonly Channel[] =>
 export class CodeRequest extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<'code'>());
   readonly channels: readonly Channel[];
-  /** Until then no other code is sent. It outlives the page, since the back-end keeps count too. */
+  /**
+   * Where the moment is stored until which no other code is sent. It outlives the page, since the back-end keeps
+   * count, too.
+   */
   private readonly endKey: string;
 
   constructor(
@@ -63,7 +66,7 @@ export class CodeRequest extends ChangeNotifier {
     private readonly receiver: CodeReceiver,
   ) {
     super();
-    // Who has mistyped their number gets a code at the right one at once.
+    // A player who has mistyped their number gets a code at the right one without waiting.
     const addresses = md5(JSON.stringify(Object.entries(receiver).sort()));
     this.endKey = `${OF_PLAYER}sms_timer_${purpose}_${addresses}`;
     this.channels = channelsTo(receiver);
@@ -73,19 +76,19 @@ export class CodeRequest extends ChangeNotifier {
   /** In seconds; below 1 a new code can be asked for. By the clock: timers of a hidden page stand still. */
   get remaining(): number {
     const seconds = Math.ceil((Store.get(this.endKey, 0) - now()) / SECOND_MS);
-    // The clock was ahead when the end was stored: the player would wait for as long.
+    // The device's clock was ahead when the end was stored. The player doesn't have to wait for that.
     return seconds > LoginRules.smsCodeActivePeriod ? 0 : seconds;
   }
 
   addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
 
-  /** As players write it. */
+  /** The address as players write it. */
   shownAddressOf(channel: Channel): string {
     const address = this.addressOf(channel);
     return channel === Channel.sms && !BEFORE_LOGIN.includes(this.purpose) ? phoneText(address) : address;
   }
 
-  /** Only a code that may be on its way starts the countdown. Null while there is one. */
+  /** Has a code sent. Only a code that may be on its way starts the countdown. Null while that runs. */
   async ask(channel: Channel): Promise<ActOutcome | null> {
     if (this.remaining > 0) return null;
     return this.busy.run('code', async () => {

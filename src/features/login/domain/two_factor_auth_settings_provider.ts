@@ -8,10 +8,10 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { readSecret, TwoFactorVerification } from './two_factor_verification';
 
-/** Switching on takes the code of a new app; switching off the code, and then the password. */
+/** Switching the second step on takes the code of a new app; switching it off takes a code, and then the password. */
 export type TwoFactorStep = 'off' | 'setUp' | 'on' | 'checkCode' | 'askPassword';
 
-/** Whether a login asks for a second step, and the way from one to the other. */
+/** Whether a login has a second step, and the way to switch it on and off. */
 export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
   step: TwoFactorStep;
   /** The code of the step under way. */
@@ -25,7 +25,7 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     this.step = this.inForce;
     this.verification = new TwoFactorVerification(orbel);
     let { inForce } = this;
-    // The record may come after the page, and another device or a late answer may change it.
+    // The player's record may come after the page, and another device or a late answer may change it.
     this.own(
       user.addListener(() => {
         if (inForce === this.inForce) return;
@@ -35,12 +35,15 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     );
   }
 
-  /** Without the record nobody knows how it stands. */
+  /** Whether the player's record is there, which says whether the second step is on. */
   get isKnown(): boolean {
     return this.user.userModel.id !== '';
   }
 
-  /** The switch. It stands as it stood when the back-end doesn't take it over: gives the outcome then. */
+  /**
+   * The player has tapped the switch. Gives the outcome if the back-end was asked for a secret: without one, the
+   * switch stays as it was.
+   */
   async toggle(): Promise<ActOutcome | undefined> {
     if (this.step === 'on') this.go('checkCode');
     else if (this.step === 'setUp') this.cancel();
@@ -56,7 +59,7 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     const look = () => isInRecord(this.orbel, { is_two_factor_authentication_enabled: true });
     const outcome = await this.verification.applyTwoFactorAuthCode(step === 'setUp' ? { look } : {});
     if (outcome.is !== 'done') return outcome;
-    // Also for who has cancelled meanwhile: from now on each login asks for it.
+    // Also if the player has cancelled meanwhile: from now on each login asks for a code.
     if (step === 'setUp') this.finish(true);
     else if (this.step === step) this.go('askPassword');
     return outcome;
@@ -74,7 +77,7 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     return outcome;
   }
 
-  /** Begins to switch it on; again where the secret hasn't come along. */
+  /** Begins to switch the second step on. Called again if no secret has come. */
   async askForSecret(): Promise<ActOutcome> {
     const outcome = await act(this.orbel, {
       command: 'enable_two_factor_authentication',

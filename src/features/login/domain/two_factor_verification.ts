@@ -10,7 +10,7 @@ export const CODE_LENGTH = 6;
 export const TRUSTED_PERIODS = [30, 7, 1] as const;
 export type TrustedPeriod = (typeof TRUSTED_PERIODS)[number];
 
-/** The key that an authenticator app is set up with stands in a link made for such apps. */
+/** The secret that an authenticator app is set up with. The back-end sends it in a link made for such apps. */
 export const readSecret = (link: string): string => parseUrl(link)?.searchParams.get('secret') ?? '';
 
 /** The code of an authenticator app, and for how long this device can do without the next. */

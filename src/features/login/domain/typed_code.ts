@@ -1,6 +1,9 @@
 import { toLatinDigits, withoutMarks } from '@/values/text';
 
-/** In a message: six digits, also as two groups of three, or else the first number that is long enough for a code. */
+/**
+ * What a code looks like in a message: six digits, also as two groups of three, or else the first number that is long
+ * enough.
+ */
 const CODES = [/\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d{4,8}\b/];
 
 /** The code in what was typed or pasted. Phones copy the whole message: "Your code is 123456. It’s good for 2 minutes". */

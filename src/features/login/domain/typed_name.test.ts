@@ -11,7 +11,7 @@ it.each([
   ['+49-152-531.2956', false, '491525312956'],
   ['2001-12-24', true, '2001-12-24'],
   ['0152 5312956', true, '491525312956'],
-  // There, nobody has a phone number for a name.
+  // With this partner, nobody logs in with a phone number.
   ['0152 5312956', false, '0152 5312956'],
   ['1525312956', true, '1525312956'],
   ['49 152 5312956', true, '491525312956'],
@@ -24,6 +24,6 @@ it.each([
   const registration = { emailMobileTabRegistrationEnabled: isPhoneName };
   CMSConfig.setFromMap({ userAuthentication: { registration } });
   expect(typedName(typed, false)).toBe(name);
-  // Where the 0 belongs to the name, it stays.
+  // Where numbers keep the 0 that is dialled at home, it stays.
   expect(typedName('0712 345678', true)).toBe('0712345678');
 });

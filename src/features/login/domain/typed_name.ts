@@ -4,17 +4,18 @@ import { CountryEnum } from '@/values/countries';
 import { toLatinDigits } from '@/values/text';
 import { LoginSettings } from '../settings';
 
-/** With fewer digits it is a name. */
+/** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
 
 /**
- * What players type to log in, as the back-end knows them. Phone numbers are written in many ways, "+49 (152) 531" or "0152
- * 531" among them; it has them from their calling code on. Any other name stays as it is.
+ * The name that a player has typed to log in, as the back-end has it. Players write phone numbers in many ways, "+49
+ * (152) 531" or "0152 531" among them; the back-end has them from their calling code on. Any other name stays as it
+ * is.
  */
 export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
   const name = typed.trim();
   const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
-  // Without a calling code it may be a name: "2001-12-24".
+  // Digits without a calling code may be a name, like "2001-12-24".
   const digits = /^(\+|00)/.test(written) ? written.replace(/[\p{Pd}./]/gu, '') : written;
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');

@@ -10,7 +10,7 @@ import { type Confirmation, confirmByCode } from '../shared/confirm_by_code';
 
 const TEXTS = 'USER.USER_PAGE.CHANGE_PASSWORD';
 
-/** The old password and, twice, the new one. */
+/** Asks for the old password and, twice, for the new one. */
 export class ChangePasswordFormsProvider extends SavedFormProvider {
   readonly finalButtonText = `${TEXTS}.BUTTON`;
 
@@ -37,7 +37,7 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
     const sending = confirmByCode(SmsRestrictionEnum.passwordChange, this.player(), send);
     if (!(await this.saveBy(sending, telling))) return;
     const title = tr('USER.CHANGE_PASSWORD_DIALOG.TITLE');
-    // Who has left the page is stopped by nothing.
+    // A player who has left the page isn't stopped by an alert.
     if (this.isDisposed) return MainNavigator.showToast(title, { type: 'success' });
     await MainNavigator.showAlert(title, {
       subTitle: tr('USER.CHANGE_PASSWORD_DIALOG.SUB_TITLE'),

@@ -4,7 +4,7 @@ import { typedCode } from '../domain/typed_code';
 import styles from './code_cells.module.css';
 
 interface CodeCellsProps {
-  /** What it is the code of, for those who can't see the cells. */
+  /** What the code is for. Only screen readers say it. */
   label: string;
   value: string;
   onChanged: (code: string) => void;
@@ -20,7 +20,8 @@ export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
   const input = useRef<HTMLInputElement>(null);
   const isFull = value.length === CODE_LENGTH;
   const wasFull = useRef(isFull);
-  // A refused code is taken away, and the next one is typed without a tap, once the alert that says so has gone.
+  // A refused code is taken away. The field takes the focus once the alert has gone, so that the next code needs no
+  // tap.
   useEffect(() => {
     const isRefused = wasFull.current && !value;
     wasFull.current = isFull;
@@ -33,7 +34,7 @@ export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
     return () => clearInterval(timer);
   }, [value, isFull]);
   const change = (text: string) => {
-    // What comes after a whole code begins a new one.
+    // Digits after a whole code begin a new one.
     const isNew = isFull && text.startsWith(value) && text !== value;
     const code = typedCode(isNew ? text.slice(CODE_LENGTH) : text);
     onChanged(code.replace(/\D/g, '').slice(0, CODE_LENGTH));

@@ -41,7 +41,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   const remaining = useNotifier(request, (own) => own.remaining);
 
   const ask = async () => {
-    // While the tap lasts: later, phones keep their keyboard closed.
+    // The field takes the focus while the tap lasts: later, phones keep their keyboard closed.
     field.current?.focus();
     const outcome = await request.ask(channel);
     if (outcome) void tellOutcome(outcome);
@@ -98,7 +98,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   );
 }
 
-/** Before a login only the player's name may be known, which is no address. */
+/** Says where the code is sent. Before a login only the player's name may be known, which is no address. */
 function Description({ request, channel }: CodeTabProps) {
   const tr = useTr();
   const texts = TEXTS[channel];

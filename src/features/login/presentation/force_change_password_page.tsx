@@ -11,7 +11,7 @@ import { ChangePasswordFormsProvider } from './change_password_forms_provider';
 import { useEndOfLogin } from './use_end_of_login';
 import { UsernameOf } from './username_of';
 
-/** A login that goes on only with a new password. Closes with true once there is one. */
+/** For a login that goes on only with a new password. Closes with true once there is one. */
 export function ForceChangePasswordPage({ username }: { username: string }) {
   const close = useClose();
   useEndOfLogin();

@@ -54,7 +54,7 @@ function Settings() {
   );
 }
 
-/** Shows how it goes, in the player's language where there is such a film. */
+/** A film on how to set up the second step, in the player's language where there is one. */
 function Film() {
   const tr = useTr();
   const { twoFactorFilms: films } = LoginEdition;
@@ -62,7 +62,7 @@ function Film() {
   const [broken, setBroken] = useState('');
   if (!film || film === broken) return null;
   return (
-    // biome-ignore lint/a11y/useMediaCaption: it shows what the set-up says in words
+    // biome-ignore lint/a11y/useMediaCaption: the film shows what the set-up says in words
     <video
       key={film}
       className={styles.film}

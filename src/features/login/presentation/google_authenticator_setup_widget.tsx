@@ -11,7 +11,7 @@ import styles from './two_factor.module.css';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 
-/** The app's page in a store. */
+/** The page of an authenticator app in a store. */
 const STORE_PAGE: string = import.meta.env.VITE_AUTHENTICATOR_APP || '';
 
 interface SetupProps {

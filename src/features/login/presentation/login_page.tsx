@@ -15,7 +15,8 @@ import styles from './login_page.module.css';
 export function LoginPage() {
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // Back to where the player was, also when they have logged in elsewhere: in another tab, by an account just made.
+  // Leads back to where the player was, also when they have logged in elsewhere: in another tab, or by opening an
+  // account.
   useEffect(() => {
     if (isLoggedIn) close();
   }, [isLoggedIn, close]);

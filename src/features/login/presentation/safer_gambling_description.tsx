@@ -6,7 +6,7 @@ import { LoginSettings } from '../settings';
 import styles from './safer_gambling_description.module.css';
 
 interface SaferGamblingDescriptionProps {
-  /** A partner can leave it out where players log in, but not where they join. */
+  /** Whether players join here. A partner can leave the text out where players log in, but not where they join. */
   isRegistration?: boolean;
 }
 

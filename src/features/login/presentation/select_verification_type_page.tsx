@@ -21,7 +21,7 @@ const TAB_TITLES = {
 export function SelectVerificationTypePage({ request }: { request: CodeRequest }) {
   const tr = useTr();
   const [index, setIndex] = useState(0);
-  // A new password can be part of a login, too.
+  // A code for a new password can be part of a login, too.
   const [isOwing] = useState(() => locator.get(UserProvider).isOwing);
   useEndOfLogin(isOwing || request.purpose === SmsRestrictionEnum.login);
   const { channels } = request;

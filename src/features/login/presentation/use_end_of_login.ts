@@ -4,8 +4,8 @@ import { useProvider } from '@/components/use_provider';
 import { useClose } from '@/navigation/route_context';
 
 /**
- * For a page that asks for what a login still owes: it closes when the player has come in by another tab. `isOfLogin`: for one
- * that serves others, too.
+ * Closes a page that asks for something that a login still needs, once the player has come in by another tab.
+ * `isOfLogin`: false where the page asks for something else this time.
  */
 export function useEndOfLogin(isOfLogin = true): void {
   const close = useClose();

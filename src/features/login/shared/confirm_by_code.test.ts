@@ -11,7 +11,7 @@ vi.mock('./send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
 
 const DONE = { is: 'done' };
 const REFUSED = { is: 'refused', code: '2472' };
-/** The same, from commands that don't tell a missing code from a wrong one. */
+/** A missing code, as it is refused by commands that don't tell it from a wrong one. */
 const CALLED_WRONG = { is: 'refused', code: '2474' };
 const anna = { phone: '', email: 'anna@b.cd', username: 'anna', countryCode: 'DE' };
 const GERMANY = 90;

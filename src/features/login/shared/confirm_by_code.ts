@@ -10,7 +10,7 @@ import { CountryEnum } from '@/values/countries';
 import { type CodeReceiver, channelsTo } from '../domain/code_request';
 import { sendSmsFunction } from './send_sms_function';
 
-/** Partners want codes from some countries only. Of who isn't logged in, none may be known. */
+/** Some partners want codes only from players of certain countries. Before a login the country may not be known. */
 type Receiver = Pick<UserModel, 'phone' | 'email' | 'username'> & Partial<Pick<UserModel, 'countryCode'>>;
 
 /** What the code adds to a request. */
@@ -27,27 +27,30 @@ const addressesOf = ({ phone, email, username }: Receiver): CodeReceiver => ({
   username: bare(username),
 });
 
-/** Whether a code would arrive anywhere. */
+/** Whether the player has an address that a code can be sent to. */
 export const canGetCode = (receiver: Receiver): boolean => channelsTo(addressesOf(receiver)).length > 0;
 
 export const askForCode = (purpose: SmsRestrictionEnum, receiver: Receiver): Promise<string | undefined> =>
   sendSmsFunction(purpose, addressesOf(receiver));
 
-/** As far as the client knows. Nobody is asked for what can't reach them: then the back-end decides. */
+/**
+ * Whether a code is wanted, as far as the client knows. Players whom no code can reach aren't asked for one: then the
+ * back-end decides.
+ */
 export function isCodeWanted(purpose: SmsRestrictionEnum, receiver: Receiver): boolean {
   const country = CountryEnum.fromCountryCode(receiver.countryCode?.toLowerCase() ?? '');
   return PartnerConfig.isConfirmationRequired(purpose, country?.countryId) && canGetCode(receiver);
 }
 
-/** Some commands call a code wrong that nobody was asked for. */
+/** Some commands say that a code is wrong when there was none. */
 const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
   outcome?.code === WRONG_CODE
     ? { ...outcome, code: NO_CODE_GIVEN, text: tr('ORBEL_ERRORS.CONFIRMATION_CODE_CANNOT_BE_EMPTY') }
     : outcome;
 
 /**
- * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted. Null for who has
- * left without giving it: nothing is sent then.
+ * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted. Null if the
+ * player has left without giving it: nothing is sent then.
  */
 export async function confirmByCode<T extends { is: string; code?: string }>(
   purpose: SmsRestrictionEnum,
@@ -64,7 +67,7 @@ export async function confirmByCode<T extends { is: string; code?: string }>(
   if (isCodeWanted(purpose, receiver)) return sendWithCode();
   const outcome = asMissing(await send({}));
   if (outcome?.code !== NO_CODE_GIVEN) return outcome;
-  // The player has chosen so on another device, or isn't logged in yet, and nobody could know.
+  // The client didn't know that a code is wanted: the player has chosen so on another device, or isn't logged in yet.
   void locator.get(ConfirmationTypes).load();
   // A form that has been left sends nothing more: its refusal is told instead.
   return canGetCode(receiver) && isStillHere() ? sendWithCode() : outcome;

@@ -17,7 +17,7 @@ it.each([
     (options as AlertSystemProps)[button]?.onTap?.();
   });
   const push = vi.spyOn(MainNavigator, 'push').mockImplementation(async () => {
-    // Whoever joins on the way there is led on, and greeted in passing.
+    // While the login page is open, `isLoginAwaited` says that the player will be led on.
     user.isLoggedIn = isLoginAwaited();
     return undefined;
   });

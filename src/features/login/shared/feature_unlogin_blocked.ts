@@ -24,10 +24,13 @@ export const SHORT_LOGIN_OFFER = {
 
 let waiting = 0;
 
-/** Whether something that needs a login goes on as soon as the player is in. It may have to ask the back-end first. */
+/**
+ * Whether the player is led on as soon as they are logged in, to something that needs a login. It may open a moment
+ * later, if the back-end has to be asked first.
+ */
 export const isLoginAwaited = (): boolean => waiting > 0;
 
-/** Opens what needs a login: at once, or after the login that it offers. */
+/** Opens what needs a login: at once, or after offering the player to log in. */
 export async function featureUnloginBlocked(
   action: () => unknown,
   allowed = locator.get(UserProvider).isLoggedIn,

@@ -30,7 +30,7 @@ export async function logIn(
   while (isCodeWanted) {
     const receiver = { phoneNumber: username, email: username, username };
     const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.login, receiver);
-    // They may have come in by another tab.
+    // The player may have come in by another tab.
     if (!confirmation_code) return user.isLoggedIn;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
     isCodeWanted = outcome.is === 'refused' && outcome.code === WRONG_CODE;
@@ -39,7 +39,7 @@ export async function logIn(
   return completeLogin(outcome, username);
 }
 
-/** Goes on with a login that the back-end has answered: asks for what it still owes. */
+/** Goes on with a login that the back-end has answered: asks the player for what it still needs. */
 export async function completeLogin(outcome: LoginOutcome, username = ''): Promise<boolean> {
   if (outcome.is === 'in') return true;
   if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') {

@@ -6,7 +6,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** An address can open the pages of a player before anybody is logged in. */
+/** Offers a login on a player's page that its address has opened before anybody is logged in. */
 export function LoginFirst() {
   const tr = useTr();
   return (

@@ -7,7 +7,7 @@ import styles from './support_line.module.css';
 interface SupportLineProps {
   question: string;
   link: string;
-  /** Beside opening the chat. */
+  /** Called when the link is tapped, just before the chat opens. */
   onTap?: () => void;
 }
 

@@ -50,7 +50,7 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_000);
   choose(30);
   await pass(20);
-  // A reload doesn't give the time anew, nor does a clock that is set.
+  // Neither a reload nor setting the device's clock gives the player more time.
   service.dispose();
   service = start();
   vi.setSystemTime(Date.now() - 3_600_000);
@@ -66,7 +66,7 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   expect(alerts).toHaveBeenCalledTimes(2);
   expect(user.getUserData).toHaveBeenCalledOnce();
   service.dispose();
-  // Who comes back the next day has had their break.
+  // A player who comes back the next day has had their break.
   await pass(540);
   service = start();
   choose(10);
@@ -112,7 +112,7 @@ it('tells each result of a reviewed bet once, and shows each offer once, for as 
   const review = { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 };
   const offer = { ...review, super_bet_price: 3.5, super_bet_amount: 80 };
   const worse = { ...review, super_bet_price: 1.5, super_bet_amount: 20 };
-  // Of all alerts so far, which still stand.
+  // For each alert so far, whether it still stands.
   const standing = () => alerts.mock.calls.map(([, options]) => !options?.lapsed?.aborted);
   const after = (news: object) => {
     bets.tell({ 1: news, 2: { super_bet_status: -1 } });
@@ -134,10 +134,10 @@ it('keeps an offer in sight that can’t be accepted without a connection, and s
   const line = vi.spyOn(OrbelSocket, 'inSession', 'get').mockReturnValue(false);
   latest().confirmButton?.onTap?.();
   expect([toasts.mock.calls.length, alerts.mock.calls.length]).toEqual([1, 2]);
-  // Its time goes on.
+  // The offer's time goes on.
   expect(latest()).toMatchObject({ timer: 15, timerSince });
   line.mockReturnValue(true);
-  // Nothing is heard.
+  // The session seems to stand, but nothing is heard from the back-end.
   await latest().confirmButton?.onTap?.();
   expect(alerts).toHaveBeenCalledTimes(3);
   line.mockRestore();

@@ -10,8 +10,8 @@ import { LoginSettings } from '../../settings';
 
 const TEXTS = 'USER.LOW_BALANCE.DIALOG';
 /**
- * By the player's id. It outlives the logout, since only a login shows the notice: who wants none wants none next time
- * either. Of nobody else is there an entry.
+ * The players who don't want the notice any more, by their ids. Kept after a logout, since the notice comes only with
+ * a login. No other player has an entry.
  */
 const KEY = 'LOW_BALANCE_DONT_SHOW_AGAIN';
 
@@ -22,7 +22,7 @@ function remember(id: string, isHidden: boolean): Promise<void> {
   return HiveService.putToMain(KEY, isHidden ? { ...others, [id]: true } : others);
 }
 
-/** Offers a deposit to who has just logged in with next to nothing. */
+/** Offers a deposit to a player who has just logged in with next to nothing. */
 export async function showLowBalance({ road, user }: LoginMoment): Promise<void> {
   const { enabled, balanceThresholdByCurrencies } = LoginSettings.lowBalancePopup;
   if (!enabled || road !== 'login' || !MainNavigator.isMainShellOnTop) return;

@@ -7,7 +7,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { LoginEdition } from '../../settings';
 
-/** The first that is used up is named. */
+/** The first of these that is used up is named as the reason for the logout. */
 const LIMITS = [
   ['RemainingDailyDuration', 'dayOver'],
   ['RemainingWeeklyDuration', 'weekOver'],
@@ -15,8 +15,8 @@ const LIMITS = [
 ] as const;
 
 /**
- * Logs out whose time for the day, the week or the month is over. False then. While nobody can say, players are let in,
- * and it is asked again.
+ * Logs players out whose time for the day, the week or the month is over, and gives false then. While nobody can say,
+ * players are let in, and the back-end is asked again.
  */
 export async function checkRemainingTime({ id }: UserModel): Promise<boolean> {
   if (!LoginEdition.isLoggedOutAtSessionLimit) return true;

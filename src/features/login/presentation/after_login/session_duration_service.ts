@@ -15,9 +15,9 @@ const TEXTS = 'USER.SESSION_EXPIRED.DIALOG';
 const MINUTE_MS = 60_000;
 const SECOND_MS = 1_000;
 
-/** Asks, after the time that a player has chosen, whether it isn't enough for now. */
+/** Asks players, after the time that they have chosen, whether they want to stop. */
 export class SessionDurationService extends ChangeNotifier {
-  /** 0 for never. */
+  /** How long the player has chosen; 0 for never. */
   private minutes = 0;
   private isAsking = false;
   private readonly clock = new PlayerClock('session');
@@ -42,7 +42,7 @@ export class SessionDurationService extends ChangeNotifier {
     this.look();
   }
 
-  /** Of several tabs the one asks that is looked at; an answer there counts for all. */
+  /** Of several tabs, only the one that the player looks at asks them. Their answer there counts for all. */
   private look(): void {
     if (!this.minutes || this.isAsking || document.visibilityState === 'hidden') return;
     const ms = this.minutes * MINUTE_MS;

@@ -13,7 +13,7 @@ import { tellClosed } from './tell_closed';
 
 const SECOND_MS = 1_000;
 
-/** Closes once the player is in again, be it by another tab: what it says of the login is over then. */
+/** Shows an alert on a login that has ended. It closes once the player is in again, be it by another tab. */
 const tell = (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
   untilSettled(
     ({ isLoggedIn }) => isLoggedIn,
@@ -22,7 +22,7 @@ const tell = (title: string, options: Partial<AlertSystemProps> = {}): Promise<v
 
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
 
-/** Until when they have shut themselves out, where that is known. */
+/** Tells players until when they have shut themselves out, where that is known. */
 const tellPause =
   (texts: string) =>
   ({ until }: Logout): Promise<void> =>
@@ -32,7 +32,10 @@ const tellPause =
         })
       : tellClosed();
 
-/** The login is refused after a request whose answer was lost. That is said of every login that has ended. */
+/**
+ * The player has asked for a break or a closure, the answer was lost, and then the login was refused. So it may be in
+ * force, but every login that has ended is refused like this.
+ */
 const tellLikely = (what: 'BREAK' | 'CLOSURE'): Promise<void> =>
   tell(tr(`LOGGED_OUT.LIKELY.${what}`), { subTitle: tr('LOGGED_OUT.LIKELY.SUB_TITLE') });
 
@@ -41,7 +44,7 @@ const tellTimeOver = (period: 'DAILY' | 'WEEKLY' | 'MONTHLY') => (): Promise<voi
     subTitle: tr(`USER.USER_ALERTS.END_TIME_LIMIT.${period}_SUBTITLE`),
   });
 
-/** What a player is told who is logged out without having asked for it. */
+/** What players are told who are logged out without having asked for it. */
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
@@ -64,7 +67,7 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
 export class SessionNotices extends ChangeNotifier {
   constructor(private readonly user: UserProvider) {
     super();
-    // On a slow line a login that was kept has ended before this was loaded.
+    // On a slow line, a stored login may have ended before this class was loaded.
     if (!user.isLoggedIn && user.latestEvent) void this.tell(user.latestEvent);
     this.own(user.events.subscribe((event) => this.tell(event)));
     this.own(
@@ -76,16 +79,16 @@ export class SessionNotices extends ChangeNotifier {
 
   private async tell(event: UserEvent): Promise<void> {
     if (event.type === 'loggedOut') {
-      // A start that finds an old login no longer good leaves the visitor where they are.
+      // If a stored login is no longer good when the client starts, the visitor stays where they are.
       if (event.reason !== 'expired') MainNavigator.popUntil();
-      // Where the login goes on once something more is given, that is asked for next, and says enough.
+      // If the login only needs something more, the player is asked for that next, which says enough.
       await null;
       if (!this.user.isOwing) void NOTICES[event.reason]?.(event);
     } else if (event.type === 'logoutRefused') {
       const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
       await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
     } else if (event.type === 'asked') {
-      // A start restores the login before there is anything to open a page over.
+      // When the client starts, the login is restored before there is anything to open a page over.
       await pageStack.mounted;
       const { completeLogin } = await import('../../shared/log_in');
       await completeLogin(event.outcome, event.username);

@@ -14,13 +14,13 @@ import styles from './super_bets.module.css';
 const REJECTED = -1;
 const ACCEPTED = 1;
 const SECONDS_TO_ANSWER = 15;
-/** A slow line still says something within this time. */
+/** Even on a slow line, something is heard from the back-end within this time. */
 const HEARD_MS = 6_000;
 const SECOND_MS = 1_000;
 
 /** What the bookmaker says of bets that were reviewed: accepted, rejected, or another price and stake. */
 export class SuperBets {
-  /** By bet, the latest. Updates repeat what they have said: one toast for each result, one alert for each offer. */
+  /** The latest news of each bet. Updates repeat it, but each result gets one toast, and each offer one alert. */
   private readonly told = new Map<string, string>();
   private readonly offers = new Map<string, AbortController>();
 
@@ -33,7 +33,7 @@ export class SuperBets {
       const news = `${status} ${isOffer ? [super_bet_id, super_bet_price, super_bet_amount] : ''}`;
       if (this.told.get(id) === news || (status === 0 && !isOffer)) continue;
       this.told.set(id, news);
-      // An answer names only the bet: given to an old offer, it would take the one that holds now.
+      // The player's answer names only the bet: given to an old offer, it would accept the one that holds now.
       this.offers.get(id)?.abort();
       if (!isOffer) {
         showResult(status);
@@ -54,13 +54,16 @@ function showResult(status: unknown): void {
     MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { type: 'warning', gravity: 'bottom' });
 }
 
-/** Also while it waits behind another question. In another wallet its stake would be another sum. */
+/**
+ * Ends an offer when its time is over, also while it waits behind another question. It ends with the wallet, too: in
+ * another one its stake would be another sum.
+ */
 function endInTime(offer: AbortController): void {
   const end = () => offer.abort();
   const stop = walletNumber.addListener(end);
   const [began, beganAt] = [performance.now(), Date.now()];
   const timer = setInterval(() => {
-    // While a phone sleeps only its clock goes on, which in turn can be set back.
+    // While a phone sleeps, only its clock goes on, which in turn can be set back: so the longer time counts.
     const passed = Math.max(performance.now() - began, Date.now() - beganAt);
     if (passed >= secondsToAnswer() * SECOND_MS) end();
   }, SECOND_MS);
@@ -83,7 +86,7 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
       return showOffer(bet, lapsed, cameAt);
     }
     send(true);
-    // Nothing answers it: only the line tells whether it can have arrived.
+    // The back-end doesn't answer this command. If nothing at all is heard from it, the command may not have arrived.
     const player = playerNumber.value;
     const isHeard = await OrbelSocket.isHeard(HEARD_MS);
     if (!isHeard && player === playerNumber.value) await tellOutcome({ is: 'unknown' });
@@ -98,7 +101,7 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
       <CounterOfferSubTitle price={String(super_bet_price)} amount={String(super_bet_amount)} />
     ),
     confirmButton: { title: tr('CONTER_OFFER.OK_BUTTON'), style: 'constructive', onTap: accept },
-    // Whoever lets the time run out has answered nothing: the offer lapses by itself.
+    // Only a tap on this button declines the offer. When the time runs out, it lapses by itself.
     cancelButton: {
       title: tr('CONTER_OFFER.CANCEL_BUTTON'),
       style: 'destructive',

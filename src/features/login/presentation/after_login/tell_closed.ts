@@ -4,8 +4,8 @@ import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 /**
- * The back-end says that a player has shut themselves out, but neither how nor until when: by a time-out, an exclusion or
- * for good. No fault, so it isn't told as one.
+ * Tells players that they have shut themselves out. The back-end says neither how nor until when: by a time-out, an
+ * exclusion or for good. It is no fault, so it isn't told as one.
  */
 export function tellClosed(): Promise<void> {
   locator.get(UserProvider).noteBreak();

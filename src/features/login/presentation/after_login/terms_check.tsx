@@ -17,13 +17,13 @@ import { pause } from '@/values/pause';
 import { LoginSettings } from '../../settings';
 
 const PATIENCE_MS = 60_000;
-/** Until what a link opens is there, so that the question lies over it. */
+/** By then the page that a link opens is there, and the question lies over it. */
 const REOPEN_MS = 1_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
 /**
- * Asks for the terms that have changed since the player accepted them. False when they were not accepted. While nobody
- * knows the terms, players are let in, and asked later.
+ * Asks the player to accept the terms if they have changed since the last time. False when they don't accept them.
+ * While nobody knows the terms, players are let in, and asked later.
  */
 export async function checkUserAcceptedVersion(player: UserModel): Promise<boolean> {
   if (!LoginSettings.acceptTermsAndConditionsPopUp) return true;
@@ -41,7 +41,7 @@ export async function checkUserAcceptedVersion(player: UserModel): Promise<boole
 
 async function acceptTerms({ id }: UserModel, version: number): Promise<boolean> {
   const user = locator.get(UserProvider);
-  // The player can accept them in another tab, too.
+  // The player can accept the terms in another tab, too.
   const isOpen = () => user.userModel.id === id && user.userModel.termsVersion < version;
   const ask = async () => (isOpen() ? untilSettled(() => !isOpen(), askForTerms) : undefined);
   let answer = await ask();
@@ -51,7 +51,7 @@ async function acceptTerms({ id }: UserModel, version: number): Promise<boolean>
   }
   if (answer === 'disagree') void user.logOutUser();
   if (answer !== 'agree') return !answer && user.userModel.id === id;
-  // Whether a lost answer was a yes, only the next one tells.
+  // If the back-end's answer gets lost, only the next one tells whether the terms are accepted.
   return keepTrying(async () => {
     await sessionWithin(OrbelSocket, PATIENCE_MS);
     if (user.userModel.id !== id) return false;
@@ -67,7 +67,7 @@ async function acceptTerms({ id }: UserModel, version: number): Promise<boolean>
   });
 }
 
-/** No answer where a link has closed the question, with all that was open. */
+/** Undefined where a link has closed the question, with all that was open. */
 async function askForTerms(lapsed: AbortSignal): Promise<'agree' | 'disagree' | undefined> {
   let answer: 'agree' | 'disagree' | undefined;
   const button = (value: typeof answer, text: string) => ({
