@@ -1,7 +1,7 @@
 import { locator } from '@/core/locator';
 import { takeFromAddress } from '@/core/session/address_login';
 
-/** The client was opened by an identity service, or by a link that leads to one. */
+/** Goes on where an identity service has opened the client, or a link that leads to such a service. */
 class OutsideIdentity {
   constructor() {
     const handed = {

@@ -19,7 +19,7 @@ async function giveCode(page: Page): Promise<void> {
   await page.getByRole('textbox', { name: 'Enter your code' }).press('Enter');
 }
 
-/** Of a picture's ground. Light letters on nothing can't be read in an album. */
+/** How opaque the background of a picture is. In an album, light letters on a transparent one can't be read. */
 async function opacityOf(picture: string): Promise<number | undefined> {
   const bytes = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0));
   const context = document.createElement('canvas').getContext('2d');
@@ -35,7 +35,7 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await button(page, 'Next').tap();
   await expect(page.getByLabel(/^Email/)).toBeFocused();
   await page.getByLabel(/^Email/).fill('taken@example.com');
-  // As written at home.
+  // A phone number as it is written at home.
   await page.getByLabel(/^Phone/).fill('0151 2345678');
   await page.getByLabel(/^Password/).fill('quietriver7');
   await page.getByLabel(/^Repeat password/).fill('quietriver8');
@@ -74,7 +74,7 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await button(page, 'Get code').tap();
   await giveCode(page);
   await button(page, 'Start again').tap();
-  // It stands on the first step, and is said there until it changes.
+  // The address that is taken stands on the first step, and is marked there until it changes.
   await button(page, 'Next').tap();
   await expect(page.getByLabel(/^Email/)).toHaveAttribute('aria-invalid', 'true');
   await expect(page.getByLabel(/^Email/)).toBeFocused();
@@ -93,7 +93,7 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
 
 test('an account in one click shows its password, also when the login fails', async ({ page, sandbox }) => {
   sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
-  // By a link, on a line on which the form is there long before the back-end has said a word.
+  // A link opens the page on a slow line: the form is there long before the back-end has said a word.
   sandbox.orbel.roundTrip = 1_000;
   await page.goto('/registration');
   await page.getByRole('tab', { name: 'In one click' }).tap();
@@ -118,7 +118,7 @@ test('who joins from the slip finds it again, and the bonus of their promo code'
   sandbox,
 }) => {
   sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
-  // The first price opens it.
+  // With this setting, the first price opens the slip.
   merge(sandbox.documents.edition, {
     betting_options: { betting_modes: { expanded_single_enabled: { enabled: true } } },
   });
@@ -136,12 +136,12 @@ test('who joins from the slip finds it again, and the bonus of their promo code'
   await promoCode.fill('goal10');
   await button(page, 'Create account').tap();
   await button(page, 'Continue').tap();
-  // Nothing else asks for anything.
+  // No other question comes up.
   await expect(slip.getByRole('button', { name: 'Deposit now' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(sandbox.bonuses.of(sandbox.accounts.named(username))).toHaveLength(1);
 
-  // So does whoever comes back from the wallet, with what they were given there.
+  // A player who comes back from the wallet finds the slip again, too, with the bonus that they were given meanwhile.
   await slip.getByRole('button', { name: 'Deposit now' }).tap();
   await expect(page.getByRole('heading', { name: 'Wallet' })).toBeVisible();
   sandbox.control.get('changePlayer')?.({ username, is_verified: true });
@@ -167,7 +167,8 @@ test('a forgotten password is replaced by way of an e-mail', async ({ page, sand
   await button(page, 'Log in').tap();
   await page.getByRole('button', { name: 'Forgot your password?' }).tap();
   await expect(page.getByRole('tab', { name: 'By email' })).toBeVisible();
-  // Which ways there are, the back-end says: after a reload it is later than the page.
+  // Only the back-end says by which ways a password can be replaced. After a reload its answer comes later than the
+  // page.
   sandbox.orbel.roundTrip = 1_000;
   await page.reload();
   await page.getByRole('tab', { name: 'By email' }).tap();

@@ -13,7 +13,7 @@ export const RegistrationSettings = cmsSettings({
   ),
   oneClickRegistrationEnabled: flag('userAuthentication.oneClickRegistration.enabled'),
   oneClickUsernameOptions: group('userAuthentication.oneClickRegistration.usernameOptions', {
-    /** Without one, the site's name stands there. */
+    /** What a generated username begins with; without it, the site's name. */
     prefix: text('prefix'),
     suffixLength: int('suffixLength', 6),
     useNumbersOnly: flag('useNumbersOnly'),
@@ -30,7 +30,7 @@ export const RegistrationSettings = cmsSettings({
 });
 
 export const RegistrationEdition = editionSettings({
-  /** Cities and regions by country. Without one they lie beside the partner's site. */
+  /** Where the lists of cities and regions lie. Without this address, they lie beside the partner's site. */
   locationsUrl: text('cms.locations_url'),
   hasVerifyInJoinedAlert: flag('features.reg_2_dep_alert.verify'),
   hasDepositInJoinedAlert: flag('features.reg_2_dep_alert.deposit'),

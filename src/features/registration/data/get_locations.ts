@@ -4,10 +4,10 @@ import { asList, asMap, asText, isMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { RegistrationEdition } from '../settings';
 
-/** {name} as well as the name itself. */
+/** An entry can be an object with a `name`, or the name itself. */
 const readName = (item: unknown) => (isMap(item) ? asText(item.name) : String(item ?? '')).trim();
 
-/** Cities or regions of a country. None means that players write theirs themselves. */
+/** Cities or regions of a country. Where the list is empty, players type theirs. */
 export async function getLocationsByCountry(
   countryCode: string,
   kind: 'cities' | 'states',

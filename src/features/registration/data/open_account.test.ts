@@ -19,7 +19,7 @@ const data = { email: 'a@b.cd', password: 'secret', salary_level: '1000 - 3000' 
 it('sends an account once, and finds out by a login what became of it when the answer is lost', async () => {
   const orbel = new ScriptedOrbel();
   const accounts = new AccountOpener(orbel);
-  // The first one counts.
+  // Of two links that have sent the player, the first one counts.
   for (const attribution of [{ af_sub1: ' ', deep_link_sub1: ' tag7 ' }, { af_sub1: 'tag9' }])
     AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(attribution));
   loginWithPassword.mockResolvedValue({ is: 'refused' });
@@ -36,7 +36,7 @@ it('sends an account once, and finds out by a login what became of it when the a
   expect(await first).toEqual({ is: 'unknown' });
   expect(AppsFlyerBtagService.getStored()).toBe('tag7');
 
-  // Who has an account by now is asked for no code.
+  // A player whose account is there by now isn't asked for a code.
   const confirm = vi.fn();
   loginWithPassword.mockResolvedValue({ is: 'in' });
   expect(await accounts.open(data, { confirm })).toEqual({

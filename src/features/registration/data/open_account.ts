@@ -10,7 +10,7 @@ import { type RegisteredUser, readRegisteredUser, register } from './registratio
 
 export interface OpenAccount extends RegisteredUser {
   is: 'open';
-  /** A lost answer was made up for by a login: the new player is in. */
+  /** Whether the player is logged in already: after a lost answer, a login has found the account. */
   isIn: boolean;
 }
 
@@ -21,7 +21,7 @@ export type AccountOutcome =
 
 interface OpenOptions {
   isOneClick?: boolean;
-  /** Sends it with the code that the partner may want. Null for who has left without giving it. */
+  /** Sends the account with the code that the partner may want. Null if the player has left without giving it. */
   confirm?: (send: (code: Confirmation) => Promise<ActOutcome>) => Promise<ActOutcome | null>;
 }
 
@@ -31,7 +31,10 @@ export class AccountOpener {
 
   constructor(private readonly orbel: Orbel) {}
 
-  /** With it goes who has sent the player, once. Null where nothing was sent, since no code was given. */
+  /**
+   * Sends the account, and with it the btag, which says who has sent the player. Null if the player has given no
+   * code: nothing was sent then.
+   */
   async open(data: JsonMap, options: OpenOptions = {}): Promise<AccountOutcome | null> {
     const btag = AppsFlyerBtagService.getStored();
     const outcome = await this.send({ ...(btag && { btag }), ...data }, options);
@@ -69,7 +72,7 @@ export class AccountOpener {
   }
 }
 
-/** A login with its password proves an account. It puts nobody out who has come in by another tab meanwhile. */
+/** Finds out by a login whether the account is there. It logs nobody out who has come in by another tab meanwhile. */
 async function find(sent: RegisteredUser): Promise<OpenAccount | null> {
   const user = locator.get(UserProvider);
   if (user.isLoggedIn) return null;

@@ -3,7 +3,7 @@ import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { allElements, type Form, type FormElement, mapForm } from '@/forms/engine/form_element';
 
-/** Beside the fields, whose keys have a colon. */
+/** Stored among the fields. Their keys have a colon, so none can be called like this. */
 const CHANNEL = 'contactChannel';
 const KEY = `${OF_PLAYER}registration_draft`;
 
@@ -14,12 +14,12 @@ const isKept = ({ item }: FormElement) =>
   item.type !== null && !NEVER_KEPT.includes(item.type) && item.rules.method === null;
 
 /**
- * What a reload would lose of a half-filled form: phones end a page while its player looks for a code elsewhere. It is
- * gone when the page is left.
+ * Keeps a half-filled form over a reload: phones end a page while its player looks for a code elsewhere. The draft is
+ * gone when the player leaves the page.
  */
 export const registrationDraft = {
   write(form: Form, contactChannel: number): void {
-    // A calling code has followed the country also where no number is typed yet.
+    // A phone number that isn't typed yet is kept for its calling code, which has followed the country.
     const kept = allElements(form).filter(
       (element) => isKept(element) && (element.value !== '' || element.phoneCode),
     );

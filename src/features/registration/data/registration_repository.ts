@@ -12,7 +12,7 @@ import { sessionHash } from '@/core/orbel/orbel_socket';
 
 const SESSION_MS = 10_000;
 
-/** What the back-end has made of a new account. */
+/** A new account, as the back-end has made it. */
 export interface RegisteredUser {
   /** Empty where the back-end has named none. */
   username: string;
@@ -38,9 +38,9 @@ export async function register(
   { isOneClick = false } = {},
 ): Promise<ActOutcome> {
   const terms_and_conditions_version = (await getTermsVersion()) ?? 0;
-  // The proof of a session that has ended in the meantime would be refused.
+  // `m_hash` proves the session. That of a session that has ended meanwhile would be refused.
   await sessionWithin(orbel, SESSION_MS);
-  // Another tab has let somebody in: the session is theirs.
+  // Somebody has logged in in another tab: the session is theirs.
   if (locator.get(UserProvider).isLoggedIn) return { is: 'notSent' };
   return act(orbel, {
     command: 'register_user',
@@ -63,7 +63,7 @@ export function readRegisteredUser(data: JsonMap): RegisteredUser {
   return { username: asText(username), password: asText(password), canLogin: asFlag(can_login, true) };
 }
 
-/** The state that Brazil's register has for a number; "REGULAR" is a good one. */
+/** The state that Brazil's register has for a person's number; "REGULAR" is a good one. */
 export async function validateCPF(orbel: Orbel, cpfs: string): Promise<{ state: string; errorText: string }> {
   const { data, errorText } = await askOrbel(orbel, {
     command: 'validate_cpfs',
@@ -73,7 +73,7 @@ export async function validateCPF(orbel: Orbel, cpfs: string): Promise<{ state: 
   return { state: asText(asMap(asMap(data.details).SituacaoCadastral).Situacao), errorText };
 }
 
-/** Whom Peru's register knows by a document's number. */
+/** The person whom Peru's register knows by a document's number. */
 export interface PeruDevsPlayerInfoDetails {
   docNumber: string;
   name: string;

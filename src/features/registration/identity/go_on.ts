@@ -12,7 +12,7 @@ interface Handed {
   userId: string | undefined;
 }
 
-/** What outside pages have given to a client that has just been opened. */
+/** Goes on with what outside pages have given to a client that has just been opened. */
 export async function goOn({ flowUri, flowProof = '', authToken, userId }: Handed): Promise<void> {
   await pageStack.mounted;
   if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });

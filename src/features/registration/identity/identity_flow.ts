@@ -13,7 +13,10 @@ export function serviceAddress(flowUri: string): URL | null {
   return url && isSafe && RegistrationEdition.identityHosts.includes(url.host) ? url : null;
 }
 
-/** Where the player goes, and with them the address that they come back to. Its proof is good once, in this tab. */
+/**
+ * The address to which the player goes. It names the one that they come back to, with a proof that is good once, in
+ * this tab.
+ */
 export function beginFlow(service: URL): string {
   const proof = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('');
   TabStore.set(KEY, proof);

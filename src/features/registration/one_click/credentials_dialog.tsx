@@ -14,7 +14,10 @@ import { type Credentials, credentialsFile, credentialsPicture, credentialsText 
 
 const TEXTS = 'ONE_CLICK_REGISTRATION_SUCCESS';
 
-/** The only time that the player sees the new password: it leaves by its button alone, and offers ways to keep it. */
+/**
+ * Shows the new password, which the player never sees again: so the dialog closes by its button alone, and offers
+ * ways to keep the password.
+ */
 export function CredentialsDialog(credentials: Credentials) {
   const tr = useTr();
   const close = useClose();
@@ -85,7 +88,7 @@ const Line = ({ label, children }: { label: string; children: ReactNode }) => (
   </div>
 );
 
-/** A reload can't be kept from happening, but the browser asks first. */
+/** A page can't prevent a reload, but the browser asks the player first. */
 function useWarningBeforeLeaving(): void {
   useEffect(() => {
     const warn = (event: BeforeUnloadEvent) => event.preventDefault();

@@ -9,7 +9,7 @@ const SYMBOLS = '!@#$%^&*()_+~`|}{[]:;?><,./-=';
 const TRIES = 10;
 const MOST = 64;
 
-/** Below `size`, each number as likely as the others. */
+/** A random number below `size`, each as likely as the others. */
 function random(size: number): number {
   const limit = 2 ** 32 - (2 ** 32 % size);
   let drawn: number;
@@ -35,7 +35,7 @@ function isAllowed(name: string, rules: FormElementRules): boolean {
   try {
     if (pattern?.value) return new RegExp(pattern.value).test(name);
   } catch {
-    // Written for another engine.
+    // The pattern was written for another engine.
   }
   return /^[a-z][\w-]*$/i.test(name);
 }

@@ -20,23 +20,26 @@ import { oneClickDocument } from './one_click_form';
 export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   private readonly accounts: AccountOpener;
-  /** Both stay the same for every try, so that a lost answer can't leave an account that nobody can enter. */
+  /**
+   * Password and username stay the same for every try, so that a lost answer can't leave an account that nobody can
+   * enter.
+   */
   private readonly password = generatePassword();
   private username: string | undefined;
 
   constructor(orbel: Orbel) {
     super(orbel);
     this.accounts = new AccountOpener(orbel);
-    // On a slow line it comes after the form, which begins with another one.
+    // On a slow line the player's country comes after the form, which begins with another one.
     const isUntouched = () => this.status === 'loaded' && !this.isBusy && !this.hasChanges();
     this.own(GeoApiConfig.countryChanges.addListener(() => isUntouched() && this.initializeItems()));
     void this.initializeItems();
   }
 
   protected async getInitialItems(): Promise<Form> {
-    // The currencies are among them.
+    // The partner's rules name the currencies.
     if (!(await partnerRulesCome(this.orbel))) throw new Error('There is no session.');
-    // Without the partner's form its own rules do.
+    // If the partner's form can't be loaded, the rules of this one are enough.
     const classic = await getFormsConfig('registration').catch(() => []);
     const name = classic.flat(2).find((item) => item.name === 'username' && item.type === 'text');
     const hasRules = Object.values(name?.rules ?? {}).some((rule) => rule !== null);
@@ -54,7 +57,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     if (!outcome || (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text))) return;
     if (outcome.is !== 'open') return showFailure(outcome);
     const { username, password, canLogin } = outcome;
-    // Shown before anything can go wrong, or ask something else: nobody else knows the password.
+    // The password is shown before anything can go wrong, or another question comes up: nobody else knows it.
     const shown = NavigationDialogHelper.addToQue(() =>
       MainNavigator.showDialog('CredentialsDialog', { username, password }, { isDismissible: false }),
     );

@@ -45,7 +45,7 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
   );
 }
 
-/** By e-mail or by phone: the partner wants one of them, and the player chooses. */
+/** The player chooses between e-mail and phone, where the partner wants only one of them. */
 function ContactChannels() {
   const tr = useTr();
   const form = useProviderItself(RegistrationFormsProvider);

@@ -22,7 +22,10 @@ import { RegistrationEdition } from '../settings';
 const SUCCESS = 'REGISTRATION.REGISTRATION_SUCCESS';
 const DUPLICATE = 'REGISTRATION.DUPLICATE_ERROR_ALERT';
 
-/** Who has an account already can get a new password for it. By the back-end's codes for what is taken. */
+/**
+ * Whether players are offered a new password, by the back-end's code for what is taken: they may have an account
+ * already.
+ */
 const OFFERS_RESET: Record<string, boolean> = {
   1118: getRegion(false),
   1119: getRegion(true),
@@ -60,7 +63,7 @@ function showSuccessAlert(isIn: boolean): void {
   });
 }
 
-/** Closes the form. Who has joined to place what is on their slip finds it open again. */
+/** Closes the form. A player who has joined to place the bets on their slip finds it open again. */
 export function showFirstPage(): void {
   const wasSlipOpen = isSlipOpen();
   MainNavigator.popUntil();
@@ -78,7 +81,7 @@ export async function finishRegistration(account: OpenAccount, isGone: () => boo
   if (isGone()) return tellReady();
   const isLedOn = isIn && (isLoginAwaited() || isSlipOpen());
   showFirstPage();
-  // Some that have waited for the login open their page at once.
+  // What has waited for the login may open its page at once.
   await pause(0);
   if (isLedOn || pageStack.routes.some(isPage)) tellReady();
   // There is an account: what is left is to log in.
@@ -93,23 +96,26 @@ const NAME_TAKEN = '1118';
 const ADDRESS_TAKEN = { code: '1119', key: 'ORBEL_ERRORS.DUPLICATE_EMAIL' };
 const NUMBER_TAKEN = { code: '1127', key: 'ORBEL_ERRORS.DUPLICATE_PHONE' };
 
-/** Where players choose no name, their address or number serves as one, and is what is taken. */
+/**
+ * Where players choose no name, their e-mail address or phone number serves as one: that is taken then, and not a
+ * name.
+ */
 export function withoutName(form: Form, failure: Failure): Failure {
   if (failure.is !== 'refused' || failure.code !== NAME_TAKEN || findByName(form, 'username')) return failure;
   const { code, key } = findByName(form, 'email')?.isHidden === false ? ADDRESS_TAKEN : NUMBER_TAKEN;
   return { ...failure, code, text: tr(key) };
 }
 
-/** Who is known already can have a new password. */
+/** Whether the player, who may have an account already, is offered a new password. */
 export const hasOffer = (outcome: Failure): boolean =>
   outcome.is === 'refused' &&
   (PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail) &&
   Boolean(OFFERS_RESET[outcome.code]);
 
-/** Says why there is no account, or that nobody knows. The form keeps what was typed. */
+/** Says why there is no account, or that nobody knows whether there is one. The form keeps what was typed. */
 export async function showFailure(outcome: Failure): Promise<void> {
   if (outcome.is === 'notSent') {
-    // Whoever has come in by another tab needs no account any more.
+    // A player who has come in by another tab needs no account any more.
     return locator.get(UserProvider).isLoggedIn ? undefined : tellOutcome(outcome);
   }
   if (outcome.is === 'unknown') {

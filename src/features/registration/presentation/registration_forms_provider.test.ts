@@ -64,7 +64,7 @@ it('trusts a checked number only as long as it stays the same', async () => {
 
   form.choose(cpf, { value: '111.444.777-3' });
   expect(of(cpf)?.error).toBeDefined();
-  // The answer to a number that has changed in the meantime.
+  // The player changes the number before its answer is here.
   const late = check();
   form.choose(cpf, { value: '999' });
   await late;
@@ -134,14 +134,14 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   form.setContactChannel(1);
   expect(form.getRequestData()).toMatchObject({ phone: '491512345' });
   expect(form.getRequestData()).not.toHaveProperty('email');
-  // After a reload.
+  // After a reload the player's choice is still there.
   expect((await open()).form.contactChannel).toBe(1);
 });
 
 it('asks before it is left once something stands in a later step, also after a reload', async () => {
   PartnerConfig.setFromMap({ reg_curns: ['EUR', 'GBP'] });
   const { form, of } = await open();
-  // Its currency stands in a later step.
+  // The country fills in its currency in a later step: the player hasn't typed that.
   form.choose('country_code:country', { value: 'gb' });
   expect([of('currency_name:currency')?.value, form.hasBegun]).toEqual(['GBP', false]);
   form.choose('country_code:country', { value: 'at' });
@@ -225,7 +225,7 @@ it('turns to the player’s country also when that comes late, as long as nothin
   const own = { country_code: 'at', email: 'a@b.cd' };
   form.valueChanged('email:email', { value: own.email });
   expect(await arrive('FR', form)).toMatchObject(own);
-  // What a reload has kept is filled in, too.
+  // What a reload has kept was filled in by the player, too.
   const { form: reloaded } = await open();
   expect(await arrive('IT', reloaded)).toMatchObject(own);
 });

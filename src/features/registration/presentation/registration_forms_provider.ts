@@ -45,12 +45,12 @@ import { phoneAsUsername } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
 import { finishRegistration, hasOffer, showFailure, withoutName } from './finish_registration';
 
-/** Where the partner lets players choose, they give one of these and not the other. */
+/** Where the partner lets players choose, they give one of these two and not the other. */
 const CONTACTS = ['email:email', 'phone:phone'];
 
-/** So many fields are soon filled in again, if the form has but one step. */
+/** Where the form has a single step, this many fields are soon filled in again. */
 const FEW = 3;
-/** The country fills them in. */
+/** Fields that are filled in by the player's country. */
 const OF_COUNTRY = ['currency_name', 'city'];
 
 const WRONG_CODE = '2474';
@@ -58,7 +58,7 @@ const LOCATIONS = { city: 'cities', region: 'states' } as const;
 
 const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
 
-/** Until its list is here, a city is locked, and would be sent empty. */
+/** Whether a city or region still waits for its list. Until then it is locked, and would be sent empty. */
 const isAwaited = (element: FormElement): boolean =>
   isLocation(element) &&
   isRequired(element) &&
@@ -71,11 +71,11 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   /** An index into `CONTACTS`. */
   contactChannel = registrationDraft.contactChannel;
-  /** Has typed more than is lightly typed again. */
+  /** Whether the player has typed more than they would like to type again. */
   hasBegun = false;
-  /** Without what a reload has kept. */
+  /** The form without what a reload has kept. */
   private blank: Form = [];
-  /** On its way: the cities and regions of the chosen country. */
+  /** Settles once the cities and regions of the chosen country are there. */
   private locations: Promise<void> | undefined;
   private registered: PeruDevsPlayerInfoDetails | null = null;
   private readonly accounts: AccountOpener;
@@ -105,7 +105,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
-  /** By the player, also before a reload. */
+  /** How many fields the player has filled in, also before a reload. */
   private countFilled(form: Form): number {
     const isFilled = ({ key, value, item }: FormElement) =>
       value !== findElement(this.blank, key)?.value && !OF_COUNTRY.includes(item.name);
@@ -127,7 +127,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   }
 
   protected getInitialItems = async () => {
-    // The currencies are among them.
+    // The partner's rules name the currencies.
     if (!(await partnerRulesCome(this.orbel))) throw new Error('There is no session.');
     this.blank = mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck);
     return registrationDraft.readInto(this.blank);
@@ -167,7 +167,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
 
   /** Has a number looked up. The answer counts only for the number that was asked for. */
   override async handleTextCheck({ key, value, item, textCheck }: FormElement): Promise<void> {
-    // Only a Brazilian number still has a button then, to empty the field.
+    // Once it is verified, only a Brazilian number still has a button, which empties the field.
     if (textCheck === 'verified') return this.valueChanged(key, { value: '' });
     this.setItems(changeElement(this.items, key, { textCheck: 'loading' }));
     const number = String(value).trim();
@@ -209,7 +209,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     return String(countryElement(this.items)?.value ?? '');
   }
 
-  /** Another country may be chosen meanwhile. */
+  /** Waits for the cities and regions. The player may choose another country meanwhile: then for those of that one. */
   private async locationsCome(): Promise<void> {
     for (let awaited: typeof this.locations; awaited !== this.locations; ) {
       awaited = this.locations;
@@ -217,7 +217,10 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     }
   }
 
-  /** The cities of another country are of no use, whenever they come. */
+  /**
+   * Loads the cities and regions of the chosen country. If the player chooses another one meanwhile, they are
+   * dropped.
+   */
   private async loadLocations({ isNewCountry }: { isNewCountry: boolean }): Promise<void> {
     const { country } = this;
     const wait = (element: FormElement) => ({

@@ -24,9 +24,9 @@ import { RegistrationFormsProvider } from './registration_forms_provider';
 /** Where a visitor becomes a player: on a page of the partner's own, if there is one. */
 export function RegistrationPage() {
   const close = useClose();
-  // An address leads players here too.
+  // An address can open this page for a player who is logged in already.
   const [wasPlayer] = useState(() => locator.get(UserProvider).isLoggedIn);
-  // Who comes in with the account that was just made here is welcomed first; anybody else by another tab.
+  // Somebody else has come in by another tab. A player whose account was just made here is welcomed first.
   const isOther = useProvider(UserProvider, ({ road }) => road !== null && road !== 'joined');
   const isPlayer = wasPlayer || isOther;
   const mayJoin = useMayJoin();
@@ -43,7 +43,10 @@ export function RegistrationPage() {
   );
 }
 
-/** By the law where the visitor is, or by the partner. Buttons are gone then, but a link can lead here. */
+/**
+ * Says that nobody can join, by the law where the visitor is, or by the partner's choice. The buttons are gone then,
+ * but a link can lead here.
+ */
 function Closed() {
   const tr = useTr();
   const reason = CMSConfig.isRegistrationByIpRestricted ? 'NOT_FROM_HERE' : 'CLOSED';
@@ -62,7 +65,7 @@ function Ways() {
   const tr = useTr();
   const [index, setIndex] = useState(0);
   const form = useProviderItself(RegistrationFormsProvider);
-  // What is being sent is not lost.
+  // A form that is being sent isn't lost: then nobody is asked before leaving it.
   useUnsaved(
     () => form.hasBegun && !form.isBusy,
     () => index === 0 && form.currentStep > 0,
@@ -77,7 +80,7 @@ function Ways() {
   );
 }
 
-/** The partner's page comes back to one of ours. Whoever has an account by then logs in. */
+/** The partner's own page for joining. When it leads back to the client, the player has an account, and can log in. */
 function OutsideRegistration() {
   const title = useTr()('REGISTRATION.TITLE');
   return (

@@ -6,7 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { RegistrationSettings } from '../settings';
 import styles from './registration_page.module.css';
 
-/** What a new player agrees to. */
+/** Links to what a new player agrees to. */
 export function RegistrationTermsAndConditions() {
   const tr = useTr();
   if (RegistrationSettings.hideGoogleTermsAndConditions) return null;

@@ -29,12 +29,13 @@ const TEXTS = 'FORGOT_PASSWORD';
 /** For players who have forgotten their password: a link to a new one, by text message or by e-mail. */
 export function ResetPasswordPage() {
   const title = useTr()(`${TEXTS}.TITLE`);
-  // A link can open the page before the partner has said which ways there are.
+  // A link can open the page before the partner's rules are there, which say by which ways a password can be
+  // replaced.
   const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
   const close = useClose();
   const leaveForLogin = () => {
     close();
-    // It mostly lies beneath.
+    // The login page mostly lies beneath this one. Then it isn't opened a second time.
     if (!locator.get(UserProvider).isLoggedIn) void MainNavigator.push('LoginPage');
   };
   if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)

@@ -19,7 +19,7 @@ const TEXTS = 'FORGOT_PASSWORD';
 interface PhoneRule {
   /** What a number has to look like behind the calling code; empty where any will do. */
   pattern: string;
-  /** Stands before all of them; empty where players choose theirs. */
+  /** The calling code of all numbers; empty where players choose theirs. */
   callingCode: string;
 }
 
@@ -55,7 +55,7 @@ const FIELDS = {
   },
 };
 
-/** Where the way to a new password is sent. */
+/** Asks for the address or number to which the way to a new password is sent. */
 export class ResetPasswordProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
   private typed = '';
@@ -89,7 +89,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
         : await this.resetBySms(String(phone));
     if (!outcome) return;
     if (outcome.is === 'refused') MainAnalytic.restorePassError(String(outcome.code), outcome.text);
-    // The address stays where it is, to be mended.
+    // The address stays in the form, so that the player can correct it.
     if (outcome.is !== 'done') return void tellOutcome(outcome);
     const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
     MainAnalytic.restorePassSuccess();
