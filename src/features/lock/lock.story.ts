@@ -71,7 +71,7 @@ test('a finger opens the lock', async ({ page, sandbox }) => {
   await page.goto('/');
   await expect(lock(page)).toBeVisible();
   await isThere(true);
-  // The prompt that came by itself may still take the finger, or has given up on it.
+  // The lock has asked for a finger by itself. That prompt may still take it, or has given up.
   const key = page.getByRole('button', { name: 'Fingerprint or face' });
   await expect(async () => {
     if (await key.isVisible()) await key.tap({ timeout: 500 });

@@ -9,7 +9,10 @@ const KEY = `${OF_PLAYER}passcode`;
 export const keptPasscode = {
   read: (): JsonMap => Store.get(KEY, {}),
   write: (passcode: { salt: string; hash: string }): void => Store.set(KEY, passcode),
-  /** Other tabs open then. Where nothing is kept at all, the player has gone, and what they had open stays covered. */
+  /**
+   * Keeps a mark by which other tabs unlock. Where nothing is kept at all, the player has logged out, and what they
+   * had open stays covered.
+   */
   takeOff: (): void => Store.set(KEY, { isOff: true }),
 
   onTakenOffElsewhere: (listener: () => void): Disposer =>

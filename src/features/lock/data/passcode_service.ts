@@ -25,7 +25,7 @@ export const PasscodeService = {
   /** Browsers hash only on pages that came over a safe connection. */
   isSupported: (): boolean => globalThis.isSecureContext,
 
-  /** Over a reload too, or there would be new tries without end. */
+  /** Whether the passcode can still be tried. A reload gives no new tries, or there would be no end of them. */
   hasTriesLeft: (): boolean => Store.get(TRIES, 0) < MOST_TRIES,
 
   async createPasscode(code: string): Promise<void> {

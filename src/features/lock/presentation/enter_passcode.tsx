@@ -12,11 +12,14 @@ import { Passcode } from './passcode';
 interface EnterPasscodeProps {
   onRight: () => void;
   onBiometric?: (() => unknown) | undefined;
-  /** Whether a key that deletes, with nothing left to delete, leads out. */
+  /** Whether the Backspace key leads out when there is nothing left to delete. */
   canCancel?: boolean;
 }
 
-/** Opens the lock in any case: it goes with the player's things, also where nobody is logged in any more. */
+/**
+ * Logs the player out, which opens the lock, too. Where nobody is logged in any more, what they have left is deleted,
+ * and the lock with it.
+ */
 function leave(): void {
   const user = locator.get(UserProvider);
   if (user.isLoggedIn) void user.logOutUser();

@@ -5,7 +5,7 @@ import styles from './keyboard.module.css';
 
 interface KeyboardProps {
   onDigit: (digit: string) => unknown;
-  /** Without one there is nothing to delete. */
+  /** Undefined while there is nothing to delete. */
   onErase?: (() => unknown) | undefined;
   onBiometric?: (() => unknown) | undefined;
 }
@@ -15,13 +15,13 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 export function Keyboard({ onDigit, onErase, onBiometric }: KeyboardProps) {
   const tr = useTr();
   const key = (digit: string) => (
-    // Whoever repeats a code types on, though the keys are new ones by then.
+    // A player who repeats a code types on at once, though the keys are new ones by then.
     <BlinkWell key={digit} data-tap={digit} onTap={() => void onDigit(digit)}>
       <span>{digit}</span>
     </BlinkWell>
   );
   return (
-    // The keys of a phone stand alike in all languages.
+    // The digits of a phone stand in the same order in all languages.
     <div className={styles.keys} dir="ltr">
       {DIGITS.map(key)}
       {onBiometric ? (

@@ -12,12 +12,15 @@ export default function LockScreen() {
   return <EnterPasscode onRight={AppSecurityState.unlock} onBiometric={useFinger()} canCancel />;
 }
 
-/** Asks by itself as soon as somebody looks. Gives the way to ask again, where the player uses it. */
+/**
+ * Asks for a finger or face as soon as somebody looks at the lock. Gives the function that asks again, if the player
+ * has set this up.
+ */
 function useFinger(): (() => Promise<void>) | undefined {
   const [{ isBiometricActive }] = useState(() => locator.get(PasscodeProvider));
   const prompt = useRef<AbortController>(null);
   const ask = useCallback(async () => {
-    // A browser refuses a second one.
+    // A browser refuses a second prompt beside an open one.
     prompt.current?.abort();
     prompt.current = new AbortController();
     if (!(await LocalAuthService.authenticateUser(prompt.current.signal))) return;

@@ -10,8 +10,8 @@ import { PasscodeProvider } from './passcode_provider';
 const TEXTS = 'SETTINGS.SECURITY';
 
 /**
- * Offers a passcode to who has just typed a password, where the partner has a page to take it off again. Not where the browser
- * keeps nothing: neither the login nor the passcode would be there the next time.
+ * Offers a passcode to a player who has just typed their password, where the partner has a page to take it off again.
+ * Not where the browser keeps nothing: neither the login nor the passcode would be there the next time.
  */
 export async function offerLock({ road }: LoginMoment): Promise<void> {
   const { isOffered, isPasscodeSetup } = locator.get(PasscodeProvider);

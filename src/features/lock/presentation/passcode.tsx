@@ -10,10 +10,10 @@ const DOTS = Array.from({ length: PASSCODE_LENGTH }, (_, i) => i);
 
 interface PasscodeProps {
   title: string;
-  /** Judges four digits. False makes the dots hop and empties them; what gives nothing leaves them. */
+  /** Judges four digits. After false the dots shake and are emptied; otherwise they stay as they are. */
   onEntered: (code: string) => Promise<boolean | undefined>;
   onBiometric?: (() => unknown) | undefined;
-  /** A key that deletes, with nothing left to delete. */
+  /** Called by the Backspace key when there is nothing left to delete. */
   onCancel?: () => unknown;
   children?: ReactNode;
 }
@@ -52,7 +52,7 @@ export function Passcode({ title, onEntered, onBiometric, onCancel, children }: 
         </Text>
         <div
           className={styles.dots}
-          // Filled as the digits are typed.
+          // The dots fill from the left in all languages, as the digits are typed.
           dir="ltr"
           data-wrong={isWrong}
           role="img"

@@ -16,7 +16,7 @@ interface PasscodePageProps {
   isSetupWithBiometric?: boolean;
 }
 
-/** Sets up the passcode, or takes off the one that is there: an address must not replace it. */
+/** Sets up the passcode, or takes off the one that is there. Nobody can replace that by opening the page's address. */
 export function PasscodePage({ isSetupWithBiometric = false }: PasscodePageProps) {
   const tr = useTr();
   const [isNew] = useState(() => !locator.get(PasscodeProvider).isPasscodeSetup);

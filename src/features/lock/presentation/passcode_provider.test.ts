@@ -16,7 +16,7 @@ const goAway = () => {
   document.dispatchEvent(new Event('visibilitychange'));
 };
 
-/** Whoever is logged in; the lock follows them. */
+/** Says whether a player is logged in: the lock goes by that. */
 const user = Object.assign(new ChangeNotifier(), { isLoggedIn: true });
 locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
 const logIn = (isLoggedIn: boolean) => {
@@ -45,7 +45,7 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   localStorage.removeItem('player.passcode');
   hear();
   expect(AppSecurityState.isLocked).toBe(true);
-  // Taken off there.
+  // The passcode has been taken off in the other tab.
   keptPasscode.takeOff();
   hear();
   expect(AppSecurityState.isLocked).toBe(false);
@@ -76,7 +76,7 @@ it('gives three tries, counted on over a reload and anew after the right code or
   };
   expect(await enter('0000', '1111', '1234', '0000', '1111')).toBe(true);
   expect(await enter('2222')).toBe(false);
-  // Another tab may still ask for it.
+  // Another tab may still ask for the passcode, but there are no tries left.
   expect(await PasscodeService.isRight('1234')).toBe(false);
   await PasscodeService.createPasscode('5678');
   expect(await enter('0000')).toBe(true);

@@ -18,7 +18,7 @@ export class PasscodeProvider extends ChangeNotifier {
     });
   }
 
-  /** Where the partner has no such setting, nobody could take it off again. */
+  /** Whether a lock can be set up. Where the partner has no page for it, nobody could take it off again. */
   get isOffered(): boolean {
     return Config.security.enabled && PasscodeService.isSupported();
   }

@@ -13,7 +13,7 @@ const TEXTS = 'SETTINGS.SECURITY';
 const ask = (title: string, subTitle: string, onTap: () => unknown) =>
   MainNavigator.showAlert(tr(`${TEXTS}.${title}`), {
     subTitle: tr(`${TEXTS}.${subTitle}`),
-    // In the tap itself: browsers let nobody scan a finger without one.
+    // `onTap` runs within the tap itself: browsers scan no finger without one.
     confirmButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_YES`), style: 'ok', onTap },
     cancelButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_CANCEL`), style: 'cancel' },
   });

@@ -14,14 +14,14 @@ export function LockCover() {
 function Cover() {
   const cover = useRef<HTMLDialogElement>(null);
   const open = () => cover.current?.showModal();
-  // Before anything is painted.
+  // The cover lies there before anything is painted.
   useLayoutEffect(open, []);
   return (
     <dialog
       ref={cover}
       className={styles.cover}
       onCancel={(event) => event.preventDefault()}
-      // Going back twice closes it, whatever it says to that.
+      // Going back twice closes the dialog, whatever `onCancel` does: then it opens again.
       onClose={open}
     >
       <Suspense>

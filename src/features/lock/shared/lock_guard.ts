@@ -15,10 +15,10 @@ export class LockGuard extends ChangeNotifier {
   constructor(private readonly user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super();
     this.follow();
-    // A tab that knew of nobody hears of the login from another one.
+    // A tab in which nobody was logged in hears of a login in another one.
     this.own(user.addListener(() => this.follow()));
     this.own(AppLifecycle.onPause(() => this.lock()));
-    // A passcode that is gone opens nothing any more.
+    // Once the passcode is gone, nobody could open the lock with it.
     this.own(keptPasscode.onTakenOffElsewhere(AppSecurityState.unlock));
     this.own(AppLifecycle.onResume(() => keptPasscode.exists || AppSecurityState.unlock()));
     this.own(AppSecurityState.unlock);
