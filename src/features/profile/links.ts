@@ -7,7 +7,7 @@ import { openAccountPage as open } from './shared/open_account_page';
 
 function openPage({ page, account, selectedMethod }: JsonMap): unknown {
   const id = String(page);
-  // The word of the wallet stands for a bonus there.
+  // "deposit" stands for the wallet, but with the account "bonuses" it means the sports bonuses.
   if (id === 'deposit' && account === 'bonuses') return open('sport');
   if (id !== 'deposit' || !selectedMethod) return open(id === 'verify' ? 'verify-account' : id);
   return featureUnloginBlocked(() => openDepositBy(({ name }) => name === String(selectedMethod)));

@@ -9,7 +9,7 @@ declare module '@/navigation/pages' {
     UserChangeAvatarPage: () => void;
     SettingsPage: () => void;
     ThemeSettings: () => void;
-    /** A sheet that closes with what was chosen in place of what holds. */
+    /** A sheet that closes with the new value of a setting, if the player has chosen another one. */
     SettingChoice: (args: SettingChoiceProps) => SettingChoiceProps['chosen'];
   }
 }

@@ -26,7 +26,7 @@ export const languageTitle = (locale: string): string => `SETTINGS.LANGUAGE.${lo
 const FLAGS: Readonly<Record<string, string>> = { en_US: 'gb', zh_CHS: 'cn', zh_CHT: 'tw' };
 const flagOf = (locale: LocaleKeys) => FLAGS[locale] ?? locale.split('_')[1]?.toLowerCase() ?? '';
 
-/** Undefined where there is only one. */
+/** Undefined where the partner has only one language. */
 export function chooseLanguage(): (() => Promise<void>) | undefined {
   const locales = LanguageSystem.getSupportedLocales();
   if (locales.length < 2) return undefined;
@@ -59,7 +59,7 @@ export const chooseTimeFormat = (): Promise<void> =>
     (format) => settings().changeTimeFormatCode(format),
   );
 
-/** One and the same price, as each format writes it. */
+/** The price that each format shows as an example. */
 const EXAMPLE = 2.5;
 
 export function chooseOddsFormat(): Promise<void> {

@@ -17,13 +17,16 @@ export interface SettingChoiceProps {
     title: string;
     /** Before the title: a flag. */
     lead?: ReactNode;
-    /** An example of it. */
+    /** Behind the title: an example of this value. */
     end?: string;
   }[];
   chosen: string | number;
 }
 
-/** A sheet that closes with another value than the chosen one, once that is confirmed. Nothing changes before. */
+/**
+ * A sheet to choose the value of a setting. Nothing changes before the player confirms. Closes with the value, if it
+ * is a new one.
+ */
 export function SettingChoice({ title, info, items, chosen: initial }: SettingChoiceProps) {
   const tr = useTr();
   const close = useClose();

@@ -16,11 +16,11 @@ export const TilesSection = ({ title, children }: { title: string; children: Rea
 );
 
 interface SettingsValueProps {
-  /** A key. */
+  /** The key of a text. */
   title: string;
-  /** What holds now. */
+  /** The value that holds now. */
   value?: string;
-  /** Without one there is nothing to choose. */
+  /** Undefined where there is nothing to choose. */
   onTap?: () => unknown;
 }
 

@@ -18,11 +18,11 @@ import {
 
 interface Avatar {
   path: string;
-  /** Of its ground, in degrees. */
+  /** The hue of the background, in degrees. */
   hue: number;
 }
 
-/** What players can have in place of a photo, by the word that is stored. */
+/** The pictures that players can have in place of a photo, by the word that is stored. */
 export const avatars: Readonly<Record<string, Avatar>> = {
   soccer: { path: mdiSoccer, hue: 145 },
   basketball: { path: mdiBasketball, hue: 25 },

@@ -3,7 +3,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 
-/** No account keeps it: if a logout took it, the player would have to choose again each time. */
+/** The picture stays after a logout: no account keeps it, and the player would have to choose it again each time. */
 const KEY = `${OF_PLAYER_OPEN}avatar`;
 
 /** The picture that the player has chosen for themselves; empty for none. */

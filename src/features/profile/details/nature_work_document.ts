@@ -2,7 +2,7 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { type FormRows, readFormDocument } from '@/forms/engine/form_document';
 import { spaceThousands } from '@/values/money';
 
-/** What the back-end keeps, by the end of the text's key. */
+/** The occupations as the back-end keeps them, by the end of the text's key. */
 const WORK: Readonly<Record<string, string>> = {
   ADMINISTRATIVE: 'Administrative/Executive',
   AGRICULTURAL: 'Agricultural',

@@ -24,14 +24,14 @@ const VERIFIED = ['is_email_verified', 'is_phone_verified'];
 /** What the back-end knows of the player, as far as the partner lets them see and change it. */
 export class PersonalDetailsFormsProvider extends SavedFormProvider {
   readonly finalButtonText = 'PERSONAL_INFORMATION.BUTTON.SAVE';
-  /** What the form was last made of. */
+  /** The entries of the record that the form was last made of. */
   private shown = '';
 
   constructor(
     orbel: Orbel,
     private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'getUserData' | 'addListener'>,
     private readonly banks: PartnerBanks,
-    /** What follows once it is saved is for the page. */
+    /** Called once the form is saved: what follows is for the page to decide. */
     private readonly onSaved: () => unknown = () => {},
   ) {
     super(orbel);
@@ -48,7 +48,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     return form;
   };
 
-  /** Before the record is there the form would be empty. */
+  /** Waits for the player's record: without it the form would be empty. */
   private untilKnown(): Promise<void> {
     return new Promise((resolve) => {
       const look = () => this.user.userModel.id && resolve();
@@ -63,7 +63,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
       item.type === 'email'
         ? ([emailVerification, { phone: '' }] as const)
         : ([optional, { email: '' }] as const);
-    // The record then says that it is verified.
+    // The player's new record says that the address is verified.
     if (await askForCode(purpose, { ...this.user.userModel, ...address })) this.user.getUserData();
   }
 
@@ -77,13 +77,13 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     };
     const unproven = this.unprovenBy(changes);
     const sending = confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel, send);
-    // Where nobody knows what has become of it, the form shows what the record says in the end.
+    // Where nobody knows whether the changes are saved, the form shows what the record says in the end.
     if (!(await this.saveBy(sending))) return this.user.getUserData();
     this.user.applyPatch({ ...withFlags(changes), ...unproven });
     await this.onSaved();
   }
 
-  /** Nobody has proven yet that a new address or number is theirs. */
+  /** The marks by which a new e-mail address or phone number counts as unproven. */
   private unprovenBy(changes: FormData): JsonMap {
     const { record } = this.user.userModel;
     const isNew = (name: string) => name in changes && String(changes[name]) !== String(record[name] ?? '');
@@ -93,7 +93,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     };
   }
 
-  /** Balances change all the time, and the form holds none. */
+  /** Renews the form only if an entry that it shows has changed: balances change all the time. */
   private follow(): void {
     if (this.status === 'loaded' && this.read(this.items) !== this.shown) void this.renewItems();
   }

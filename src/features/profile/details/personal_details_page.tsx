@@ -18,7 +18,7 @@ export function PersonalDetailsPage() {
   const create = useCallback(() => {
     const tellSaved = async () => {
       const title = tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE');
-      // Who has gone on is stopped by nothing.
+      // A player who has gone on to another page isn't stopped by an alert.
       if (!isInFront()) return MainNavigator.showToast(title, { type: 'success' });
       await MainNavigator.showAlert(title, { style: 'constructive' });
       close();

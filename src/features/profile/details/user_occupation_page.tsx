@@ -29,7 +29,7 @@ const natureWork = () =>
 
 const Form = () => <SavedForm form={useProviderItself(UserOccupationProvider)} />;
 
-/** As the partner describes the form. */
+/** The player's work, by the form that the partner describes. */
 export const UserOccupationPage = () => (
   <Provide type={UserOccupationProvider} create={occupation}>
     <Form />

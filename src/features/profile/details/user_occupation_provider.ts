@@ -7,7 +7,7 @@ import type { FormData } from '@/forms/engine/form_element';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** "20000-40000" */
+/** The form has the salary as a range: "20000-40000". */
 export function readClientInfo({ occupation, salary_level }: FormData): ClientInfoModel | null {
   const [, salaryMin, salaryMax] = /^(\d+)-(\d+)$/.exec(String(salary_level ?? '')) ?? [];
   if (!salaryMin || !salaryMax) return null;

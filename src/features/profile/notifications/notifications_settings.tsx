@@ -48,7 +48,7 @@ export function NotificationsSettings() {
     ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],
   );
   useUnsaved(() => hasChanges);
-  // What was switched while the others were being saved still waits for its own turn.
+  // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
   const takeOff = (saved: SubscribesModel) =>
     setSwitched((own) =>
       Object.fromEntries(

@@ -9,7 +9,7 @@ import styles from './notifications.module.css';
 
 const TEXTS = 'SETTINGS.NOTIFICATIONS';
 
-/** Whether the device lets the client show messages. A browser takes that back in its own settings only. */
+/** Whether the device lets the client show messages. Players can take that back only in the browser's settings. */
 export function PushPermission() {
   const tr = useTr();
   const isAllowed = useSyncExternalStore(deviceNotifications.onChange, () => deviceNotifications.isAllowed);

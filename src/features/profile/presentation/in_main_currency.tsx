@@ -13,10 +13,10 @@ export function InMainCurrency({ children }: { children: ReactNode }) {
   // Until the record of the main account is here, the pages would show the other one's.
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
   const isCovered = currency !== '' || isSwitching;
-  // On the way back, too.
+  // The alert still names the currency on the way back to the main account.
   const [named, setNamed] = useState(currency);
   if (currency && currency !== named) setNamed(currency);
-  // One place in both cases: what is half written there stays.
+  // Covered or not, the pages stay in the same place of the tree: what is half written there isn't lost.
   return (
     <div className={styles.place}>
       <div inert={isCovered} className={styles.pages}>

@@ -8,9 +8,9 @@ import styles from './account_menu.module.css';
 
 interface MenuRowProps extends Omit<ComponentProps<typeof BlinkWell>, 'children' | 'title'> {
   icon: IconName;
-  /** A key. */
+  /** The key of a text. */
   title: string;
-  /** Of what is new; 0 shows none. */
+  /** How much is new; 0 shows nothing. */
   count?: number;
   end?: IconName;
 }

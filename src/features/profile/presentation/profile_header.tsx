@@ -19,7 +19,7 @@ import { Account } from '../shared/account';
 import styles from './profile_header.module.css';
 import { verificationOf } from './verification';
 
-/** Whether the player may have bonuses. */
+/** Whether the header says if the player may have bonuses. */
 const tellsOfBonuses = getRegion(true, { orvane: false });
 
 const NOTHING_SAID = { verified: null, missing: [] };
@@ -27,7 +27,7 @@ const NOTHING_SAID = { verified: null, missing: [] };
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */
   isOverview?: boolean;
-  /** What the arrow leads to. */
+  /** Called when the arrow is tapped. Without it there is no arrow. */
   onTap?: () => unknown;
 }
 
@@ -40,7 +40,8 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const canVerify = Account.has('profile', 'verify-account');
   // Without a network the player is known, but not their record.
   const isKnown = user.id !== '';
-  // Whether the partner has levels comes with the session. Until then their place is kept above the buttons for money.
+  // Only the session tells whether the partner has levels. Until then their place is kept above the buttons for
+  // money.
   const hasLevels = isKnown
     ? Account.has('bonuses', 'loyalty-points')
     : CMSConfig.accountNavigation.bonuses?.pages.includes('loyalty-points');

@@ -11,12 +11,12 @@ import { AccountMenu } from './account_menu';
 import { ProfileHeader } from './profile_header';
 import styles from './profile_page.module.css';
 
-/** Who is logged in, what they have, and the way to all that is theirs. */
+/** The player's name, what they have, and the way to all that is theirs. */
 export function ProfilePage() {
   const tr = useTr();
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // An address leads here too.
+  // An address can open this page while nobody is logged in.
   useEffect(() => {
     if (!isLoggedIn) close();
   }, [isLoggedIn, close]);

@@ -36,7 +36,10 @@ const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
 
 const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
 
-/** Whoever has no address for a code would lock themselves out. */
+/**
+ * Which address the player has to add first, as a key: without one that codes can reach, they would lock themselves
+ * out.
+ */
 function addressToAdd(): string {
   const { verificationChannelTypes: channels } = PartnerConfig;
   if (!channels.includes(Channel.email)) return 'SMS_CONFIRMATION_SETTINGS.ADD_PHONE';
@@ -77,7 +80,7 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const tr = useTr();
   const types = useProviderItself(ConfirmationTypes);
   const user = useProviderItself(UserProvider);
-  /** By the numbers of the actions. */
+  /** What the player has switched and not saved yet, by the numbers of the actions. */
   const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
   const isOn = (type: number) => switched.get(type) ?? saved.includes(type);
   const isNew = ([type, isWanted]: [number, boolean]) => isWanted !== saved.includes(type);

@@ -21,7 +21,7 @@ const isWhole = (section: AccountPages[string] | undefined): section is AccountS
   section?.open !== undefined;
 
 export interface OfferedPage extends AccountPage {
-  /** The partner's word for it. */
+  /** The partner's word for the page. */
   id: string;
 }
 
@@ -33,13 +33,13 @@ export const Account = {
   sections: (): readonly (AccountSection & { id: string })[] =>
     MenuHelper.sections().flatMap((id) => {
       const section = entered[id];
-      // Some have no pages by nature, and only lead somewhere.
+      // Some sections have no pages by nature, and only lead somewhere.
       const pages = MenuHelper.pages(id).flatMap((page) => section?.pages[page] ?? []);
       const isHidden = pages.length > 0 && !pages.some(isOffered);
       return isWhole(section) && !isHidden ? { id, ...section } : [];
     }),
 
-  /** `wanted` is the one that something leads to. */
+  /** `wanted`: the page that a link or a button leads to. */
   pages(section: string, wanted?: string): readonly OfferedPage[] {
     const known = entered[section]?.pages ?? {};
     let ids = MenuHelper.pages(section);

@@ -20,22 +20,22 @@ export const newsOf = <T extends ChangeNotifier>(type: Type<T>, count: (provider
 });
 
 export interface AccountPage {
-  /** A key. */
+  /** The key of a text. */
   title: string;
   icon?: IconName;
   /** What its tab shows. It fills the height that it is given, and scrolls by itself. */
   view?: () => Promise<ComponentType<AccountViewProps>>;
-  /** For one that has no tab among the others of its section. */
+  /** For a page that has no tab among the others of its section. */
   open?: () => unknown;
   news?: News;
-  /** Not for everybody to whom the partner's document offers it. */
+  /** Whether this player gets the page, where the partner's document offers it. */
   isOffered?: () => boolean;
-  /** What leads here finds it also where the partner has no tab for it. */
+  /** Links and buttons find the page also where the partner has no tab for it. */
   isAlwaysFound?: boolean;
 }
 
 export interface AccountSection {
-  /** A key. */
+  /** The key of a text. */
   title: string;
   icon: IconName;
   /** Opens the section, with the page of this word in front. */

@@ -16,13 +16,13 @@ import { useAccountPages } from './use_account_pages';
 import { useNews } from './use_news';
 
 interface AccountSectionPageProps {
-  /** By the partner's word. */
+  /** The partner's word for the section. */
   section: string;
   title: string;
-  /** The one in front. */
+  /** The partner's word for the page in front. */
   page?: string;
   showBalance?: boolean;
-  /** Around the tabs: may keep them from who can't use them now. */
+  /** Stands around the tabs, and can cover them while the player can't use them. */
   frame?: ComponentType<{ children: ReactNode }>;
 }
 
@@ -63,7 +63,8 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
   const ids = pages.map(({ id }) => id).join(' ');
   const goTo = useCallback(
     (wanted?: string) => {
-      // Noted as wanted, one that this partner doesn't have would stand there in place of all others.
+      // A page for which this partner has no tab isn't noted: as the wanted one it would stand there in place of all
+      // others.
       const page = ids.split(' ').find((id) => id === wanted);
       setCurrent(page);
       if (route) pageStack.moveWithin(route, { page });
@@ -71,14 +72,14 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
     [route, ids],
   );
   const goToIndex = (next: number) => goTo(pages[next]?.id);
-  // So that no tab waits for its code. What fails now is asked for again when its tab is opened.
+  // Loads the code of all tabs ahead. What fails now is loaded again when its tab is opened.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
   useEffect(() => {
     for (const { view } of pages) view?.().catch(() => {});
   }, []);
   const titles = pages.map(({ title }) => tr(title));
   const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
-  // An address can lead to what this partner doesn't have.
+  // An address can lead to a page that this partner doesn't have.
   if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (
     <>

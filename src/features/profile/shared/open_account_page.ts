@@ -6,8 +6,8 @@ import { noteWhereabouts } from '@/navigation/still_here';
 import { Account } from './account';
 
 /**
- * `Account.open` for links, which can start the client: some pages depend on the partner's rules. False: the partner has
- * none. Nothing opens over what the player has gone on to.
+ * Opens a page of the account for a link. A link can start the client, and some pages depend on the partner's rules:
+ * so it waits for those. False: the partner has no such page. If the player has gone on meanwhile, nothing opens.
  */
 export async function openOnceKnown(page: string): Promise<boolean> {
   if (Account.open(page)) return true;

@@ -10,13 +10,13 @@ function useOffers(): void {
   useProvider(UserProvider, ({ userModel }) => userModel.currency);
 }
 
-/** As `Account.pages`. */
+/** `Account.pages`, kept up to date. */
 export function useAccountPages(section: string, wanted?: string): readonly OfferedPage[] {
   useOffers();
   return Account.pages(section, wanted);
 }
 
-/** As `Account.sections`. */
+/** `Account.sections`, kept up to date. */
 export function useAccountSections(): ReturnType<typeof Account.sections> {
   useOffers();
   return Account.sections();
