@@ -22,7 +22,7 @@ test('a document gets through a connection that slows down and breaks, and its r
 }) => {
   await logIn(page, sandbox, { is_verified: false });
   await open(page);
-  // As large as may be: less would vanish into the buffers of this machine.
+  // As large as a document may be: a smaller one would vanish into the buffers of this machine.
   const buffer = Buffer.alloc(10_000_000, '%PDF-1.4\n');
   await pick(page, { name: 'passport.pdf', mimeType: 'application/pdf', buffer });
   sandbox.orbel.readAll(false);
@@ -50,7 +50,7 @@ test('a document gets through a connection that slows down and breaks, and its r
 test('an identity service checks the player in a page of its own', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { active_step: 37, active_step_state: 5 });
   sandbox.orbel.faults.set('get_sum_sub_access_token', [3]);
-  // The page is there before the record, which says that it is for the service.
+  // The page is there before the player's record, which says that the service has to check them.
   sandbox.orbel.delays.set('restore_login', [1_500]);
   await page.goto('/profile/documents');
   await page.getByRole('button', { name: 'Try again' }).tap();
@@ -94,7 +94,7 @@ test('the national check opens by itself, and a document of the player’s ends 
   await page.getByRole('button', { name: 'Upload', exact: true }).tap();
   await expect(page.getByText('Document uploaded')).toBeVisible();
   expect(player.profile.active_step_state).toBe(7);
-  // Turned down.
+  // The back-end turns the document down.
   sandbox.control.get('changePlayer')?.({ username: 'anna', active_step_state: 5 });
   await page.getByRole('button', { name: 'Prematch', exact: true }).tap();
   await expect(page.getByRole('heading', { name: 'Verify your identity' })).toBeVisible();

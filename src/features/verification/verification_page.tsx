@@ -6,14 +6,14 @@ import { VerifyAccountPage } from './documents/verify_account_page';
 import { SumSubPage } from './service/sum_sub_page';
 import { isSumSubAwaited } from './service/sum_sub_provider';
 
-/** Which way the player has to go, only their record says: after a reload it is yet to come. */
+/** Only the player's record says how they have to prove who they are. After a reload it comes later than the page. */
 export const VerificationPage = () =>
   useProvider(UserProvider, ({ userModel }) => userModel.id) ? <Verification /> : <Wait />;
 
 /** Documents, or the check of an outside service where the back-end asks for that. */
 function Verification() {
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  // Whoever has just got through the check still reads what the service says.
+  // Decided once: a player who has just got through the check still reads what the service says.
   const [isAwaited] = useState(isSumSubAwaited(user));
   return isAwaited ? <SumSubPage /> : <VerifyAccountPage />;
 }

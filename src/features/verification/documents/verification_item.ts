@@ -5,7 +5,7 @@ import { TimeSystem } from '@/core/time/time_system';
 
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
 
-/** What a document can be, by the back-end's number: a key. */
+/** The keys of the types of documents, by the back-end's numbers. */
 const documentTypes: Readonly<Record<number, string>> = Object.fromEntries(
   [
     ...['BANK_SLIP', 'DOCUMENT', 'PASSPORT', 'DRIVE_LICENSE', 'IBAN', 'SOCIAL_CARD_ID', 'OTHER'],
@@ -15,9 +15,9 @@ const documentTypes: Readonly<Record<number, string>> = Object.fromEntries(
 );
 
 interface VerificationItemStatus {
-  /** A key. */
+  /** The key of a text. */
   text: string;
-  /** A new document has a dot. */
+  /** Null for a new document, which has a dot instead. */
   icon: IconName | null;
   color: 'fresh' | 'success' | 'danger' | 'warning';
 }
@@ -40,7 +40,7 @@ const statuses: Readonly<Record<number, VerificationItemStatus>> = {
 export interface VerificationItemModel {
   id: number | undefined;
   name: string;
-  /** A key. */
+  /** The key of a text. */
   typeName: string;
   createdDate: Date | null;
   status: VerificationItemStatus | undefined;

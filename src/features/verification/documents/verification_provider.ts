@@ -23,7 +23,7 @@ export const sendVerification = (imageData: string, imageType: number, name: str
   rid: 'SEND_VERIFICATION',
 });
 
-/** The back-end says by itself that a player has to be checked elsewhere: nothing here asks for it. */
+/** The rid of what the back-end sends unasked when a player has to be checked elsewhere. */
 const OUTSIDE_CHECK = 'SEND_DIA_VERIFICATION';
 
 /** The documents that the player has sent, and what has become of them. */
@@ -41,7 +41,7 @@ export class VerificationProvider extends KeptAnswer<readonly VerificationItemMo
     this.own(orbel.channelStream.subscribe((answer) => answer.rid === OUTSIDE_CHECK && this.follow(answer)));
   }
 
-  /** The check goes on at a service of its own. */
+  /** Leads the player on to the outside service that checks them. */
   private follow({ error, errorText, data }: CustomOrbelAnswer): void {
     if (error) {
       return void MainNavigator.showAlert(tr('USER.USER_PAGE.VERIFY_ERROR_DIALOG'), {

@@ -75,7 +75,7 @@ it('sends again what was lost, and takes a name of its own for arrived', async (
   const second = await open([{ Id: 1, Name: 'pass.jpg' }]);
   await second.lose();
   expect((await second.answer('DublicateDocumentName'))?.[1]?.style).toBe('destructive');
-  // Without the list nobody knows whether it was there before.
+  // Without the list nobody knows whether the document was there before.
   vi.spyOn(VerificationProvider.prototype, 'note').mockResolvedValueOnce(null);
   const third = await open();
   third.form.showDocuments = vi.fn();

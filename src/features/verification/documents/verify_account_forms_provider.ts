@@ -15,26 +15,26 @@ import type { VerificationItemModel } from './verification_item';
 import { sendVerification, VerificationProvider } from './verification_provider';
 
 export interface UploadProgress {
-  /** Of the data that goes out, in bytes. */
+  /** The size of the data that goes out, in bytes. */
   size: number;
   /** From 0 to 1. */
   share: number;
-  /** There is no connection. It begins anew as soon as there is one. */
+  /** There is no connection. The upload begins anew as soon as there is one. */
   isLost: boolean;
 }
 
 const TAKEN = '0';
 const SAME_NAME = 'DublicateDocumentName';
 const SESSION_MS = 60_000;
-/** So many connections that break one after the other, each under the same file, are broken by it. */
+/** If this many connections break one after the other while the same file goes out, the file breaks them. */
 const MOST_LOSSES = 3;
 
-/** What shows who the player is: a photo or a PDF. */
+/** Sends a document that shows who the player is: a photo or a PDF. */
 export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'USER.USER_PAGE.VERIFY.ACCOUNT.SAVE';
   /** Null while nothing is under way. */
   progress: UploadProgress | null = null;
-  /** Where the player sees for themselves what has arrived. */
+  /** Leads to the list in which the player sees for themselves what has arrived. */
   showDocuments: () => void = () => {};
 
   constructor(
@@ -54,7 +54,7 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     if (!data) return;
     const name = String(passportImage ?? '');
     this.show({ size: data.length, share: 0, isLost: false });
-    // Null where nobody can say.
+    // Whether there is a document of this name already. Null where nobody can say.
     const hasIt = (all: readonly VerificationItemModel[]) => all.some((document) => document.name === name);
     const wasThere = await this.documents.note(hasIt);
     const type = Number.parseInt(String(selectedImageType), 10) || 0;
@@ -62,7 +62,7 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     if (!sent || this.isDisposed) return;
     const { answer, isRepeated } = sent;
     this.show(null);
-    // The back-end itself doesn't know what has become of it. The list does.
+    // The back-end may not know itself what has become of the document. Its list does.
     const isOpen = isLeftOpen(answer);
     const isThere = isOpen && (await this.documents.look(hasIt));
     if (this.isDisposed) return;
@@ -71,7 +71,7 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
 
     const [first] = asList(answer.data.details).map(asMap);
     const status = String(first?.Status ?? '').trim();
-    // The first try had arrived, and only its answer was lost.
+    // An earlier try may have arrived under this name, and only its answer was lost.
     const isMet = isRepeated && status === SAME_NAME;
     const isTaken = status === TAKEN || ((isMet || isThere) && wasThere === false);
     this.resetRequestData();
@@ -90,8 +90,9 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
   }
 
   /**
-   * Again after each loss, for as long as the page is open: the back-end takes no name twice. Unless it is the file that
-   * breaks the connection: too large for the way to the back-end, it would go out for ever.
+   * Sends the document, and sends it again after each lost connection, for as long as the page is open: the back-end
+   * takes no name twice. It gives up if the file itself breaks the connection: too large for the way to the back-end,
+   * it would go out for ever.
    */
   private async send(request: OrbelRequest, size: number) {
     let isRepeated = false;
@@ -99,14 +100,14 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     while (!this.isDisposed) {
       this.show({ size, share: 0, isLost: !this.orbel.inSession });
       if (!(await sessionWithin(this.orbel, SESSION_MS)) || this.isDisposed) {
-        // A tunnel.
+        // The player has had no network for long, as in a tunnel: the file isn't to blame.
         losses = 0;
         continue;
       }
       const answer = await upload(this.orbel, request, (share) => this.show({ size, share, isLost: false }));
       if (!answer.madeUp) return { answer, isRepeated };
       if (answer.madeUp !== 'notSent') isRepeated = true;
-      // On a slow line nothing may move for a while, and the connection stands.
+      // Only broken connections count. On a slow line nothing may move for a while, though the connection stands.
       if (!this.orbel.inSession && ++losses === MOST_LOSSES) {
         this.show(null);
         void MainNavigator.showAlert(tr('VERIFICATION.UPLOAD.GIVEN_UP'), { style: 'destructive' });

@@ -7,7 +7,7 @@ import { UploadDocumentsTab } from './upload_documents_tab';
 import { UploadedDocumentsTab } from './uploaded_documents_tab';
 import { VerifyAccountFormsProvider } from './verify_account_forms_provider';
 
-/** Players show who they are, and see what has become of it. */
+/** Players show who they are, and see what has become of their documents. */
 export function VerifyAccountPage() {
   const tr = useTr();
   const [index, setIndex] = useState(0);
@@ -18,7 +18,7 @@ export function VerifyAccountPage() {
         selectedIndex={index}
         onTap={setIndex}
       />
-      {/* What is typed, or on its way, stays while the other is looked at. */}
+      {/* The form stays while the player looks at the list: a document may be on its way. */}
       <div className={styles.part} hidden={index !== 0}>
         <Shown isShown={index === 0}>
           <Provide type={VerifyAccountFormsProvider}>

@@ -1,4 +1,4 @@
-/** Whose documents the national check accepts. */
+/** The countries whose documents the national check accepts. */
 export const countriesUk: readonly string[] = (
   'AD AE AF AG AI AL AM AO AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BS BT BV BW CA CC CD CF CG CH ' +
   'CI CK CM CO CR CU CV CW CX CY CZ DE DJ DK DM DZ EE EG EH ES ET FI FJ FK FM FO FR GA GB GD GE GF GG GH GI GL GM ' +

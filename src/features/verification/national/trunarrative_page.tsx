@@ -26,7 +26,7 @@ export function TrunarrativePage() {
   const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
   const [type, setType] = useState<number | null>(null);
   const [file, setFile] = useState<PickedFile | null>(null);
-  /** Until it has ended, `file` is the former one. */
+  /** The reading of a newly picked file. Until it ends, `file` is the former one. */
   const [reading, setReading] = useState<Promise<void> | null>(null);
   const [isSending, setIsSending] = useState(false);
   const countries = useMemo(() => {

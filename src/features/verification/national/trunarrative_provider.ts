@@ -10,14 +10,14 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
 
-/** By the number that the check has for each; "other" is no 2 elsewhere. */
+/** The types of documents, by the numbers that this check has for them. Elsewhere, "other" has another number. */
 export const ukFileTypes = [
   { value: 3, label: `${TYPES}.PASSPORT` },
   { value: 4, label: `${TYPES}.DRIVE_LICENSE` },
   { value: 2, label: `${TYPES}.OTHER` },
 ] as const;
 
-/** A document of up to 10 MB, on a line that hardly moves. */
+/** Long enough for a document of 10 MB on a line that hardly moves. */
 const TIMEOUT_MS = 10 * 60_000;
 
 const sendDoc = (docCountry: string, imageType: number, { name, data }: PickedFile): OrbelRequest => ({
@@ -32,9 +32,9 @@ const sendDoc = (docCountry: string, imageType: number, { name, data }: PickedFi
 
 /** The national check of who a player is: one document, and the country that has issued it. */
 export class TrunarrativeProvider extends ChangeNotifier {
-  /** Until the back-end says so in the player's record. */
+  /** Whether a document has been sent that the player's record doesn't know of yet. */
   isTrunarrativeSent = false;
-  /** A later visit begins with it. */
+  /** Kept for the next time that the player opens the page. */
   selectedCountry: string | null = null;
 
   constructor(
@@ -44,7 +44,8 @@ export class TrunarrativeProvider extends ChangeNotifier {
     super();
     this.own(
       user.addListener(() => {
-        // Turned down, it is asked for anew. The records of other wallets never ask for any.
+        // The record knows of the document by now. If it is turned down, the player is asked again. The records of
+        // their other wallets never ask for any, and so say nothing.
         const { isShowTruNarrative, ownerId } = user.userModel;
         if (!isShowTruNarrative && !ownerId) this.isTrunarrativeSent = false;
       }),
@@ -59,7 +60,7 @@ export class TrunarrativeProvider extends ChangeNotifier {
   async sendTrunarrativeRequest(type: number, file: PickedFile): Promise<ActOutcome> {
     const request = sendDoc(this.selectedCountry ?? '', type, file);
     const outcome = await act(this.orbel, request, { timeoutMs: TIMEOUT_MS });
-    // The record may have said so before the answer came.
+    // The player's record may have known of the document before this answer came.
     if (outcome.is === 'done') this.isTrunarrativeSent = this.user.userModel.isShowTruNarrative;
     return outcome;
   }
@@ -73,7 +74,7 @@ locator.register(
 
 let isOpen = false;
 
-/** Ends when the player has left the page. */
+/** Asks for a document if the player's record wants one. Ends when the player has left the page. */
 export async function openTruNarrativeIfNeeded({
   userModel,
 }: Pick<UserProvider, 'userModel'>): Promise<void> {

@@ -15,7 +15,7 @@ import { VerificationEdition } from '../settings';
 import styles from './sum_sub_page.module.css';
 import { getSumSubAccessToken } from './sum_sub_provider';
 
-/** A service that can't be reached says nothing: it only stays away. */
+/** The service counts as out of reach after this time: it reports no error then, but only stays away. */
 const PATIENCE_MS = 25_000;
 
 /** Starts the service's view in `box`, and gives what ends it. */
@@ -39,7 +39,7 @@ async function launch(box: HTMLElement, onReady: () => void): Promise<() => void
   return () => view.destroy();
 }
 
-/** A service of others takes photos of the player and a document. What comes of it stands in the player's record. */
+/** An outside service takes photos of the player and a document. The player's record says what has come of it. */
 export function SumSubPage() {
   const tr = useTr();
   const box = useRef<HTMLDivElement>(null);

@@ -8,7 +8,10 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
   activeStep === ActiveStepEnum.sumSubVerification && anInt(record.active_step_state) === WAITING_FOR_CLIENT;
 
-/** Lets the player in at the service, for a while. Throws what the back-end says when it gives none. */
+/**
+ * Gets the token that lets the player in at the service, for a while. If there is none, throws what the back-end
+ * says.
+ */
 export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {
   const { error, errorText, data } = await askOrbel(orbel, {
     command: 'get_sum_sub_access_token',
