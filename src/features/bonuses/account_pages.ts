@@ -43,7 +43,7 @@ export const accountPages: AccountPages = {
           BonusSettings.bonusRequestExternalUrl
             ? (await import('./requests/external_bonus_request_page')).ExternalBonusRequestPage
             : (await import('./requests/bonus_request_page')).BonusRequestPage,
-        // The client's own page is for those who have tokens.
+        // The client's own page is only for players who have tokens.
         isOffered: () => {
           const { userModel, parentCurrency } = locator.get(UserProvider);
           return BonusSettings.bonusRequestExternalUrl !== '' || hasTokens(userModel, parentCurrency);

@@ -7,7 +7,7 @@ const card = (page: Page, name: string) => page.getByRole('article').filter({ ha
 async function answer(page: Page, question: string, text: string): Promise<void> {
   const alert = page.getByRole('alertdialog', { name: question });
   await alert.getByRole('button', { name: text }).tap();
-  // While it fades it still takes the taps.
+  // While the alert fades, it still takes the taps.
   await expect(alert).toBeHidden();
 }
 
@@ -40,12 +40,12 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await page.getByRole('switch', { name: 'Use a free bet' }).tap();
   await page.getByRole('radio', { name: /^10.00 €/ }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  // A second tap on the same spot would come too soon to be meant for it.
+  // By the Enter key: a second tap on the same spot would come too soon to be meant for this button.
   await page.getByRole('button', { name: /^Place bet/ }).press('Enter');
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(20);
 
-  // The slip has closed for good.
+  // The slip has closed, and left no entry in the browser's history.
   await expect.poll(depth).toBe(before);
   await page.goto('/#/BonusesPage');
   await expect(card(page, 'Kick-off reload')).toBeVisible();
@@ -61,7 +61,7 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await answer(page, 'Turn this free bet into cash?', 'Yes, continue');
   await expect.poll(() => player.profile.balance).toBe(25);
 
-  // One that ends while its page is open.
+  // A free bet ends while its page is open.
   sandbox.control.get('giveBonus')?.({ username: 'anna', amount: 5 });
   await page.reload();
   await page.getByRole('button', { name: 'Free bet' }).tap();
@@ -89,7 +89,7 @@ test('who deposits is told of a bonus, claims it and comes back to the same depo
   await card(page, 'Kick-off reload').getByRole('button', { name: 'Deposit' }).tap();
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('40');
   await deposit.tap();
-  // There is one of the casino's, too.
+  // There is a bonus of the casino's, too.
   await page.getByRole('button', { name: 'Deposit without a bonus' }).tap();
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }).tap();
   await expect.poll(() => [player.profile.balance, player.profile.sport_bonus]).toEqual([60, 20]);
@@ -102,7 +102,7 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   const code = page.getByRole('textbox', { name: 'Enter your promo code' });
   for (const [text, result] of [
     ['SPIN21', 'This promo code didn’t work'],
-    // As phones complete a word.
+    // Phones put a blank behind a word that they complete.
     ['SPIN20 ', 'Promo code applied'],
   ] as const) {
     await code.fill(text);
@@ -114,7 +114,7 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   const spins = page.getByRole('main').last();
   await expect(spins.getByText('New', { exact: true })).toBeVisible();
 
-  // Their game begins with them, and at the stake that they pay.
+  // The game begins with the free spins, and at the stake that they pay.
   await spins.getByRole('button', { name: 'Grand Vault' }).tap();
   await spins.getByRole('button', { name: 'Play', exact: true }).tap();
   await answer(page, 'Claim this bonus?', 'Claim');

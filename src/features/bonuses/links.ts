@@ -4,7 +4,7 @@ import type { AddressOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getNoBonuses } from './shared/get_no_bonuses';
 
-/** A tab of the bonuses, by the partner's word for it. False: this player has none. */
+/** Opens a tab of the bonuses, by the partner's word for it. False: this player has no such tab. */
 const open = (page: string) => async () => {
   let isThere = true;
   await featureUnloginBlocked(async () => {

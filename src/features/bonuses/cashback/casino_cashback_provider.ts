@@ -28,7 +28,7 @@ const processCashoutBonus = (id: number) => ({
 
 const readSum = (data: JsonMap) => asNumber(asMap(data.details).Amount);
 
-/** A part of what was lost in the casino: worked out when the player asks for it, then paid. */
+/** Cashback, a part of what was lost in the casino: worked out when the player asks for it, then paid. */
 export class CasinoCashbackProvider extends ChangeNotifier {
   status: 'init' | 'loading' | 'done' = 'init';
   sum = 0;
@@ -45,9 +45,9 @@ export class CasinoCashbackProvider extends ChangeNotifier {
       ),
     );
     this.handOn(this.offer);
-    // What is due to another account of the player's is another sum.
+    // In another wallet of the player's, another sum is due.
     this.own(walletNumber.addListener(() => this.show('init', 0)));
-    // Whoever has played on since is due another sum than the one that they read.
+    // If the player has played on since, another sum is due than the one that they have read.
     const balance = () => getBalanceByType(user.userModel, 'casino');
     let last = balance();
     this.own(
@@ -60,12 +60,12 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     void this.offer.load();
   }
 
-  /** 0 while there is nothing to be had. */
+  /** The number of the cashback that the player can have; 0 while there is none. */
   get bonusDefinitionId(): number {
     return this.offer.data ?? 0;
   }
 
-  /** There is none for this player, or all of it has been paid. */
+  /** There is no cashback for this player, or all of it has been paid. */
   get isNothingDue(): boolean {
     return this.offer.data === 0 || (this.status === 'done' && this.sum <= 0);
   }
@@ -88,7 +88,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     const wallet = walletNumber.value;
     const { sum, bonusDefinitionId: id } = this;
     this.show('loading');
-    // Once it is paid, less is due.
+    // Once the cashback is paid, less is due.
     const look = async () => {
       const { error, data } = await askOrbel(this.orbel, calculateCashoutBonus(id));
       return error ? null : readSum(data) < sum;
@@ -96,12 +96,12 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     const outcome = await act(this.orbel, processCashoutBonus(id), { look });
     if (outcome.is === 'done') this.end(wallet, 'done', 0);
     else if (outcome.is === 'notSent') this.end(wallet, 'done');
-    // It may have been paid, here or in another tab: then another sum is due, or none.
+    // The cashback may have been paid, here or in another tab: then another sum is due, or none.
     else this.end(wallet, 'init', 0);
     return outcome;
   }
 
-  /** How a request ended that left from this wallet. To another one it says nothing. */
+  /** Shows how a request has ended, but only in the wallet from which it was sent. */
   private end(wallet: number, status: CasinoCashbackProvider['status'], sum?: number): void {
     if (wallet === walletNumber.value) this.show(status, sum);
   }

@@ -94,7 +94,7 @@ function Action() {
 
   const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());
   const pay = async () => {
-    // In the currency that it is paid in, whatever wallet is in use by then.
+    // Written before the request, in the currency of this wallet: another one may be in use when the answer comes.
     const paid = moneyText(sum);
     const outcome = await cashback.processCasinoBonus();
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr(`${TEXTS}.ALERT.ERROR_TITLE`) });

@@ -14,16 +14,16 @@ import {
 import { demandSome, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
-/** Other kinds have no place among the player's bonuses. */
+/** The kinds of bonuses that players see, by the back-end's numbers. Others have no place on their pages. */
 const TYPES = { 2: 'wagering', 6: 'freeBet', 9: 'profitBoost' } as const;
 export type BonusType = (typeof TYPES)[keyof typeof TYPES];
 
-/** How far it has come: a bonus on deposits is claimed first, and active once a deposit has come. */
+/** How far a bonus has come: one on deposits is claimed first, and active once a deposit has come. */
 export type BonusAcceptanceType = 'notClaimed' | 'claimedButHaveNotMadeDeposit' | 'active' | 'undefine';
 const ACCEPTANCE: readonly BonusAcceptanceType[] = ['notClaimed', 'claimedButHaveNotMadeDeposit', 'active'];
 
 export interface BonusModel {
-  /** The player's own number of it; 0 while it is an offer to everybody. */
+  /** The number of this player's own bonus; 0 while it is an offer to everybody. */
   id: number;
   partnerBonusId: number;
   bonusType: BonusType;
@@ -35,16 +35,16 @@ export interface BonusModel {
   boostMaxStake: number | null;
   canAccept: boolean;
   acceptanceType: BonusAcceptanceType;
-  /** Days to wager it. */
+  /** How many days the player has to wager the bonus. */
   expirationDays: number | null;
   wageringFactor: number | null;
   depositWageringFactor: number | null;
-  /** Of the deposit. */
+  /** The lowest and the highest deposit for the bonus. */
   minAmount: number | null;
   maxAmount: number | null;
   /** In seconds. */
   clientBonusExpirationDate: number | null;
-  /** So much of a free bet can be had in money instead; 0: none. */
+  /** How much of a free bet the player can have in money instead, in percent; 0 for nothing. */
   freeBetPercentage: number;
 }
 
@@ -57,7 +57,7 @@ export interface FreeSpinModel {
   amount: number;
   clientBonusExpirationDate: number | null;
   expirationDays: number | null;
-  /** Tells the game. */
+  /** The number by which the game is found. */
   externalId: number;
   acceptanceType: BonusAcceptanceType;
 }
@@ -66,11 +66,11 @@ export interface FreeSpinModel {
 export interface BonusesDetailsModel {
   wageredAmount: number;
   amountToWager: number;
-  /** The bonus that it belongs to. */
+  /** The bonus that is being wagered. */
   bonusPlayerExternalId: number;
 }
 
-/** Without its number and name an entry can be neither told nor claimed. */
+/** Without its numbers a bonus can be neither told from others nor claimed. */
 const hasIdentity = (...ids: unknown[]) => ids.every((id) => anInt(id) !== undefined);
 
 function readBonus(map: JsonMap): BonusModel | null {
@@ -110,7 +110,7 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
     details,
     readEach('free spins', details, (map) => {
       if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
-      // Spins are never in between: they wait for no deposit.
+      // Free spins are never claimed and still waiting: they need no deposit.
       const isInBetween = anInt(map.AcceptanceType) === 1;
       return {
         id: asInt(map.Id),
@@ -136,11 +136,11 @@ export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
 export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
   Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100));
 
-/** Taken, and not a free bet: it can be given up. */
+/** Whether the player has taken the bonus, and can give it up. A free bet can't be given up. */
 export const isUnderWay = ({ acceptanceType, bonusType }: BonusModel): boolean =>
   acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine' && bonusType !== 'freeBet';
 
-/** Whether the player can do anything with it. */
+/** Whether the player can do anything with the bonus. */
 export const isOpen = (bonus: BonusModel): boolean =>
   bonus.canAccept || bonus.freeBetPercentage > 0 || isUnderWay(bonus);
 

@@ -69,7 +69,7 @@ it('knows the kinds that players can have, whatever else stands among them', asy
   expect(own && wageringOf(own, bonuses.bonusesDetails)).toMatchObject({ wageredAmount: 25 });
   expect(own && bonuses.productOf(own)).toBe('casino');
   const [bet] = bonuses.sportBonuses.data ?? [];
-  // As much as can be paid, never more.
+  // The sum is cut to what can be paid, never rounded up.
   expect(bet && cashValue(bet)).toBe(6.17);
   const bitcoin = { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 60_000 };
   CurrenciesConfig.setFromAnswer({ data: { currency: { 1: bitcoin } } });

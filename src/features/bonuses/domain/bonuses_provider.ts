@@ -28,7 +28,7 @@ import {
 } from './bonus_model';
 import * as queries from './bonuses_queries';
 
-/** A bet or a round changes more than one balance. */
+/** A bet or a round changes more than one balance: the lists are read once for all of them. */
 const TOGETHER_MS = 500;
 
 type Listed = KeptAnswer<readonly queries.BonusIds[]>;
@@ -47,9 +47,9 @@ export class BonusesProvider extends ChangeNotifier {
   /** Under the filter that was last chosen. */
   readonly bonusesHistory: FilteredAnswer<BonusesFilterModel, readonly BonusHistoryModel[]>;
   private readonly details: KeptAnswer<{ active: BonusesDetailsModel | null }>;
-  /** Numbers of those that the back-end is being asked about: on every page that shows them. */
+  /** The bonuses for which a request is under way: their buttons wait on every page that shows them. */
   private readonly busy = this.handOn(new Busy<string>());
-  /** Something has changed, or nothing has been asked yet, and nobody has been there to see it. */
+  /** The lists are out of date, or have never been read, and no page has shown them since. */
   private isOld = true;
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
@@ -71,8 +71,9 @@ export class BonusesProvider extends ChangeNotifier {
       active: isEmpty(data) ? null : readBonusesDetails(data),
     }));
 
-    // A deposit starts a bonus or brings a free bet, which is no money, and the last bet of its wagering ends one.
-    // Rounds that the player's own money pays are wagered, too: on a partner's own page only the balance tells of them.
+    // The sums that tell of new bonuses. A deposit starts a bonus, or brings a free bet, which stands in no balance;
+    // the last bet of its wagering ends one. Rounds that the player's own money pays are wagered, too: on a partner's
+    // own page, only the balance tells of them.
     const sumsOf = (own: UserProvider['userModel']) =>
       `${own.bonusBalance} ${own.bonusWinBalance} ${own.depositCount} ${getBalanceByType(own, 'casino')}`;
     let sums = sumsOf(user.userModel);
@@ -83,13 +84,14 @@ export class BonusesProvider extends ChangeNotifier {
         if (sums !== old) this.growOld();
       }),
     );
-    // Their limits are read in the player's currency, which another wallet's record may tell after them.
+    // The limits of bonuses are read in the player's currency. After a change of the wallet, that may be known later
+    // than the bonuses.
     this.own(SessionUserData.currencyChanges.addListener(this.growOld));
-    // It may have been claimed or used elsewhere.
+    // The player may have claimed or used a bonus elsewhere.
     this.own(AppLifecycle.onResume(this.growOld));
   }
 
-  /** Something has changed: it is asked for at once where somebody looks, and else once somebody does. */
+  /** The lists are out of date: they are read again at once if a page shows them, and else as soon as one does. */
   readonly growOld = (): void => {
     if (this.isHeard) this.pause.start(() => this.fullRefresh());
     else this.isOld = true;
@@ -104,7 +106,7 @@ export class BonusesProvider extends ChangeNotifier {
     return this.details.data?.active ?? null;
   }
 
-  /** Of the products that the edition has: nobody asks for the others. */
+  /** The lists of bonuses for the products that the edition has. */
   get bonusLists(): readonly KeptAnswer<readonly BonusModel[]>[] {
     const { isCasinoEnabled, isSportEnabled } = Config;
     return [...(isCasinoEnabled ? [this.casinoBonuses] : []), ...(isSportEnabled ? [this.sportBonuses] : [])];
@@ -116,8 +118,8 @@ export class BonusesProvider extends ChangeNotifier {
   }
 
   /**
-   * Notes what is offered or taken. What it gives tells later whether something has come: true, or null, since what was
-   * given may have been no bonus.
+   * Notes which bonuses and free spins there are. Gives a function that tells later whether a new one has come: true,
+   * or null if none has, since the player may have been given something else.
    */
   async noteKeys(): Promise<() => Promise<true | null>> {
     const known = await this.keysBy('note');
@@ -138,7 +140,7 @@ export class BonusesProvider extends ChangeNotifier {
     this.isOld = false;
     const others = [
       ...(Config.isCasinoEnabled ? [this.details] : []),
-      // Only those who look at it need it.
+      // The history is read again only if the player has opened it.
       ...(this.bonusesHistory.status === 'idle' ? [] : [this.bonusesHistory]),
     ];
     await Promise.all([...this.lists, ...others].map((answer) => answer.load()));
@@ -151,7 +153,7 @@ export class BonusesProvider extends ChangeNotifier {
   setFilterModel = (filter: BonusesFilterModel): Promise<void> =>
     this.bonusesHistory.setSelectedFilter(filter);
 
-  /** What it is played with: a deposit into the other balance wouldn't start it. */
+  /** The product that the bonus is for: a deposit into the other balance wouldn't start it. */
   productOf = (bonus: BonusModel): ProductType =>
     this.listOf(bonus) === this.casinoBonuses ? 'casino' : 'sport';
 
@@ -192,7 +194,7 @@ export class BonusesProvider extends ChangeNotifier {
 
   private isGone = (list: Listed, one: queries.BonusIds) => () => list.look((all) => !all.some(isSame(one)));
 
-  /** Once claimed it may still be in the list, under the same numbers. */
+  /** Whether a bonus is no longer offered. Once claimed, it may still be in the list, under the same numbers. */
   private isNoOffer = (list: KeptAnswer<readonly BonusModel[]>, bonus: BonusModel) => () =>
     list.look((all) => !all.some((one) => isSame(bonus)(one) && one.acceptanceType === 'notClaimed'));
 

@@ -8,7 +8,7 @@ import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
 import { getFreeSpinGameIdQuery } from './bonuses_queries';
 
-/** On which games free spins are played. */
+/** The games on which free spins are played. */
 export class FreeSpinGames extends ChangeNotifier {
   private readonly games = new Map<number, CasinoGameModel | null>();
   private readonly asked = new Set<number>();
@@ -17,7 +17,7 @@ export class FreeSpinGames extends ChangeNotifier {
     super();
   }
 
-  /** `externalId` is that of the spins. Null: nobody could say which game it is. */
+  /** The game of some free spins, by their `externalId`. Null: nobody could say which game it is. */
   find = (externalId: number): CasinoGameModel | null | undefined => this.games.get(externalId);
 
   /** Asks while the game is missing: one that couldn't be had is asked for again the next time. */

@@ -1,13 +1,13 @@
 import { asInt, asNumber, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 
-/** What has happened to the balance of a bonus. */
+/** One movement of the player's bonus money. */
 export interface BonusHistoryModel {
   amount: number;
   documentId: number;
   transactionId: number;
   documentTypeName: string;
-  /** After it. */
+  /** After the movement. */
   balance: number;
   /** In seconds. */
   created: number;

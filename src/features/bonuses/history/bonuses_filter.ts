@@ -3,7 +3,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
 import { CUSTOM_PERIOD, type PeriodModel, windowOfDays } from '@/navigation/history/periods';
 
-/** By the back-end's word. */
+/** The product of a bonus, by the back-end's word. */
 export type BonusesType = 'Sport' | 'Casino';
 
 /** Either a period or days of the player's choice; with neither it is the whole history. */
@@ -13,7 +13,7 @@ export interface BonusesFilterModel {
   dateRange: Period | null;
 }
 
-/** Titles are keys. */
+/** The titles are keys of texts. */
 export const bonusesTypes = (): readonly { value: BonusesType; title: string }[] => [
   ...(Config.isSportEnabled ? [{ value: 'Sport', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' } as const] : []),
   ...(Config.isCasinoEnabled

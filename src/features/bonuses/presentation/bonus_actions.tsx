@@ -11,9 +11,12 @@ import { BonusesProvider } from '../domain/bonuses_provider';
 import styles from './bonuses.module.css';
 import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
 
-/** Players are sent here from a deposit, to claim first what they would lose by it: its form waits below. */
+/**
+ * Leads to a deposit for the bonus. A deposit form may have sent the player here, to claim first what they would lose
+ * by it: then that form waits below.
+ */
 function goToDeposit(product: ProductType) {
-  // One for the other balance would pay past the bonus.
+  // A deposit into the other balance wouldn't count for the bonus.
   const isForBonus = (form: { product?: ProductType }) =>
     !hasProductChoice() || (form.product ?? usualProduct()) === product;
   return MainNavigator.backTo('DepositMakeMethod', isForBonus) || openDeposit(product);
@@ -21,7 +24,7 @@ function goToDeposit(product: ProductType) {
 
 interface BonusActionsProps {
   bonus: BonusModel;
-  /** On the bonus's own page: once something is done, that closes. */
+  /** Given on the bonus's own page, which closes once something is done. */
   onDone?: () => void;
 }
 
@@ -30,7 +33,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
   const tr = useTr();
   const isBusy = useProvider(BonusesProvider, (bonuses) => bonuses.isBusy(bonus));
   const product = useProvider(BonusesProvider, (bonuses) => bonuses.productOf(bonus));
-  // The one that works turns, the others wait.
+  // The name of the button that was tapped: it shows a spinner, and the others are disabled meanwhile.
   const [tapped, setTapped] = useState('');
   const { acceptanceType, bonusType, canAccept, freeBetPercentage } = bonus;
   const text = (name: string) => tr(`BONUSES.BONUS_PAGE.${name}`);

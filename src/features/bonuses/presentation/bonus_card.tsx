@@ -26,10 +26,10 @@ export const CardHead = ({ name }: { name: string }) => (
   </header>
 );
 
-/** With its hour: the day may have just begun then. Null for one that never ends. */
+/** When a bonus ends, with the hour: the day may have just begun then. Null for one that never ends. */
 export const endOf = (at: number | null) => (at ? <Figures>{TimeSystem.toTime(at)}</Figures> : null);
 
-/** What it gives: a part of a win, or a sum, which is known for sure only once the deposit has come. */
+/** What a bonus gives: a part of a win, or a sum, which is known for sure only once the deposit has come. */
 export function WorthRow({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
   const { bonusType, acceptanceType, amount, amountPercent, boostMaxStake } = bonus;

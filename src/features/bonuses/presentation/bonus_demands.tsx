@@ -23,7 +23,7 @@ export function BonusDemands({ bonus, isShort = false }: BonusDemandsProps) {
     TIME_TO_WAGER: expirationDays !== null && `${expirationDays} ${text('DAYS', { count: expirationDays })}`,
     DEPOSIT_WAGERING_FACTOR: factorValue(depositWageringFactor),
     WAGERING_REQUIREMENT: factorValue(wageringFactor),
-    // Where there is no highest one, "10 / –".
+    // "10 / –" where there is no highest deposit.
     MIN_MAX_DEPOSIT: (minAmount ?? maxAmount) !== null && (
       <Figures>
         {`${spaceThousands(String(minAmount ?? 0))} / ${maxAmount === null ? '–' : addCurrencySymbol(maxAmount)}`}

@@ -41,7 +41,7 @@ export const CardsSkeleton = () => (
             <SkeletonBlock width={name} height={16} />
           </div>
           {rows.map((width, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+            // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
             <div key={i} className={styles.head}>
               <SkeletonBlock width={56} height={12} />
               <SkeletonBlock width={width} height={12} />

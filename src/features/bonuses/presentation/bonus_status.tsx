@@ -26,7 +26,7 @@ interface BonusStatusProps {
   isOver?: boolean;
 }
 
-/** What can be had is in the partner's colour, what one has in green. */
+/** The state of a bonus: in the partner's colour while it can be claimed, in green once the player has it. */
 export function BonusStatus({ acceptanceType, type, isOver = false }: BonusStatusProps) {
   const tr = useTr();
   if (isOver) return <StateBox text={tr('BONUSES.BONUS_PAGE.OVER')} color="textSoft" />;

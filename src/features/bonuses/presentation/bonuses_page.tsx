@@ -9,7 +9,7 @@ import { EmptyBonusesPage } from './bonus_list';
 /** All that a player is given: a tab for each kind, as the partner has them. */
 export function BonusesPage({ page }: { page?: string }) {
   const title = useTr()('BONUSES.TITLE');
-  // Nothing leads those here who get no bonuses, but an address does.
+  // No button leads players here who get no bonuses, but an address can.
   const isBarred = useProvider(UserProvider, (user) => user.isLoggedIn && !user.userModel.isBonusAllowed);
   if (!isBarred) return <AccountSectionPage showBalance section="bonuses" title={title} page={page} />;
   return (

@@ -20,14 +20,14 @@ const PAGE = 'BONUSES.BONUS_PAGE';
 const VERIFY_FIRST = '3096';
 
 interface Question {
-  /** Of the bonus. */
+  /** The name of the bonus. */
   name?: string;
-  /** Keys, as are the answers. */
+  /** `title` and both answers are keys. */
   title: string;
   ok: string;
   cancel: string;
   style: AlertSystemAction['style'];
-  /** What there is to know first: in the partner's words, or in figures. */
+  /** What the player has to know before they answer: in the partner's words, or in figures. */
   description?: string;
   details?: ReactNode;
 }
@@ -95,7 +95,10 @@ function tellCashOut(outcome: ActOutcome): Promise<void> | void {
   });
 }
 
-/** Asks first, and says how it ended. True: the bonus is another one now, and its page is out of date. */
+/**
+ * Asks the player, changes the bonus, and says how that ended. True: the bonus has changed, and its page is out of
+ * date.
+ */
 async function change(
   question: Question,
   run: (bonuses: BonusesProvider) => Promise<ActOutcome | null>,
@@ -108,11 +111,14 @@ async function change(
   return outcome.is === 'done';
 }
 
-/** It is in no list of active ones yet. Partners name the least for some currencies only. */
+/**
+ * Says that the claimed bonus still needs a deposit. Empty where the partner names no lowest deposit in this
+ * currency.
+ */
 const waitsForDeposit = ({ minAmount }: BonusModel): string =>
   minAmount ? tr('BONUSES.CLAIM_SUCCESS_DEPOSIT', { amount: moneyText(minAmount) }) : '';
 
-/** Who takes money that has to be wagered reads first how often. */
+/** Claims a bonus. If its money has to be wagered, the player first reads how often. */
 export function claimBonus(bonus: BonusModel): Promise<boolean> {
   const isWagered = bonus.bonusType === 'wagering';
   const details = isWagered && (
@@ -128,7 +134,7 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
   );
 }
 
-/** `toPlay`: their game opens next, and shows that they are there. */
+/** `toPlay`: the game opens next and shows the free spins, so no alert has to say that they are there. */
 export const claimFreeSpin = (spins: FreeSpinModel, way?: 'toPlay') =>
   change(
     { ...CLAIM, name: spins.name, description: spins.description },

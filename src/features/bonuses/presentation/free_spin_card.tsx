@@ -18,7 +18,7 @@ import { claimFreeSpin } from './change_bonus';
 
 interface SpinsGameProps {
   spins: FreeSpinModel;
-  /** Where it stands. */
+  /** The place from which the game is opened, for the partner's figures. */
   origin: string;
 }
 
@@ -28,7 +28,7 @@ export function SpinsGame({ spins, origin }: SpinsGameProps) {
   const game = useProvider(FreeSpinGames, (own) => own.find(spins.externalId));
   // Each refresh of the list brings a new model: a game that couldn't be had is asked for again.
   useEffect(() => void games.load(spins.externalId), [games, spins]);
-  // Else the rounds would be paid with the player's own money.
+  // The free spins are claimed before the game opens: otherwise the player's own money would pay the rounds.
   const claim = useCallback(() => claimFreeSpin(spins, 'toPlay'), [spins]);
   if (game === null) return null;
   return (
@@ -51,7 +51,7 @@ export function SpinsGame({ spins, origin }: SpinsGameProps) {
 
 interface ClaimSpinsProps {
   spins: FreeSpinModel;
-  /** On the page of the spins, which closes then. */
+  /** Given on the page of the free spins, which closes once they are claimed. */
   onDone?: () => void;
 }
 

@@ -26,7 +26,7 @@ export function PromoCode() {
       bonuses.sendPromo(code, confirmation),
     );
     if (!outcome) return;
-    // The button rests as soon as the answer is there.
+    // Not awaited: the button is free as soon as the answer is there.
     if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
     void MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
       subTitle: tr('BONUSES.PROMO_SUCCESS_SUBTITLE'),

@@ -33,18 +33,18 @@ export const Block = ({ title, children }: BlockProps) => (
 );
 
 interface RewardPageProps<T> {
-  /** In which it may stand. */
+  /** The lists in which the bonus may stand. */
   lists: (bonuses: BonusesProvider) => readonly KeptAnswer<readonly T[]>[];
   isWanted: (one: T) => boolean;
   title?: (one: T) => string;
   foot: (one: T) => ReactNode;
-  /** `isOver`: it is used up, or has ended, while the player was reading. */
+  /** `isOver`: the bonus has been used up, or has ended, while the player was reading. */
   children: (one: T, isOver: boolean) => ReactNode;
 }
 
 /** The page of one bonus. Guests have none. */
 export function RewardPage<T>(props: RewardPageProps<T>) {
-  // In another wallet it would be another sum.
+  // The page begins anew in another wallet, where the same number would be another sum.
   const account = useNotifier(accountId, ({ value }) => value);
   if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own key={account} {...props} />;
   return (
@@ -54,14 +54,14 @@ export function RewardPage<T>(props: RewardPageProps<T>) {
   );
 }
 
-/** It can still be read when the bonus has left the lists: whoever reads it isn't done yet. */
+/** Shows the bonus also when it has left the lists: the player may still be reading. */
 function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
   const answers = lists(useProvider(BonusesProvider));
   const found = answers.flatMap(({ data }) => data ?? []).find(isWanted);
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
-  // What is claimed goes from one list to another, and their answers come one by one.
+  // A claimed bonus goes from one list to another, and their answers come one by one: only together they tell.
   const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   if (!one) {

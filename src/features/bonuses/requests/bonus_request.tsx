@@ -18,7 +18,10 @@ import { BonusRequestsProvider, BonusSource } from './bonus_requests_provider';
 const TEXTS = 'BONUSES.TABS.SPORTSBOOK';
 const SOURCES = { Sport: BonusSource.sport, Casino: BonusSource.casino };
 
-/** Requests are only open to those who play with tokens. Offers to change over, and says whether that was needed. */
+/**
+ * Only players in the wallet for tokens can ask for a bonus. Offers to go over to it, and says whether that was
+ * needed.
+ */
 export function needsTokens(): boolean {
   if (locator.get(UserProvider).userModel.currency === TOKEN) return false;
   void offerTokens(translate(`${TEXTS}.BONUS_REQUEST.ALERT_SUB_TITLE`));
@@ -33,7 +36,7 @@ export function BonusRequest() {
   const [only, other] = products;
   const source = only && !other ? only.value : chosen;
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
-  // What is there before the request tells whether a lost one has arrived.
+  // Reads the earlier requests: if an answer gets lost, a new one among them tells that the request has arrived.
   useEffect(() => void requests.bonusRequests.load(), [requests]);
   const send = async () => {
     if (source === null || needsTokens()) return;

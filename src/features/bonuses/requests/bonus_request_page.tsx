@@ -3,7 +3,7 @@ import { TwoTabs } from '../shared/two_tabs';
 import { BonusRequest } from './bonus_request';
 import { BonusRequestHistory } from './bonus_request_history';
 
-/** Asks for a bonus, and shows what has become of earlier wishes. */
+/** Asks for a bonus, and shows what has become of earlier requests. */
 export function BonusRequestPage() {
   const tr = useTr();
   return (

@@ -13,7 +13,7 @@ it.each([
   const day = new Date(2030, 7, 12);
   await requests.setDateRange({ start: day, end: day });
   await requests.bonusRequests.load();
-  // In milliseconds, to the end of the day.
+  // The request names the days in milliseconds, to the end of the last one.
   const { from_date, to_date } = orbel.asked('get_client_bonus_requests').at(-1)?.params ?? {};
   expect([from_date, Number(to_date) - Number(from_date)]).toEqual([day.getTime(), 86_399_000]);
 

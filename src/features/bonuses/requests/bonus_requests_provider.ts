@@ -11,7 +11,7 @@ import type { Period } from '@/navigation/choosers/period';
 import { LAST_MONTH, windowOfDays } from '@/navigation/history/periods';
 import { BonusesProvider } from '../domain/bonuses_provider';
 
-/** What a bonus is asked for, as the back-end numbers it. */
+/** The product for which a bonus is asked, as the back-end numbers it. */
 export const BonusSource = { sport: 1, casino: 2 } as const;
 
 /** A bonus that the player has asked for. */
@@ -19,7 +19,7 @@ export interface BonusRequestModel {
   id: number;
   /** 0: in process, 2: cancelled; any other has been granted. */
   state: number;
-  /** In seconds, as is the other. */
+  /** In seconds, as `modified` is. */
   created: number;
   modified: number;
   bonusSource: number;
@@ -45,7 +45,7 @@ function getClientBonusRequestQuery(dateRange: Period | null): OrbelRequest {
 }
 
 const IN_PROCESS = 0;
-/** Nothing tells that somebody has decided. */
+/** How often an open request is looked up: the back-end doesn't tell when it is decided. */
 const LOOK_MS = 15_000;
 
 /** Bonuses that the player asks the partner for. */
@@ -54,7 +54,7 @@ export class BonusRequestsProvider extends ChangeNotifier {
   selectedRequestType: number | null = null;
   readonly bonusRequests: FilteredAnswer<Period | null, readonly BonusRequestModel[]>;
 
-  /** `onDecided`: there may be a new bonus. */
+  /** `onDecided`: called when a request has been decided, since there may be a new bonus. */
   constructor(
     private readonly orbel: Orbel,
     private readonly onDecided: () => void,
@@ -90,7 +90,7 @@ export class BonusRequestsProvider extends ChangeNotifier {
   setDateRange = (dateRange: Period | null): Promise<void> => this.bonusRequests.setSelectedFilter(dateRange);
 
   async createClientBonusRequest(source: number): Promise<ActOutcome> {
-    // The new one must not fall out of the days that are shown.
+    // The new request must not fall out of the days that are shown.
     if (this.dateRange) await this.setDateRange(null);
     const known = this.bonusRequests.data?.map(({ id }) => id);
     const outcome = await act(

@@ -8,7 +8,7 @@ it.each([
   ['https://p.example/ask?user_id=&site=4', 'https://p.example/ask?user_id=7&site=4'],
   ['https://p.example/{uid}?currency={x}&code={first_name}', 'https://p.example/7?currency=EUR&code=Anna'],
   ['https://p.example/?code={email}&code={toString}', 'https://p.example/?code=a%40b.example&code='],
-  // Nothing to fill in.
+  // These addresses have nothing to fill in.
   ['https://p.example/a%20b?q=%20x&lang=en', 'https://p.example/a%20b?q=%20x&lang=en'],
   ['nowhere', 'nowhere'],
 ])('fills %s', (address, filled) => expect(fillAddress(address, anna, 'EUR')).toBe(filled));

@@ -2,10 +2,10 @@ import type { UserModel } from '@/account/user_model';
 import { parseUrl } from '@/platform/open_link';
 
 const BY_ID = ['userid', 'user_id', 'id', 'uid', 'unique_id'];
-/** As the partner has written them, and as an address writes them. */
+/** The braces around a name, as the partner has written them, and as an address writes them. */
 const BRACES = /[{}]|%7B|%7D|%20/gi;
 
-/** The partner's page for requests, with who asks in place of what its address leaves open. */
+/** The address of the partner's page for requests, with the player's details in the places that it leaves open. */
 export function fillAddress(
   address: string,
   { id, username, record }: Pick<UserModel, 'id' | 'username' | 'record'>,
@@ -17,7 +17,7 @@ export function fillAddress(
   const fill = (key: string, value: string) => {
     if (key === 'currency') return currency;
     if (key !== 'code') return nameOf(key) || value;
-    // It names a field of the player's record: "{first_name}".
+    // `code` names a field of the player's record: "{first_name}".
     const field = value.replace(BRACES, '');
     return Object.hasOwn(record, field) ? String(record[field] ?? '') : '';
   };

@@ -7,9 +7,9 @@ import styles from './reward.module.css';
 
 interface BonusRowProps {
   title: string;
-  /** "-" without one. Numbers and sums go into `<Figures>`. */
+  /** The value; "-" without one. Numbers and sums go into `<Figures>`. */
   children?: ReactNode;
-  /** What the row is about. */
+  /** Whether this is what matters most about the bonus: its value is larger. */
   isMain?: boolean;
 }
 

@@ -5,7 +5,10 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 const RECORD_MS = 5_000;
 
-/** Right after a login, only the record tells. Without a network it doesn't come, and then nothing else does either. */
+/**
+ * Waits for the player's record, which comes only after the login. Without a network it doesn't, and nothing else
+ * does either: so this ends all the same.
+ */
 const recordComes = (user: UserProvider): Promise<void> =>
   new Promise((resolve) => {
     const end = () => {
@@ -19,7 +22,7 @@ const recordComes = (user: UserProvider): Promise<void> =>
     look();
   });
 
-/** Some players get no bonuses. They are told so before they stake anything for one. */
+/** Whether the player gets no bonuses. They are told so before they stake anything for one. */
 export async function getNoBonuses(): Promise<boolean> {
   const user = locator.get(UserProvider);
   await recordComes(user);

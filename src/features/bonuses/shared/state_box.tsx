@@ -5,7 +5,7 @@ import styles from './reward.module.css';
 
 interface StateBoxProps {
   text: string;
-  /** Its ground is a veil of it. */
+  /** The colour of the text. The background is a thin veil of it. */
   color: ColorRole;
   icon?: IconName;
 }
