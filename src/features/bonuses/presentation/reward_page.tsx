@@ -61,7 +61,8 @@ function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) 
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
-  // A claimed bonus goes from one list to another, and their answers come one by one: only together they tell.
+  // A claimed bonus goes from one list to another, and their answers come one by one: it is over once all are new and
+  // none has it.
   const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   if (!one) {

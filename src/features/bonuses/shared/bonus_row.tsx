@@ -9,7 +9,7 @@ interface BonusRowProps {
   title: string;
   /** The value; "-" without one. Numbers and sums go into `<Figures>`. */
   children?: ReactNode;
-  /** Whether this is what matters most about the bonus: its value is larger. */
+  /** Whether this is the row that matters most: its value is larger. */
   isMain?: boolean;
 }
 

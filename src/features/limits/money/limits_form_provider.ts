@@ -22,7 +22,7 @@ export interface LimitsOf {
   set: (data: FormData) => OrbelRequest;
   makeForm: (limits: UserDepositLimitsModel) => Promise<Form>;
   check?: CustomCheck;
-  /** The keys of the texts. */
+  /** The key of a text, as `errorTitle` is. */
   buttonText: string;
   errorTitle?: string;
   /** What is said below the title when a limit can't be changed yet, in place of the back-end's words. */

@@ -65,7 +65,7 @@ function Ways() {
   const tr = useTr();
   const [index, setIndex] = useState(0);
   const form = useProviderItself(RegistrationFormsProvider);
-  // A form that is being sent isn't lost: then nobody is asked before leaving it.
+  // Nobody is asked before leaving a form that is being sent: nothing gets lost then.
   useUnsaved(
     () => form.hasBegun && !form.isBusy,
     () => index === 0 && form.currentStep > 0,
@@ -80,7 +80,10 @@ function Ways() {
   );
 }
 
-/** The partner's own page for joining. When it leads back to the client, the player has an account, and can log in. */
+/**
+ * The partner's own page for joining. When it leads back to the client, the player may have an account, and can log
+ * in.
+ */
 function OutsideRegistration() {
   const title = useTr()('REGISTRATION.TITLE');
   return (

@@ -38,7 +38,7 @@ function DepositForm() {
   const tr = useTr();
   const provider = useProvider(DepositProvider);
   const page = { close: useClose(), isInFront: useIsInFront() };
-  // A link can open this form without the wallet, which else has the player agree to the terms.
+  // A link can open this form without the wallet, where the player would have agreed to the terms.
   useFirstDeposit();
   const { system } = provider;
   const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);

@@ -17,7 +17,7 @@ const SECOND_MS = 1_000;
 
 /** Asks players, after the time that they have chosen, whether they want to stop. */
 export class SessionDurationService extends ChangeNotifier {
-  /** How long the player has chosen; 0 for never. */
+  /** After how many minutes the player wants to be asked; 0 for never. */
   private minutes = 0;
   private isAsking = false;
   private readonly clock = new PlayerClock('session');
