@@ -1,11 +1,12 @@
 import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
-import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
+import { browserDepth, correctDepth, isForgotten, noteEntry, place, travelTo } from './browser_entries';
 import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
 import { isUpdateForced } from './forced_update';
@@ -45,46 +46,9 @@ let waitingOn: MainTab | null = null;
 let isTouched = true;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** The entry at which the browser stands. */
-const browserDepth = () => asInt(asMap(history.state).depth);
-
 const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
-
-/** Among the entries of this tab; -1 where browsers don't tell. */
-const place = () => globalThis.navigation?.currentEntry?.index ?? -1;
-/** Browsers forget the oldest ones from here on, and all others move down. */
-const MOST_ENTRIES = 50;
-
-/**
- * What opens in the very moment of a reload gets no entry, but its state goes to the one below. Taken at its word, it
- * would have the client step back out of itself.
- */
-function correctDepth(): void {
-  const { depth, place: written, ...state } = asMap(history.state);
-  const lost = asInt(written) - place();
-  if (place() < 0 || lost <= 0 || history.length >= MOST_ENTRIES) return;
-  history.replaceState({ ...state, depth: Math.max(0, asInt(depth) - lost), place: place() }, '');
-}
-
-/** Where browsers know it, the way to each entry past those that foreign frames have made. */
-const keys: (string | undefined)[] = [];
-const keyHere = () => globalThis.navigation?.currentEntry?.key;
-
-/** A foreign frame can make so many entries that the browser has none left of those beneath. */
-const isForgotten = (depth: number): boolean =>
-  keys[depth] !== undefined && !globalThis.navigation?.entries().some(({ key }) => key === keys[depth]);
-
-function travelTo(depth: number): void {
-  const { navigation } = globalThis;
-  const key = keys[depth];
-  if (key && navigation) {
-    const { committed, finished } = navigation.traverseTo(key);
-    // A travel that another one overtakes ends in an error, and each of the two tells it.
-    void Promise.allSettled([committed, finished]);
-  } else history.go(depth - browserDepth());
-}
 
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
 function stateAt(depth: number) {
@@ -132,7 +96,7 @@ const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.rout
 function follow(): void {
   if (isTravelling || isOpening || isWaiting()) return;
   waitingOn = null;
-  keys[browserDepth()] = keyHere();
+  noteEntry(browserDepth());
   const depth = openDepth();
   const reachable = Math.min(depth, last);
   if (reachable !== browserDepth() && !isForgotten(reachable)) {
@@ -144,11 +108,11 @@ function follow(): void {
     return;
   }
   write('replaceState', reachable);
-  keys[reachable] = keyHere();
+  noteEntry(reachable);
   if (!isTouched) return;
   for (let next = reachable + 1; next <= depth; next++) {
     write('pushState', next);
-    keys[next] = keyHere();
+    noteEntry(next);
   }
   last = depth;
 }
@@ -270,7 +234,7 @@ export const browserHistory = {
   restore(): void {
     correctDepth();
     last = browserDepth();
-    keys[last] = keyHere();
+    noteEntry(last);
     if (hasStartLink()) void openStartLink();
     else {
       openLast();
