@@ -14,7 +14,7 @@ export async function ask(title: string, { confirmButton, ...look }: Question): 
   return isConfirmed;
 }
 
-/** For what has a price: a yes counts in the wallet alone in which that was read. */
+/** `ask`, for what has a price: a yes counts only in the wallet in which the player has read that price. */
 export async function agree(title: string, question: Question): Promise<boolean> {
   const isStillThere = inThisWallet(() => true);
   return (await ask(title, question)) && isStillThere() === true;

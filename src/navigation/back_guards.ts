@@ -2,8 +2,8 @@ import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
 
 /**
- * May this close? Asked when the player wants to leave, not when the client closes it. `isAway`: not by a step back, but by
- * a link that leads away from all that is open.
+ * Answers whether a page may close. Asked when the player wants to leave, not when the client closes the page.
+ * `isAway`: they leave by a link that leads away from all that is open, not by a step back.
  */
 export type BackGuard = (isAway: boolean) => boolean | Promise<boolean>;
 
@@ -12,7 +12,7 @@ interface Entry {
   hasUnsaved?: () => boolean;
 }
 
-/** What a page and its parts have to say before the player leaves it. */
+/** The guards of a page and of its parts, which are asked before the player leaves it. */
 export class BackGuards {
   private entries: readonly Entry[] = [];
 
@@ -20,7 +20,7 @@ export class BackGuards {
     return this.entries.length === 0;
   }
 
-  /** Whether leaving would lose something. Nobody is asked. */
+  /** Whether leaving would lose something. The player isn't asked. */
   get hasUnsaved(): boolean {
     return this.entries.some((entry) => entry.hasUnsaved?.());
   }
@@ -33,7 +33,7 @@ export class BackGuards {
     };
   }
 
-  /** Asks the latest first, until one refuses. One that fails must not keep the player for ever. */
+  /** Asks the latest guard first, until one refuses. A guard that fails must not keep the player for ever. */
   async allow(isAway = false): Promise<boolean> {
     for (const { guard } of this.entries.toReversed()) {
       try {

@@ -8,7 +8,7 @@ import { asInt, asMap } from '@/core/json';
 /** The depth of the entry at which the browser stands. */
 export const browserDepth = (): number => asInt(asMap(history.state).depth);
 
-/** The browser's own number of that entry, among all of this tab; -1 where browsers don't tell. */
+/** The browser's own number of the entry at which it stands, among all of this tab; -1 where browsers don't tell. */
 export const place = (): number => globalThis.navigation?.currentEntry?.index ?? -1;
 /** With this many entries, browsers forget the oldest for each new one, and all others move down. */
 const MOST_ENTRIES = 50;

@@ -25,10 +25,12 @@ import { isPage, pageStack, type Route } from './page_stack';
 
 /** Between two tries for the table of pages. */
 const RETRY_MS = 3_000;
-/** After these, browsers take new entries for the player's own. Screen readers may send a click alone. */
+/**
+ * After one of these events, browsers take new entries for the player's own. Screen readers may send a click alone.
+ */
 const TOUCHES = ['pointerup', 'keydown', 'click'] as const;
 const PASSING = { capture: true, passive: true };
-/** A step back can land in the history of a foreign frame, without a word. */
+/** How long the client waits for a step back: it can land in the history of a foreign frame, without a word. */
 const TRAVEL_MS = 500;
 
 const { appIndex } = NavigationValueNotifier;
@@ -40,8 +42,9 @@ let isOpening = false;
 /** The tab on which the client waits for the table of pages, to open what the address names. */
 let waitingOn: MainTab | null = null;
 /**
- * Since the player has gone back. The browser's back button skips entries that were made without a touch, and with them
- * the whole client: until then, what opens by itself takes those that the player has come back from.
+ * Whether the player has touched anything since they last went back. The browser's back button skips entries that
+ * were made without a touch, and with them the whole client: until a touch, what opens by itself takes the entries
+ * that the player has come back from.
  */
 let isTouched = true;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -90,7 +93,7 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
   );
 }
 
-/** Until then the address stays as it is, unless the player opens something else. */
+/** Whether the address stays as it is, until the table of pages has come or the player opens something. */
 const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.routes.some(isPage);
 
 function follow(): void {
@@ -101,7 +104,7 @@ function follow(): void {
   const reachable = Math.min(depth, last);
   if (reachable !== browserDepth() && !isForgotten(reachable)) {
     isTravelling = true;
-    // The way back ends there, also when a page opens meanwhile: a foreign frame may have left entries on it.
+    // The way back ends at this entry, also when a page opens meanwhile: a foreign frame may have left others.
     last = reachable;
     travelTo(reachable);
     timer = setTimeout(arrive, TRAVEL_MS);
@@ -164,7 +167,7 @@ function openLast(): void {
   else openNamedPage();
 }
 
-/** Nobody was there yet, and what the visitor has come for is open to guests, too. */
+/** A stored login that turns out to have ended closes all pages: that of the address opens again for guests. */
 function openNamedForGuest(event: UserEvent): void {
   if (event.type === 'loggedOut' && event.reason === 'expired' && !pageStack.top) openNamedPage();
 }
@@ -198,12 +201,12 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     if (!isUpdateForced()) openNamedPage();
   }
   last = Math.max(last, browserDepth());
-  // What has no entry yet isn't closed along with what lies beneath.
+  // A page can be open without an entry of its own. A step back closes that one alone, not what lies beneath it.
   const away = Math.min(openDepth(), last) - browserDepth();
   for (let steps = away; steps > 0 && openDepth() > browserDepth(); steps--) {
     if (!(await goBack(hasUAVisualTransition))) break;
   }
-  // What has closed may have taken the page beneath with it: that isn't opened again.
+  // A page that has closed may have taken the one beneath with it: that one isn't opened again.
   if (away < 0 && !isUpdateForced()) reopen(asMap(state));
   followSoon();
 }
@@ -218,7 +221,7 @@ function onTouch(): void {
 function onKeyDown(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || !pageStack.top) return;
   event.preventDefault();
-  // Held down, it would close everything.
+  // Held down, the key would close everything.
   if (!event.repeat) void goBack();
 }
 
@@ -226,7 +229,7 @@ export const browserHistory = {
   /** Opening something again needs the table of pages. A bare address in a new tab opens nothing. */
   async prepare(): Promise<void> {
     const opensMore = history.state || location.pathname + location.hash !== '/';
-    // Without it the home page is better than no client.
+    // Without the table, the home page is better than no client.
     if (opensMore) await loadPages().catch(() => {});
   },
 
@@ -254,7 +257,7 @@ export const browserHistory = {
     for (const touch of TOUCHES) addEventListener(touch, onTouch, PASSING);
     followSoon();
     let isOver = false;
-    // Until then nobody knows to which of the open pages a reload comes back.
+    // Until the table of pages is here, nobody knows to which of the open pages a reload comes back.
     void afterFirstPrice()
       .then(loadPages)
       .then(

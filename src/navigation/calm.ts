@@ -12,7 +12,7 @@ const isCalm = () =>
   !AppSecurityState.isLocked &&
   !isTyping() &&
   !document.hidden &&
-  // Taps in a main tab of others, like poker, are heard by nobody here.
+  // Taps in a page of others, like the poker tab's, aren't heard here.
   !locator.get(AppStateProvider).isForeignInSight;
 
 const TOUCHES = ['pointerdown', 'focusout'] as const;
@@ -42,8 +42,8 @@ export async function whenCalm(ms: number): Promise<void> {
 }
 
 /**
- * Ends in the moment in which the player comes to another of the main pages: from one tab to the next, or back from a page
- * above. Who looks at one isn't disturbed there.
+ * Ends in the moment in which the player comes to another of the main pages: from one tab to the next, or back from
+ * a page above. A player who stays on a page isn't disturbed there.
  */
 export async function whenPageChanges(): Promise<void> {
   await pageStack.mounted;

@@ -7,8 +7,8 @@ const shown = new WeakSet<Route>();
 let isProcessing = false;
 
 /**
- * Shows alerts and pop-ups one at a time, first asked first shown. Only the one in front holds up others: over a page that
- * has been opened above it, the next one opens. Those for a player who has left are dropped.
+ * Shows alerts and pop-ups one at a time, first asked first shown. Only a dialog in front holds up others: over a
+ * page that has been opened above it, the next one opens. Dialogs for a player who has left are dropped.
  */
 export const NavigationDialogHelper = {
   /** `show` opens one dialog and ends when it has closed. */
@@ -19,7 +19,7 @@ export const NavigationDialogHelper = {
         try {
           resolve(player === playerNumber.value ? await show() : undefined);
         } catch (error) {
-          // The others go on.
+          // The dialogs that wait still get their turn.
           reject(error);
         }
       });
@@ -27,7 +27,7 @@ export const NavigationDialogHelper = {
     });
   },
 
-  /** For those that were asked for before the main shell stood. */
+  /** Shows the dialogs that were asked for before the main shell stood. */
   emptyQue: (): void => void process(),
 };
 
@@ -49,7 +49,7 @@ async function process(): Promise<void> {
   while (pageStack.isMounted && queue.length > 0) {
     if (isOneInFront()) {
       await noneInFront();
-      // Whoever has waited for it goes on first, and may close all that is open.
+      // The code that has waited for the last dialog goes on first: it may close all that is open.
       await pause(0);
       continue;
     }

@@ -18,7 +18,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** By itself long enough for the frame after which a dialog is drawn. */
+/** Lets time pass: by default as long as it takes until a dialog is drawn, a frame later. */
 const pass = (ms = 50) => act(() => vi.advanceTimersByTimeAsync(ms));
 const tap = async (name: string) => {
   screen.getByRole('button', { name }).click();
@@ -53,7 +53,7 @@ describe('alerts', () => {
     for (const title of ['Above', 'Later']) void MainNavigator.showAlert(title);
     await pass();
     expect(open()).toEqual(['Beneath', 'MenuPage', 'Above']);
-    // The alert, and the page at once.
+    // Closes the alert above, and the page at once.
     MainNavigator.pop();
     MainNavigator.pop();
     await pass();

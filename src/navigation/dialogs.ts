@@ -8,9 +8,9 @@ import type { PageName, PageProps, PageResult } from './pages';
 import { type Toast, toasts } from './toasts';
 
 interface DialogLook {
-  /** Closes by a tap outside, Escape or the back button, not only by what it shows. */
+  /** The dialog closes by a tap outside, Escape or the back button, not only by its own buttons. */
   isDismissible?: boolean;
-  /** It brings its own ground, and stands where it wants to. */
+  /** The dialog brings its own background, and stands where it wants to. */
   isBare?: boolean;
 }
 
@@ -41,7 +41,7 @@ async function showDialog<N extends PageName>(
 export const dialogs = {
   showDialog,
 
-  /** Leaves by its buttons only, or by a link that closes all. */
+  /** An alert closes by its buttons only, or by a link that closes all. */
   async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
     await showNext(
       { name: 'AlertSystem', args: { confirmButton: OK, ...options, title }, guard: (isAway) => isAway },

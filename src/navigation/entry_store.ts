@@ -1,7 +1,7 @@
 import { asList, asMap, type JsonMap } from '@/core/json';
 import { TabStore } from '@/core/storage/tab_store';
 
-/** Goes with the player: nobody comes back to what the last one had open. */
+/** The key goes with the player: nobody comes back to what the last player had open. */
 const KEY = 'player.pages';
 /** Nobody goes back further than this after a reload. */
 const MOST = 50;

@@ -63,18 +63,21 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   );
 }
 
-/** Where the focus was before each opened. */
+/** Where the focus was before each route opened. */
 const openers = new WeakMap<Route, Element | null>();
 
 let isByKey = false;
 addEventListener('keydown', () => (isByKey = true), { capture: true, passive: true });
 addEventListener('pointerdown', () => (isByKey = false), { capture: true, passive: true });
 
-/** Back to `opener`, or to the page in front when that has gone, like the button of a bet that is cashed out. */
+/**
+ * Gives the focus back to `opener`. If that has gone, like the button of a bet that is cashed out, the page in front
+ * has it.
+ */
 function returnFocus(opener: Element | null | undefined, wasByKey: boolean): void {
   const isFree = () => document.activeElement === document.body;
   const focus = (element?: Element | null) => (element as HTMLElement)?.focus({ preventScroll: true });
-  // Into a field only for keys: it would bring up the on-screen keyboard again.
+  // A field gets the focus back only for keys: on a phone it would bring up the on-screen keyboard again.
   if (isFree() && (wasByKey || !opener?.matches('input, textarea'))) focus(opener);
   if (isFree()) focus([...document.querySelectorAll('[data-front]')].at(-1));
 }
@@ -84,7 +87,7 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
   useLayoutEffect(() => {
     const { activeElement, body } = document;
     const last = pageStack.leaving.at(-1);
-    // Of alerts in a row the last returns to where the first was opened.
+    // The last of several alerts in a row returns to where the first was opened.
     const opener = last && activeElement === body ? openers.get(last) : activeElement;
     openers.set(route, opener ?? null);
     layer.current?.focus({ preventScroll: true });
@@ -95,9 +98,10 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
     if (!isPage(route)) holdSpot(layer.current);
     // The on-screen keyboard goes too, and no key reaches what is leaving.
     if (layer.current?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
-    // In sight for a moment yet, but nothing to find there: the next one can have the same buttons.
+    // The layer is in sight for a moment yet. Screen readers find nothing there: the next one can have the same
+    // buttons.
     layer.current?.setAttribute('aria-hidden', 'true');
-    // What is inside may move for ever.
+    // Only the movements of the layer itself: what is inside may move for ever.
     const moves = layer.current?.getAnimations?.().map(({ finished }) => finished) ?? [];
     void Promise.allSettled(moves).then(() => {
       returnFocus(openers.get(route), wasByKey);

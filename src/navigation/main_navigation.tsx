@@ -49,7 +49,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
       inert={useAfterFrame(isInert)}
       aria-hidden={isCovered(state) || undefined}
     >
-      {/* Before the pages, whose lists are long for whoever comes by keyboard. It stands below them. */}
+      {/* Keys reach the bottom bar before the pages and their long lists. It is drawn below them. */}
       {tabs.length > 1 && (
         <ScrollHideWrapper duration={120} transition="drop">
           <MainBottomNavigationTabBar
@@ -67,7 +67,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
             data-current={tab === current}
             data-front={(tab === current && state === 'open') || undefined}
             data-still={tab !== current}
-            // Some browsers stop at whatever scrolls, also where nobody sees it.
+            // Out of the Tab key's way: some browsers stop at whatever scrolls, also where nobody sees it.
             tabIndex={-1}
           >
             <Deferred

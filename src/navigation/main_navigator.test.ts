@@ -33,7 +33,7 @@ async function load() {
   const leave = browserHistory.follow();
   stop = () => {
     leave();
-    // It would go on looking for players in other tabs where there is no browser any more.
+    // The provider would go on looking for players in other tabs where there is no browser any more.
     locator.get(UserProvider).dispose();
   };
   const open = () => [

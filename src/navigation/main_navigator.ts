@@ -34,7 +34,7 @@ export const MainNavigator = {
   /** Back to the main shell. */
   popUntil: (): void => pageStack.closeAll(),
 
-  /** Closes everything for who follows a link, unless a page has something to lose. Answers whether all has closed. */
+  /** Closes everything for a link, unless a page has something to lose. Answers whether all has closed. */
   leaveAll: (): Promise<boolean> => pageStack.leaveAll(),
 
   get isMainShellOnTop(): boolean {

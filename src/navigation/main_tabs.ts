@@ -72,7 +72,7 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
   menu: { title: title('MENU'), icon: 'menu', page: 'MenuPage' },
 };
 
-/** Of editions that name none. */
+/** The tabs of editions that name none. */
 const USUAL_TABS: readonly MainTab[] = ['home', 'live', 'prematch', 'casino', 'bet_history', 'menu'];
 
 const { appIndex } = NavigationValueNotifier;
@@ -81,7 +81,7 @@ const { appIndex } = NavigationValueNotifier;
 export const MainTabsService = {
   tabs: ['home'] as readonly MainTab[],
 
-  /** Asked before the player leaves a tab for another. Only while there is something to lose. */
+  /** Asked before the player leaves a tab for another. A guard stands here only while there is something to lose. */
   guards: new BackGuards(),
 
   /** Guards of what stands in one tab: asked only when the player leaves that one. */
@@ -96,7 +96,7 @@ export const MainTabsService = {
       return !product || Config.hasProduct(product);
     };
     const shown = [...new Set(Config.mainTabs)].filter(isOffered);
-    // Without a bar there is no way to anything.
+    // Without any tab there is no way to anything.
     MainTabsService.tabs = shown.length > 0 ? shown : USUAL_TABS.filter(isOffered);
   },
 
@@ -114,23 +114,25 @@ export const MainTabsService = {
 
   existsInBottomNav: (tab: MainTab): boolean => MainTabsService.tabs.includes(tab),
 
-  /** From the bar at the top, out of what goes on in the open tab: a bet that is being edited holds the player there. */
+  /**
+   * Opens something from the bar at the top, unless the open tab holds the player: they may be editing a bet there.
+   */
   async leaveOver(open: () => unknown): Promise<void> {
     const { guards } = MainTabsService;
     if (guards.isEmpty || (await guards.allow())) open();
   },
 
-  /** For the player, who may have something to lose. Answers whether the tab is open. */
+  /** Opens a tab, unless a guard refuses: the player may have something to lose. Answers whether it is open. */
   async leaveFor(tab: MainTab): Promise<boolean> {
     const { guards } = MainTabsService;
     if (tab !== appIndex.value && !guards.isEmpty && !(await guards.allow())) return false;
-    // So the reports know the second tab, whatever the partner has put there.
+    // The reports take the second tab for that of sports, whatever the partner has put there.
     if (tab !== appIndex.value && MainTabsService.tabs.indexOf(tab) === 1) MainAnalytic.sportView();
     appIndex.value = tab;
     return true;
   },
 
-  /** A tab that the edition leaves out opens as a page of its own; home is the first one then. */
+  /** A tab that the edition leaves out opens as a page of its own. In place of home, the first tab opens. */
   changeTab(tab: MainTab): void {
     if (MainTabsService.existsInBottomNav(tab)) void MainTabsService.leaveFor(tab);
     else if (tab === 'home') {

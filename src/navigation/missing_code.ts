@@ -6,27 +6,30 @@ import { toAddress } from './page_address';
 import { isPage, pageStack } from './page_stack';
 
 /*
- * With each version of the client its files have other names, and those of the last one go at some time. Whoever has
- * only a part of it on the device then meets code that can't be had any more: a new start brings all of the newer one.
+ * With each version of the client its files have other names, and those of the last version go at some time. A
+ * client that has only a part of its code on the device then asks for files that can't be had any more: a new start
+ * brings all of the newer version.
  */
 
-/** The browser's history then leads back to what has just been opened. */
+/** After this long the browser's history knows what has just been opened, and the new start leads back to it. */
 const HISTORY_MS = 100;
 
-/** A payment, a game, what was typed: pages of others can't say whether there is something to lose. */
+/**
+ * Whether a new start would lose something. A page of others, like a payment or a game, can't say: it always would.
+ */
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
-/** Each version is left once. */
+/** Whether the host has a newer version. Each version is left once: else the client could start anew for ever. */
 const canHaveNewer = async () => TabStore.get('leftVersion', '') !== version && (await hasHostAnother());
 
-/** Answers whether it does. */
+/** Answers whether the client starts anew. */
 async function startAnew(): Promise<boolean> {
   if (wouldLose()) return false;
   TabStore.set('leftVersion', version);
   await pause(HISTORY_MS);
   const { top } = pageStack;
   const address = top && isPage(top) ? toAddress(top.name, top.args) : '';
-  // The table of pages, by which the history knows them, can be what is missing.
+  // The missing code can be the table of pages, without which the history writes no address for the page.
   if (address && !location.hash) history.replaceState(null, '', address);
   location.reload();
   return true;
@@ -41,8 +44,8 @@ export async function orStartNewer(error: unknown): Promise<never> {
 let isNoted = false;
 
 /**
- * Something is missing beside what the player has opened: the newer client comes when they go from one main page to
- * another. Whatever they open could be the slip, a form or a payment.
+ * Code is missing, but not that of what the player has just opened: the newer client comes when they go from one
+ * main page to another. Not when they open something, which could be the slip, a form or a payment.
  */
 async function startNewerSoon(): Promise<void> {
   if (isNoted) return;
@@ -54,6 +57,6 @@ async function startNewerSoon(): Promise<void> {
   isNoted = false;
 }
 
-/** Whatever code it was that hasn't come. */
+/** Listens for any code that hasn't come. */
 export const followMissingCode = (): void =>
   addEventListener('vite:preloadError', () => void startNewerSoon());

@@ -7,11 +7,11 @@ import type { PageName } from './pages';
 
 interface NotEnteredPageProps {
   name: PageName;
-  /** It belongs to a product that the edition doesn't have. */
+  /** The page belongs to a product that the edition doesn't have. */
   isOff: boolean;
 }
 
-/** In the place of a page that no feature has entered yet, or that this edition doesn't have. */
+/** Stands in for a page that no feature has entered yet, or that this edition doesn't have. */
 export function NotEnteredPage({ name, isOff }: NotEnteredPageProps) {
   const tr = useTr();
   const tab = Object.values(MAIN_TABS).find(({ page }) => page === name);

@@ -3,13 +3,13 @@ import { canMoveToCasino, hasProductChoice, type ProductType, usualProduct } fro
 import { locator } from '@/core/locator';
 import { MainNavigator } from './main_navigator';
 
-/** To a payment, which is what starts a bonus, too. */
+/** Opens a deposit, which is what starts a bonus, too. Some players can also move money between balances there. */
 export const openDeposit = (productType: ProductType = usualProduct()): Promise<unknown> =>
   hasProductChoice()
     ? MainNavigator.push('DepositTransferWrapper', { productType })
     : MainNavigator.push('WalletsPage', { page: 'deposit' });
 
-/** Money for games: from the player's other balance, where that has some, or from outside. */
+/** For players who need money for games: from their other balance, where that has some, or from outside. */
 export const openCasinoDeposit = (): Promise<unknown> =>
   canMoveToCasino(locator.get(UserProvider).userModel)
     ? MainNavigator.push('WalletsPage', { page: 'transfer' })

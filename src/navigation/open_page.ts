@@ -25,7 +25,7 @@ async function open<N extends PageName>(
 
 export const push = <N extends PageName>(name: N, ...[args]: PageArgs<N>) => open('page', name, args);
 
-/** Rises from below: for a page with an end of its own, like a game or a filter. */
+/** The page rises from below: for one with an end of its own, like a game or a filter. */
 export const pushFullscreen = <N extends PageName>(name: N, ...[args]: PageArgs<N>) =>
   open('fullscreen', name, args);
 

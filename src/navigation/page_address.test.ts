@@ -5,7 +5,7 @@ it.each([
   ['LeaguePage', { id: 101, name: 'Premier Division', sportId: 1, seconds: 'today' }, ['id'], { id: 101 }],
   ['RacingPage', { type: 0, isTab: undefined }, [], { type: 0 }],
   ['InformationPage', { slug: 'terms', pageId: 7 }, ['slug|pageId'], { pageId: 7 }],
-  // A whole region; a text alone; one that was opened with a text.
+  // Pages without an address: that of a whole region, one with a text alone, one that was opened with a text.
   ['LeaguePage', { id: 0, name: '', regionId: 4 }, ['id'], null],
   ['InformationPage', { slug: 'terms' }, ['slug|pageId'], null],
   ['WalletsPage', { page: 'deposit' }, [], null],

@@ -12,7 +12,7 @@ import { useClose, useRoute } from './route_context';
 interface PageBoundaryProps {
   children: ReactNode;
   onRetry: () => void;
-  /** What stands around it stays: the page's bar, its tabs. */
+  /** The boundary holds only a part of a page: the bar and the tabs around it stay. */
   isPart?: boolean;
 }
 

@@ -10,7 +10,7 @@ import { useRoute } from './route_context';
 const names = new WeakMap<Route, string>();
 const renamed = new ChangeNotifier();
 
-/** Says what the page is called in which the view stands: its bar does. */
+/** Says what the page is called in which the view stands. The bar of the page does so. */
 export function usePageName(name: string): void {
   const route = useRoute();
   useEffect(() => {
@@ -23,7 +23,7 @@ export function usePageName(name: string): void {
 export const useNameOf = (route?: Route): string =>
   useNotifier(renamed, () => (route && names.get(route)) ?? '');
 
-/** The browser's own title: what is open, and whose client it is. Its tabs and its history show nothing else. */
+/** The browser's own title: what is open, and whose client it is. Browser tabs and the history show nothing else. */
 export function DocumentTitle({ front, tab }: { front?: Route; tab: MainTab }) {
   const tr = useTr();
   const own = useNameOf(front);

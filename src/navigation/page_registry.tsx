@@ -18,7 +18,7 @@ export async function loadPages(): Promise<PageEntries> {
 
 export const hasPages = (): boolean => Object.keys(entered).length > 0;
 
-/** The arguments without which a reload or an address can't open a page; none for one that neither ever does. */
+/** The arguments without which a reload or an address can't open a page. Undefined: neither ever does. */
 export const needsOf = (name: string): readonly string[] | undefined =>
   Object.hasOwn(entered, name) ? entered[name as PageName]?.needs : undefined;
 
@@ -29,7 +29,7 @@ export const canReopen = (name: string, args: object): name is PageName =>
 const firstViews = new Map<PageName, View>();
 const views = new Map<PageName, View>();
 
-/** Its code has come with the first file: it stands there without a wait. */
+/** Enters a page whose code is here already: it opens without a wait. */
 export const enterFirstPage = (name: PageName, view: View) => void firstViews.set(name, view);
 
 /** The component of a page. It is fetched when first drawn. */
@@ -46,7 +46,7 @@ export function pageView(name: PageName): View {
   return view;
 }
 
-/** Its code didn't arrive: the next to draw the page asks for it again. */
+/** For a page whose code didn't arrive: the next to draw it asks for the code again. */
 export const forgetView = (name: PageName): boolean => views.delete(name);
 
 async function loadView(name: PageName): Promise<{ default: View }> {
@@ -60,7 +60,7 @@ async function loadView(name: PageName): Promise<{ default: View }> {
 const isStyled = () =>
   [...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].every(({ sheet }) => sheet);
 
-/** One lost file is no reason to bother the player. The page itself asks again for a lost style sheet. */
+/** Tries again: one lost file is no reason to bother the player. `index.html` asks for lost style sheets. */
 async function loadAgain(name: PageName): Promise<{ default: View }> {
   for (let seconds = 0; seconds < 5; seconds++) {
     await pause(1000);
@@ -69,7 +69,7 @@ async function loadAgain(name: PageName): Promise<{ default: View }> {
   throw new Error(`the styles of ${name} don't arrive`);
 }
 
-/** Fetches what a page needs that is likely to be opened next, so that the tap waits for nothing. Answers whether it is there. */
+/** Fetches the code of a page ahead of the tap that is likely to open it. Answers whether it is there. */
 export async function preparePage(name: PageName): Promise<boolean> {
   void prepareIcons();
   try {

@@ -12,9 +12,9 @@ export interface SheetLook {
   isDraggable?: boolean;
   isFullHeight?: boolean;
   ground?: 'background' | 'none' | 'blurred';
-  /** What it is about, for those who can't see it. */
+  /** What the sheet is about, for those who can't see it. */
   label?: string;
-  /** Stands in it until its code has come. Without it the sheet opens only then. */
+  /** Stands in the sheet until its code has come. Without it the sheet opens only then. */
   wait?: ReactNode;
 }
 
@@ -33,7 +33,7 @@ export interface NewRoute {
 export interface Route extends NewRoute {
   readonly id: number;
   readonly guards: BackGuards;
-  /** So many times going back stays on the page: its guard leads to the step before. */
+  /** How many times going back stays on the page: its guard leads to the step before. */
   steps?: number;
   readonly complete: (result?: unknown) => void;
 }
@@ -49,7 +49,7 @@ export interface NavigationEvent {
 /** What lies above the main shell, from bottom to top: pages, sheets and dialogs. */
 export class PageStack extends ChangeNotifier {
   routes: readonly Route[] = [];
-  /** Still on screen while it moves away. */
+  /** Routes that have closed, but are still on screen while they move away. */
   leaving: readonly Route[] = [];
   /** The browser has shown the change itself, by a swipe or a reload: nothing moves again. */
   isInstant = false;
@@ -84,7 +84,7 @@ export class PageStack extends ChangeNotifier {
     return top && isPage(top) ? top.name : null;
   }
 
-  /** Whether closing all of it would lose something. Nobody is asked. */
+  /** Whether closing everything would lose something. The player isn't asked. */
   get hasUnsaved(): boolean {
     return this.routes.some(({ guards }) => guards.hasUnsaved);
   }
@@ -95,7 +95,10 @@ export class PageStack extends ChangeNotifier {
     });
   }
 
-  /** A page that the browser comes back to, or an address names. It moves in beneath an alert, for which others wait. */
+  /**
+   * Opens a page that the browser comes back to, or that an address names. It moves in beneath an open alert, which
+   * still holds up the next ones there.
+   */
   reopen(route: NewRoute): void {
     const { routes, top } = this;
     const page = this.enter(route, () => {});
@@ -103,7 +106,7 @@ export class PageStack extends ChangeNotifier {
       this.show('push', [...routes, page], [], true);
       return;
     }
-    // By their numbers they lie over each other.
+    // The ids say which route lies over which: this one goes between the alert and what was beneath.
     const id = ((routes.at(-2)?.id ?? 0) + top.id) / 2;
     this.show('push', [...routes.slice(0, -1), { ...page, id }, top], [], true);
   }
@@ -111,7 +114,7 @@ export class PageStack extends ChangeNotifier {
   replaceTop(route: NewRoute): Promise<unknown> {
     return new Promise((complete) => {
       const { top } = this;
-      // It stays beneath the new one until that covers it.
+      // The old page stays beneath the new one until that covers it.
       this.show('replace', [...this.routes.slice(0, -1), this.enter(route, complete)], top ? [top] : []);
       top?.complete();
     });
@@ -124,7 +127,7 @@ export class PageStack extends ChangeNotifier {
     route.complete(result);
   }
 
-  /** Back to such a page that lies beneath the top one. False when there is none. */
+  /** Goes back to the page that is meant, if it lies beneath the top one. False when there is none. */
   backTo(isMeant: (route: Route) => boolean): boolean {
     const place = this.routes.findLastIndex(isMeant);
     const above = this.routes.slice(place + 1);
@@ -170,7 +173,7 @@ export class PageStack extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Gives the way to take them back. */
+  /** Gives the way to take the steps back. */
   addSteps(route: Route, steps: number): Disposer {
     const change = (by: number) => {
       route.steps = (route.steps ?? 0) + by;

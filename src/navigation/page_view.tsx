@@ -11,7 +11,7 @@ interface PageViewProps {
   args?: object;
 }
 
-/** What a feature has entered under `name`. It is drawn again only by itself. */
+/** The page that a feature has entered under `name`. What is drawn anew around it doesn't draw it again. */
 export const PageView = memo(function PageView({ name, args }: PageViewProps) {
   const [isSecondTry, setSecondTry] = useState(false);
   const Page = pageView(name);
@@ -34,7 +34,7 @@ interface DeferredProps {
   wait?: ReactNode;
   /** What hasn't been seen yet isn't drawn. */
   isVisible?: boolean;
-  /** It comes with the start, not with a tap: nothing moves that could wait for it. */
+  /** The view comes with the start, not with a tap, and is drawn at once: no movement could be held up by it. */
   isFirst?: boolean;
 }
 
@@ -45,7 +45,7 @@ export function Deferred({ children, wait = <Wait />, isVisible = true, isFirst 
   const [news] = useState(() => new NewsGate(outer));
   useEffect(() => {
     if (!isVisible) return news.close();
-    // React begins on it once this frame is out.
+    // React begins to draw the view once this frame is out.
     const frame = requestAnimationFrame(() => {
       news.open();
       startTransition(() => setDue(true));

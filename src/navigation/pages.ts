@@ -34,7 +34,7 @@ export interface Pages {
 
   /** `page` is the tab in front, by the partner's word. */
   WalletsPage: (args?: { page?: string }) => void;
-  /** To a deposit, or to money from the other balance. `openDeposit` knows where it is the way to pay in. */
+  /** A deposit, and beside it a transfer from the other balance. `openDeposit` knows who may choose. */
   DepositTransferWrapper: (args?: { productType?: ProductType }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
   BalancePanel: (args: HangingPanelProps & { product: ProductType }) => void;
@@ -60,17 +60,17 @@ interface PageEntry<N extends PageName> {
   (): Promise<Record<N, ComponentType<PageProps<N>>>>;
   /** The arguments without which a reload or an address can't open it again. Without a list neither ever does. */
   needs?: readonly string[];
-  /** The partner's words for it where pop-ups name their pages. One that names several must be meant for all. */
+  /** The partner's words for the page, for its pop-ups. Of several words a pop-up must name all. */
   popups?: readonly string[];
-  /** Where the edition doesn't have it, there is no such page. */
+  /** The product that the page belongs to: where the edition doesn't have it, there is no such page. */
   product?: ProductType;
 }
 
 export type PageEntries = { [N in PageName]?: PageEntry<N> };
 
 /**
- * Marks a page to which a reload comes back, and which has an address. It closes with nothing, since nobody would hear
- * it, and does with the arguments in `needs`. Of "slug|pageId" one is enough.
+ * Marks a page to which a reload comes back, and which has an address. Such a page closes without a result, since
+ * nobody would hear it, and can do with the arguments in `needs` alone. Of "slug|pageId" one is enough.
  */
 export const reopened = <Load extends () => Promise<object>>(load: Load, ...needs: readonly string[]) =>
   Object.assign(load, { needs });

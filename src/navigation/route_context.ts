@@ -18,7 +18,7 @@ export const useRoute = (): Route | null => useContext(RouteContext);
 /** Whether another page lies over the one in which the view stands. What plays there has to stop by itself. */
 export function useIsCovered(): boolean {
   const { id } = useRoute() ?? { id: 0 };
-  // Other news don't reach what is out of sight.
+  // Not by `useNotifier`: its news don't reach a view that is out of sight.
   return useSyncExternalStore(pageStack.addListener, () =>
     pageStack.routes.some((route) => route.id > id && isPage(route)),
   );
@@ -27,7 +27,7 @@ export function useIsCovered(): boolean {
 /** The guards of the page or main tab in which a view stands. */
 export const GuardsContext = createContext<Pick<BackGuards, 'add'> | null>(null);
 
-/** One and the same for all that stands in one page, sheet, dialog or main tab. */
+/** The same object for all that stands in one page, sheet, dialog or main tab. */
 export const usePlace = (): unknown => useContext(GuardsContext);
 
 /** Closes the page, sheet or dialog in which the view stands, whatever lies above it. */
@@ -36,7 +36,9 @@ export function useClose(): (result?: unknown) => void {
   return useCallback((result) => route && pageStack.close(route, result), [route]);
 }
 
-/** For who comes back after a while: whether the page in which the view stands is there, with no other over it. */
+/**
+ * For whatever takes a while: tells whether the page in which the view stands is still open, with no other over it.
+ */
 export function useIsInFront(): () => boolean {
   const route = useRoute();
   return useCallback(() => route !== null && pageStack.routes.findLast(isPage) === route, [route]);
@@ -63,8 +65,8 @@ export function useBackGuard(guard: BackGuard | undefined, hasUnsaved?: () => bo
 }
 
 /**
- * For what goes on in steps on its page: a guard leads back through them. Each has an entry in the browser's history, since
- * a browser may skip one that was put back without a tap, and leave the client.
+ * For a page on which something goes on in steps, with a guard that leads back through them. Each step has an entry
+ * in the browser's history: a browser may skip an entry that was put back without a tap, and leave the client.
  */
 export function useBackSteps(steps: number): void {
   const route = useRoute();

@@ -1,15 +1,18 @@
 type Fields = Record<string, unknown>;
 
-/** Lists, and objects that are written as they stand. What others are made of doesn't say whether they are equal. */
+/** Whether a value is a list or a plain object. Of others, equal fields don't say that they are equal. */
 const isPlain = (value: unknown): value is Fields =>
   typeof value === 'object' &&
   value !== null &&
   (Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value)));
 
-/** Equal in all that can be compared: callbacks are made anew for each call. `open` are those being compared. */
+/**
+ * Whether two arguments are equal in all that can be compared: callbacks are made anew for each call. `open`: the
+ * objects that are being compared already.
+ */
 export function sameArgs(one: unknown, other: unknown, open: readonly unknown[] = []): boolean {
   if (typeof one === 'function' && typeof other === 'function') return true;
-  // Some refer to each other.
+  // Some objects refer to each other, and would be compared for ever.
   if (Object.is(one, other) || open.includes(one)) return true;
   if (one instanceof Date && other instanceof Date) return one.getTime() === other.getTime();
   if (!isPlain(one) || !isPlain(other)) return false;

@@ -4,8 +4,8 @@ import { isPage, pageStack } from './page_stack';
 const { appIndex } = NavigationValueNotifier;
 
 /**
- * For what opens a page only after something has been fetched: gives a question whether the player is still where they were
- * at the tap. It must not open over a form that they have gone on to.
+ * For what opens a page only after something has been fetched. Gives a function that tells whether the player is
+ * still where they were at the tap: the page must not open over a form that they have gone on to.
  */
 export function noteWhereabouts(): () => boolean {
   const tab = appIndex.value;

@@ -3,7 +3,7 @@ import type { ActOutcome } from '@/core/orbel/act';
 import { MainNavigator } from './main_navigator';
 
 export interface Telling {
-  /** Above what the back-end says when it refuses; without one that stands alone. */
+  /** Stands above what the back-end says when it refuses. Without a title, that stands alone. */
   title?: string;
   /** How the player finds out what the client doesn't know. */
   whereToLook?: string;

@@ -11,13 +11,13 @@ export interface Toast {
   gravity: ToastGravity;
   /** A way on: "My bets". */
   action?: { text: string; onTap: () => unknown };
-  /** How a bet or another step with money has ended: it waits its turn, whatever comes after it. */
+  /** The toast says how a bet or another step with money has ended: it waits its turn, whatever comes after it. */
   isOutcome?: boolean;
 }
 
 /** Three seconds between its fades, which the style sheet times. */
 const TOAST_MS = 3_700;
-/** While more are waiting: quick bets come faster than that. */
+/** While more toasts are waiting: quick bets can come faster than `TOAST_MS`. */
 const SHORT_MS = 1_800;
 
 /** One toast is on screen. Of those that wait for it the newest is kept, and every outcome. */
@@ -31,7 +31,7 @@ export class Toasts extends ChangeNotifier {
     else this.put(toast);
   }
 
-  /** Ends the one on screen. */
+  /** Ends the toast on screen. */
   readonly dismiss = (): void => {
     const [next = null, ...rest] = this.waiting;
     this.waiting = rest;
@@ -52,5 +52,5 @@ export class Toasts extends ChangeNotifier {
 }
 
 export const toasts = new Toasts();
-// Neither the one on screen nor those that wait are for the next player.
+// Neither the toast on screen nor those that wait are for the next player.
 playerNumber.addListener(() => toasts.clear());

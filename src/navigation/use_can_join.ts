@@ -12,5 +12,5 @@ export function useMayJoin(): boolean {
   return !isKnown || registrationCurrencies().length > 0;
 }
 
-/** Whether they are offered one. */
+/** Whether visitors are offered an account. */
 export const useCanJoin = (): boolean => useMayJoin() && !CMSConfig.hideRegisterButton;

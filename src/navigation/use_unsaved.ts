@@ -4,7 +4,10 @@ import { useBackGuard } from './route_context';
 
 let hasAgreed = false;
 
-/** Several parts of a page can have changes. They are asked one right after the other, and the player once for all. */
+/**
+ * Asks whether to leave without saving. Several parts of a page can have changes, and each calls this, one right
+ * after the other: the player is asked once for all.
+ */
 export async function isLeaving(): Promise<boolean> {
   hasAgreed ||= await ask(tr('COMMON.UNSAVED.TITLE'), {
     subTitle: tr('COMMON.UNSAVED.SUB_TITLE'),
@@ -17,6 +20,6 @@ export async function isLeaving(): Promise<boolean> {
   return hasAgreed;
 }
 
-/** Whoever leaves the page with changes that aren't saved is asked first. `isStep`: going back doesn't leave it now. */
+/** Asks players who leave the page with unsaved changes. `isStep`: going back only leads to the step before. */
 export const useUnsaved = (hasChanges: () => boolean, isStep = () => false): void =>
   useBackGuard(() => !hasChanges() || isStep() || isLeaving(), hasChanges);

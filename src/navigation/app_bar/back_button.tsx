@@ -21,7 +21,7 @@ export function BackButton({ icon }: BackButtonProps) {
       className={styles.button}
       label={tr(isFullscreen ? 'NAVIGATION.CLOSE' : 'NAVIGATION.BACK')}
       onTap={() => MainNavigator.maybePop()}
-      // Whoever goes back twice finds a cross where an arrow was.
+      // The page that the arrow leads to can have a cross there: a quick second tap closes that page, too.
       data-tap="leave"
       data-testid={isFullscreen ? 'MainAppBar_cancel_v2' : 'MainAppBar_iconBack'}
     >

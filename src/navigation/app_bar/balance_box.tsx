@@ -17,18 +17,18 @@ import { MainTabsService } from '../main_tabs';
 import { openDepositFor } from '../open_deposit';
 import styles from './balance_box.module.css';
 
-/** From here on, cents would push the page's title out of the bar. */
+/** From this balance on, cents would push the page's title out of the bar. */
 const MILLION = 1_000_000;
 
 interface BalanceBoxProps {
   product: ProductType;
-  /** The player's wallets are shown below it. */
+  /** Whether the player's wallets are shown below the box. */
   isOpen?: boolean;
-  /** `box`: where it stands on the screen. */
+  /** `box`: where the balance stands on the screen. */
   onTap: (box: DOMRect) => unknown;
 }
 
-/** What the player has in the wallet that is in use, with the way to a deposit. */
+/** The balance of the wallet in use, with the way to a deposit. */
 export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) {
   const tr = useTr();
   const box = useRef<HTMLSpanElement>(null);
@@ -76,7 +76,7 @@ export function Balance({ product }: { product: ProductType }) {
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  // Without a network the player is known, but not what they have.
+  // Without a network the player is known, but not their balance.
   if (!user.id || isSwitching) return <SkeletonBlock width={56} height={14} />;
   const symbol = getCurrencySymbol(user.currency);
   const decimals = CurrenciesConfig.shownDecimals(user.currency);

@@ -17,7 +17,7 @@ import styles from './main_app_bar.module.css';
 import { MainAppBarLoggedOutWidget } from './main_app_bar_logged_out_widget';
 import { SmartPanelButton } from './smart_panel_button';
 
-// Most first visits see neither.
+// Most first visits see neither the clock nor a balance.
 const ClockWidget = lazyView(async () => (await import('@/components/clock/clock_widget')).ClockWidget);
 const MainAppBarLoggedInWidget = lazyView(
   async () => (await import('./main_app_bar_logged_in_widget')).MainAppBarLoggedInWidget,
@@ -37,15 +37,15 @@ export interface MainAppBarProps {
   /** Runs before the player leaves the page: by its arrow, a swipe or a key. */
   onBack?: () => void;
   onSearchClick?: () => unknown;
-  /** Or the way to an account, for those who are not logged in. */
+  /** Guests see the ways to log in and to register in place of the balance. */
   showBalance?: boolean;
-  /** Whose balance it is, where the player has one for each. */
+  /** Which balance is shown, where the player has one for sports and another for the casino. */
   appBarBalanceType?: ProductType;
-  /** Beside the balance. */
+  /** Shows the way to the profile, beside the balance. */
   showProfile?: boolean;
   showClock?: boolean;
   showSmartPanel?: boolean;
-  /** Behind the bar's own. */
+  /** Buttons of the page, after the bar's own. */
   actions?: ReactNode;
 }
 

@@ -4,7 +4,7 @@ import { MainAppBar } from './main_app_bar';
 
 interface SearchTextFieldAppBarProps {
   text: string;
-  /** Hears every letter: whoever searches decides when to. */
+  /** Called with every letter: the page decides when to search. */
   onChanged: (text: string) => void;
 }
 

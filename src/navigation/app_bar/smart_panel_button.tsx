@@ -8,7 +8,7 @@ import { ValueNotifier } from '@/core/notifier';
 import { MainNavigator } from '../main_navigator';
 import styles from './smart_panel_button.module.css';
 
-/** What the player hasn't read yet, of all kinds. */
+/** How much is new for the player: messages, notifications, bonuses and favourites together. */
 export const newsCount = new ValueNotifier(0);
 
 /** Drops a column of short ways: to the player's bets, to what is new, to help. */

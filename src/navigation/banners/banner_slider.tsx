@@ -19,11 +19,11 @@ import { BannerWell, hasLink } from './banner_well';
 import { BannersSkeleton } from './banners_skeleton';
 import { CmsBannerImageWidget } from './cms_banner_image_widget';
 
-// The first screen stands without them.
+// The first screen is drawn without countdowns, and before the banners turn by themselves.
 const CountdownWidget = lazyView(async () => (await import('./countdown_widget')).CountdownWidget);
 const loadAutoPlay = () => import('@/components/carousel/auto_play');
 
-/** From here on two stand side by side. */
+/** In windows from this width on, two banners stand side by side. */
 const WIDE = 740;
 
 type Odds = (game: GameCardModel) => ReactNode;
@@ -32,11 +32,11 @@ interface SliderProps {
   isPlaying?: boolean;
   pauseMs?: number;
   showCount?: boolean;
-  /** The prices of a banner's match. Without it banners show none. */
+  /** Draws the prices of a banner's match. Without it banners show no prices. */
   odds?: Odds;
 }
 
-/** The partner's offers in one group, one at a time. With a match among them, each has room for its prices. */
+/** The banners of one group, one at a time. With a match among them, each has room for prices. */
 export const BannerSlider = ({ contentId, ...slider }: SliderProps & { contentId: string }) => (
   <Provide type={PageBuilderBannersSliderProvider} create={() => newBannersSlider(contentId)}>
     <Slider {...slider} />
@@ -52,18 +52,18 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
     align: 'start',
     duration: 40,
   });
-  // Those that are picked for one player come late, and stand before all others.
+  // Banners picked for this player come late, and push the others aside: taps on them wait for a moment.
   const pages = useShiftMark(banners);
-  // All are as high as the first: the page below must not move from one to the next.
+  // All banners are as high as the first: the page below must not move when they turn.
   const [ratio, setRatio] = useState<number>();
 
-  // Who turns them by hand reads at their own pace.
+  // A player who turns the banners by hand reads at their own pace.
   const [isStopped, setStopped] = useState(false);
   useEffect(() => {
     if (!carousel || !isPlaying || isStopped) return;
     let stop: Disposer | undefined;
     let isOver = false;
-    // Without it they are turned by hand.
+    // If this code doesn't come, the player turns the banners by hand.
     void loadAutoPlay().then(
       ({ autoPlay }) => {
         if (!isOver) stop = autoPlay(carousel, pauseMs);
@@ -79,10 +79,10 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   if (banners.length === 0) return isLoading && <BannersSkeleton />;
   const inView = innerWidth < WIDE ? 1 : 2;
   const isInView = (i: number) => (i - index + banners.length) % banners.length < inView;
-  /** Keys and screen readers bring in what they lead to. */
+  /** Brings a banner into view when a key or a screen reader goes to it. */
   const follow = (i: number, { currentTarget }: FocusEvent) => {
     if (isInView(i)) return;
-    // The browser scrolls there by itself, beside the carousel.
+    // The browser has scrolled there by itself, which the carousel doesn't know.
     const box = currentTarget.parentElement?.parentElement;
     if (box) box.scrollLeft = 0;
     carousel?.scrollTo(i, true);
@@ -156,8 +156,8 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
 );
 
 /**
- * The partner's date is read by the player's clock, and so another moment in each country. A match tells its own, and
- * one that has left the line is over.
+ * The partner's date is read by the player's clock, and so is another moment in each country. For a match the line
+ * says when it begins; a match that has left the line is over.
  */
 function Countdown({ banner: { matchId }, date }: { banner: CMSBannerModel; date: Date }) {
   const start = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(matchId)?.startTs ?? 0);
@@ -165,7 +165,7 @@ function Countdown({ banner: { matchId }, date }: { banner: CMSBannerModel; date
   return <CountdownWidget key={time} time={time} />;
 }
 
-/** Where others have prices. It leads where the picture does, so it counts for taps alone. */
+/** Stands where other banners have prices. Keys and screen readers pass it over: the picture leads there, too. */
 function MoreStrip({ banner }: { banner: CMSBannerModel }) {
   const tr = useTr();
   if (!hasLink(banner)) return <div className={styles.strip} />;
@@ -179,7 +179,7 @@ function MoreStrip({ banner }: { banner: CMSBannerModel }) {
   );
 }
 
-/** Stays, empty, when its match is gone: nothing moves. */
+/** The prices of a match. When the match has gone the strip stays, empty: nothing moves. */
 function OddsStrip({ matchId, odds }: { matchId: number; odds: Odds }) {
   const game = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(matchId));
   return <div className={styles.strip}>{game && odds(game)}</div>;

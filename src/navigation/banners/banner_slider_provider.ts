@@ -58,7 +58,7 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
 
   readonly game = (matchId: number): GameCardModel | undefined => this.matches.game(matchId);
 
-  /** Guests have none, and don't fetch the code for them. */
+  /** Adds the banners that are picked for this player. Guests have none, and don't fetch the code for them. */
   private async followPicked(): Promise<void> {
     if (!this.user.userModel.id || this.picked) return;
     const { CrmBannersProvider } = await import('./crm_banners_provider');

@@ -13,7 +13,7 @@ interface BannerWellProps {
   children: ReactNode;
 }
 
-/** Leads where the banner does. One that the partner has given no link is only looked at. */
+/** A banner that leads to its link when it is tapped. One without a link is only looked at. */
 export function BannerWell({ banner, ...box }: BannerWellProps) {
   if (hasLink(banner)) return <BlinkWell {...box} label={banner.title} onTap={() => openAddress(banner)} />;
   return <div {...box} role="img" aria-label={banner.title} />;

@@ -8,7 +8,7 @@ import { ChangeNotifier } from '@/core/notifier';
 
 /** Banners that the partner has picked for this player. */
 export class CrmBannersProvider extends ChangeNotifier {
-  /** Null while one is being fetched. */
+  /** By their ids. Null while a banner is being fetched. */
   private readonly banners = new Map<number, CMSBannerModel | null>();
 
   constructor(private readonly feed: Pick<CashOutFeed, 'picks' | 'addListener'>) {
@@ -17,7 +17,7 @@ export class CrmBannersProvider extends ChangeNotifier {
     void this.fetchNew();
   }
 
-  /** Those that stand before all others of a group; the latest first. */
+  /** The picked banners of a group, the latest first. They stand before all others. */
   ofGroup(contentId: string): CMSBannerModel[] {
     return this.feed.picks
       .filter(({ groups }) => groups.includes(contentId))

@@ -20,14 +20,14 @@ interface MainBottomNavigationTabBarProps {
 export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBottomNavigationTabBarProps) {
   const tr = useTr();
   const scrollHandler = useProviderItself(PrimaryScrollHandlerProvider);
-  // Whatever opens a tab, its bar has to be there.
+  // However a tab has been opened, the bars have to be in sight there.
   useEffect(
     () => NavigationValueNotifier.appIndex.addListener(() => void scrollHandler.showIfHidden()),
     [scrollHandler],
   );
   const items = useRef<HTMLDivElement>(null);
   useEffect(
-    // Before the frame is out, the whole page would be laid out for this.
+    // Scrolls after the frame: before it, the whole page would be laid out for this.
     () =>
       afterFrame(() =>
         items.current?.children[currentIndex]?.scrollIntoView({ block: 'nearest', inline: 'center' }),

@@ -11,7 +11,7 @@ export interface ScrollHideable {
 
 /** Scrolling this far in one direction moves the bars. */
 const DISTANCE = 112;
-/** Pixels a second. A faster drag moves them at once. */
+/** Pixels a second. A faster drag moves the bars at once. */
 const VELOCITY = 30;
 /** Without an event for this long, a list stands still. */
 const REST_MS = 150;
@@ -55,11 +55,11 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
     root.addEventListener('touchmove', ({ touches }) => this.onTouch(touches[0]), options);
   }
 
-  /** Another tab has come up: its bars have to be there. */
+  /** Shows the bars again: another tab has come up, or the focus has gone into a hidden bar. */
   async showIfHidden(): Promise<void> {
-    // Its list comes back to its place, which counts as scrolled for the browser alone.
+    // When a tab comes up, its list returns to its place: the browser scrolls it, not the player.
     this.activeScrollPosition = null;
-    // They may be on their way out.
+    // The bars may be on their way out.
     await this.movement;
     if (this.hideVisibility === 'hidden') await this.move('visible');
   }
@@ -103,7 +103,7 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
     const down = y - this.pointerDown.y;
     const velocity = (down / (at - this.pointerDown.at)) * 1000;
     if (Math.abs(x - this.pointerDown.x) > Math.abs(down) || !(Math.abs(velocity) > VELOCITY)) return;
-    // Down brings them back also where nothing scrolls: another list may have come that is too short for it.
+    // A drag down brings the bars back also where nothing scrolls: another list may have come, a short one.
     if (down > 0) this.request('visible');
     else if (this.scrollAmount > 0 && at - this.lastScrollAt < REST_MS) this.request('hidden');
   }

@@ -35,12 +35,12 @@ export function ScrollHideWrapper({
 
   const isHidden = !isShown && !isDisabled;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it hears of the focus of what stands in it
+    // biome-ignore lint/a11y/noStaticElementInteractions: the box only hears of the focus inside it
     <div
       className={styles[transition]}
       style={{ transitionDuration: `${duration}ms` }}
       data-hidden={isHidden}
-      // Keys and screen readers still find it, and it comes back for them.
+      // Keys and screen readers still find a hidden bar, and it comes back for them.
       onFocus={() => void handler.showIfHidden()}
     >
       <div>{children}</div>

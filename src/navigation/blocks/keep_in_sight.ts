@@ -5,7 +5,7 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
 import { pageStack } from '../page_stack';
 
-/** The bar of the page lies over so much of what scrolls. */
+/** So much of what scrolls lies under the page's bar. */
 const BAR = 56;
 /** Without an event for this long, the page stands still. */
 const REST_MS = 150;
@@ -36,7 +36,7 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
   let scrolledAt = 0;
   let height = 0;
   const onScroll = () => {
-    // Where the browser itself has kept what is in sight, that counts as scrolled.
+    // The browser can have kept in place what is in sight, by scrolling itself: then nothing is left to do here.
     places = placesIn(blocks);
     height = blocks.offsetHeight;
     scrolled = scroller?.scrollTop ?? 0;
@@ -44,7 +44,7 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
   };
 
   const settle = () => {
-    // To measure there has the whole page laid out. What has changed is seen to when it is back.
+    // Measuring blocks out of sight has the whole page laid out. That waits until they are back.
     if (isOutOfSight(blocks)) return;
     if (!scroller) {
       scroller = scrollParent(blocks);
@@ -59,10 +59,10 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     const first = before.find(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
     const moved = first?.block.isConnected ? first.block.offsetTop - first.top : 0;
     const isResting = performance.now() - scrolledAt > REST_MS;
-    // What lies below them all, like the games of a lobby, moves by as much as they have grown.
+    // What lies below all blocks, like the games of a lobby, moves by as much as the blocks have grown.
     const areAbove = before.length > 0 && before.every(({ bottom }) => bottom <= scrolled + BAR);
     const shift = first ? moved : areAbove ? grown : 0;
-    // At the top the player sees what comes.
+    // At the top of the page nothing is kept in place: the player sees what comes.
     if (scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
     scrolled = scroller.scrollTop;
   };
@@ -76,7 +76,7 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     settle();
   };
   follow();
-  // What has grown below another page is seen to once that has gone: a frame later the one beneath is there again.
+  // Blocks can have grown beneath another page. They are in sight again a frame after that has closed.
   const settleSoon = () => void afterFrame(() => afterFrame(settle));
   const stops = [pageStack, NavigationValueNotifier.appIndex].map((own) => own.addListener(settleSoon));
   return () => {

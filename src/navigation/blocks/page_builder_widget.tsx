@@ -59,7 +59,7 @@ interface OfferedProps extends BlockProps {
   isFirst: boolean;
 }
 
-/** A block, for those whom it is meant for. */
+/** A block, if it is meant for this player. */
 function Offered({ name, load, isFirst, settings }: OfferedProps) {
   const isOffered = useProvider(UserProvider, (user) => load.isOffered?.(user) ?? true);
   if (!isOffered) return null;
@@ -82,9 +82,12 @@ interface PageBuilderWidgetProps {
   first?: BlockEntries;
   /** Stands above the blocks, if anything does. */
   top?: ReactNode;
-  /** While nothing of the page can be drawn. It fills the screen: what follows the blocks would else come up too early. */
+  /**
+   * While nothing of the page can be drawn. It fills the screen: what follows the blocks would else come up too
+   * early.
+   */
   skeleton?: ReactNode;
-  /** When the page can't be had and there is no copy of it. */
+  /** Shown when the page can't be had and there is no copy of it. */
   failed?: ReactNode;
 }
 

@@ -17,7 +17,7 @@ async function loadAll(): Promise<void> {
   }
 }
 
-/** So long the page waits for blocks that stand above others, which would else slide down with them. */
+/** How long the page waits for late blocks at its top: drawn later, they would push down the blocks below. */
 const PATIENCE_MS = 3_000;
 
 /**

@@ -8,7 +8,7 @@ import styles from './calendar_frame.module.css';
 
 interface CalendarFrameProps {
   title?: string;
-  /** Takes the choice back; there while there is one. */
+  /** Takes the choice back. Left out while nothing is chosen. */
   onReset?: () => void;
   foot: ReactNode;
   children: ReactNode;

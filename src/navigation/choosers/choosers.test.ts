@@ -8,7 +8,7 @@ const day = (month: number, date: number, year = 2026) => new Date(year, month -
 
 it.each([
   ['18', day(3, 10), day(3, 10, 2008)],
-  // Born on the 29th, a player is old enough a day later.
+  // 2010 has no 29 February: the last birthday is the day before.
   ['18', day(2, 29, 2028), day(2, 28, 2010)],
   ['x', day(3, 10), day(3, 10)],
 ])('the last birthday for the age %s on %s', (age, today, last) => {

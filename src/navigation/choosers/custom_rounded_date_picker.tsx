@@ -5,9 +5,9 @@ import { type Period, periodText } from './period';
 interface CustomRoundedDatePickerProps {
   label: string;
   value?: Period | null;
-  /** What holds while no days are chosen. */
+  /** What the field says while no days are chosen. */
   otherwise?: string;
-  /** Only a period that was confirmed is told. */
+  /** Called once the player has confirmed a period. */
   onChanged: (period: Period) => void;
 }
 

@@ -8,29 +8,29 @@ import styles from './file_field.module.css';
 
 interface FileFieldProps {
   label: string;
-  /** Its name. */
+  /** The name of the file. */
   value: string;
-  /** A data URL. */
+  /** The file, as a data URL. */
   data?: string | undefined;
   onPicked: (file: PickedFile) => void;
-  /** Ends when the file is there, or was of no use. */
+  /** `reading` ends when the file is there, or was of no use. */
   onReading?: (reading: Promise<void>) => void;
   errorText?: string | undefined;
   isRequired?: boolean;
   isEnabled?: boolean;
 }
 
-/** A photo or a document, with a small picture of it. */
+/** A field for a photo or a document, with a small picture of it. */
 export function FileField({ value, data, onPicked, onReading, ...field }: FileFieldProps) {
   const tr = useTr();
-  /** The name of one that is being made smaller: with a large photo that takes phones a while. */
+  /** The name of a file that is being read: phones take a while to make a large photo smaller. */
   const [coming, setComing] = useState('');
   const latest = useRef<File>(null);
   const read = async (file: File) => {
     latest.current = file;
     setComing(file.name);
     const picked = await readPickedFile(file);
-    // Another one has been chosen, which may have been read faster.
+    // Another file has been chosen meanwhile, and may have been read faster.
     if (latest.current !== file) return;
     setComing('');
     if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });

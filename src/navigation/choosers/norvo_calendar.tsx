@@ -10,7 +10,10 @@ import { CalendarFrame } from './calendar_frame';
 
 const OLDEST = 120;
 
-/** Born on the last of these days, a player is just old enough. Whoever was born on 29 February, a day later. */
+/**
+ * The days of birth to choose from. Born on the last of them, a player is just old enough. Whoever was born on 29
+ * February waits until 1 March, where the year has no such day.
+ */
 export function birthDays(today = new Date()): { first: Date; last: Date } {
   const year = today.getFullYear();
   return {

@@ -10,13 +10,13 @@ import { type Period, periodText } from './period';
 
 const OLDEST = 120;
 
-/** A month to each side of the day that was tapped first: lists aren't asked for longer. */
+/** A period reaches at most a month to each side of the day that was tapped first. */
 const monthsAway = (day: Date, by: -1 | 1) => new Date(day.getFullYear(), day.getMonth() + by, day.getDate());
 
 /** Whether a period from `start` can't reach `day`. */
 const isTooFar = (start: Date, day: Date) => day < monthsAway(start, -1) || day > monthsAway(start, 1);
 
-/** Where a tap on `day` leads. A third tap, and one too far away, begins anew. */
+/** The period after a tap on `day`. A third tap, and one too far away, begins anew. */
 export function tapPeriod(chosen: Partial<Period>, day: Date): Partial<Period> {
   const { start, end } = chosen;
   if (!start || end || isTooFar(start, day)) return { start: day };

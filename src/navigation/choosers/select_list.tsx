@@ -18,7 +18,7 @@ export interface SelectItem<T> {
   end?: string;
 }
 
-/** Countries that are mostly called otherwise than their lists have them, in all languages. */
+/** What people type for some countries, in all languages: no list of countries has these names. */
 const SHORT_NAMES: Readonly<Record<string, string>> = { us: 'USA', gb: 'UK', ae: 'UAE' };
 
 /** A country is also found by its calling code. */

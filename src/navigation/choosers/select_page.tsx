@@ -11,14 +11,14 @@ import { useClose } from '../route_context';
 import { findItems, type SelectItem, SelectList } from './select_list';
 import styles from './select_page.module.css';
 
-/** So many fit on a screen: more can be searched. */
+/** Lists of this many rows or more can be searched: fewer fit on a screen. */
 const SEARCHED_FROM = 7;
 
 export interface SelectPageProps<T> {
   title: string;
   items: readonly SelectItem<T>[];
   chosen: readonly T[];
-  /** Any number of them, which "Clear" takes back. */
+  /** Any number of values can be chosen, and "Clear" takes all back. */
   isMultiSelect?: boolean;
   /** By default "Confirm". */
   confirmText?: string;

@@ -28,13 +28,13 @@ export interface AlertSystemProps {
   alertSystemActionsPosition?: 'horizontal' | 'vertical';
   /** Seconds until the alert closes by itself. */
   timer?: number;
-  /** When that began, by `performance.now()`, where it didn't with the alert: that may have waited for others. */
+  /** When the countdown began, by `performance.now()`, if that was before the alert: it may have waited for others. */
   timerSince?: number;
   /** Key of a text with `{seconds}`, which counts down. */
   timerTrKey?: string;
-  /** It comes up by itself, and may do so in the moment of a tap on something else. */
+  /** The alert comes up by itself, perhaps in the moment of a tap on something else. */
   isUnasked?: boolean;
-  /** What it says no longer holds: it closes without an answer, or doesn't come up at all. */
+  /** Aborted when what the alert says no longer holds: it closes without an answer, or doesn't come up at all. */
   lapsed?: AbortSignal;
 }
 
@@ -66,7 +66,7 @@ export function AlertSystem({
   const close = useClose();
   const isClosing = useRef(false);
   const end = useCallback(() => {
-    // While it moves away it can still be tapped.
+    // The alert can still be tapped while it moves away.
     isClosing.current = true;
     close();
   }, [close]);

@@ -18,7 +18,7 @@ it.each([
   comeUp(dialog);
   await vi.advanceTimersByTimeAsync(ms - 10);
   expect(dialog.dataset.resting).toBe('true');
-  // From when it can be seen, which is a frame later.
+  // The time counts from when the dialog can be seen, which is a frame later.
   await vi.advanceTimersByTimeAsync(50);
   expect(dialog.dataset.resting).toBeUndefined();
   vi.useRealTimers();

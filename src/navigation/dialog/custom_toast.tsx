@@ -22,7 +22,7 @@ const LOOKS: Record<Exclude<ToastType, 'base'>, ToastLook> = {
 
 interface CustomToastProps {
   toast: Omit<Toast, 'gravity'>;
-  /** Takes it away. */
+  /** Takes the toast away. */
   onTap: () => void;
 }
 

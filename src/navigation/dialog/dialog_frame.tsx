@@ -8,7 +8,7 @@ interface DialogFrameProps {
   label: string;
   role?: 'dialog' | 'alertdialog';
   className?: string;
-  /** It comes up by itself. */
+  /** The dialog comes up by itself. */
   isUnasked?: boolean;
   /** The text in it that is read out with the label. */
   'aria-describedby'?: string;

@@ -10,7 +10,7 @@ interface MessageDialogProps {
   readonly children: ReactNode;
 }
 
-/** A dialog that begins with words, for what an alert has no room for. */
+/** A dialog that begins with a title and a text, for what an alert has no room for. */
 export const MessageDialog = ({ title, text, children }: MessageDialogProps) => (
   <DialogFrame label={title} className={styles.dialog}>
     <Text as="h2" style="headingB18">

@@ -2,7 +2,7 @@ import type { PageEntries } from '../pages';
 import { AlertSystem } from './alert_system';
 
 export const pages: PageEntries = {
-  // It comes with this table: an alert may have to say that nothing can be loaded.
+  // The alert's code comes with this table: it may have to say that nothing can be loaded.
   AlertSystem: async () => ({ AlertSystem }),
   // Without what cleans foreign HTML a message would have no text.
   PopupWidget: async () => (await Promise.all([import('./popup_widget'), import('dompurify')]))[0],

@@ -7,7 +7,7 @@ export interface PopupContent {
 // Up to the next "<" at most: a text full of tags that never end would freeze the client.
 const IMAGE = /<img\b[^<>]*>/gi;
 const SOURCE = /\bsrc\s*=\s*["']([^"']+)["']/i;
-/** All but links: a picture alone would lose its own. */
+/** All tags but links: shown as a picture alone, a linked one would lose its link. */
 const TAGS = /<(?!a\s)[^<>]*>|&nbsp;|\s/gi;
 const ADDRESS = /^https?:\/\/\S+$/i;
 const HTML =

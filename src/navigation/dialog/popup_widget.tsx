@@ -22,7 +22,7 @@ export interface PopupWidgetProps {
   isCheckboxVisible?: boolean;
   onCheckboxChange?: (value: boolean) => void;
   onButton?: () => void;
-  /** However it closes, but for its button: by the cross, a swipe or a key. */
+  /** Called when the pop-up closes, but not by its button: by the cross, a swipe or a key. */
   onClose?: () => void;
 }
 

@@ -30,7 +30,7 @@ export function Sheet({ children, look, onClose }: SheetProps) {
 
   const onScroll = async ({ target, currentTarget: scroller }: UIEvent<HTMLDivElement>) => {
     const sheet = scroller.firstElementChild;
-    // What scrolls inside the sheet tells of it too.
+    // Scrolling inside the sheet is heard here, too.
     if (target !== scroller || !sheet || !scrim.current) return;
     // What is brought into view, by a screen reader or for the on-screen keyboard, must not take the sheet away.
     if (!isSwiped.current) {

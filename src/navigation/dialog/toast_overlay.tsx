@@ -3,7 +3,7 @@ import { toasts } from '../toasts';
 import { CustomToast } from './custom_toast';
 import styles from './toast_overlay.module.css';
 
-/** Above everything, dialogs too. Screen readers say a toast once they have finished what they are saying. */
+/** Shows toasts above everything, dialogs too. Screen readers finish what they are saying first. */
 export function ToastOverlay() {
   const toast = useNotifier(toasts, ({ current }) => current);
   return (

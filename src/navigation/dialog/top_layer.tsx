@@ -4,14 +4,14 @@ import type { Disposer } from '@/core/notifier';
 import styles from './top_layer.module.css';
 
 /**
- * Lies over whatever is open or opens later: pages, alerts, games in their frames. Nobody reaches those, and neither going
- * back nor a link takes it away. Only for what must be answered. Gives the way to take it away.
+ * Shows `view` over whatever is open or opens later: pages, alerts, games in their frames. Nobody reaches those, and
+ * neither going back nor a link takes the view away. Only for what must be answered. Gives the way to end it.
  */
 export function showOverEverything(view: ReactNode): Disposer {
   const cover = document.createElement('dialog');
   cover.className = styles.cover ?? '';
   cover.addEventListener('cancel', (event) => event.preventDefault());
-  // Going back twice closes it, whatever it says to that.
+  // When the player goes back twice, browsers close the dialog, though `cancel` was prevented.
   cover.addEventListener('close', () => cover.isConnected && cover.showModal());
   document.body.append(cover);
   const root = createRoot(cover);

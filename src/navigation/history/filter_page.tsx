@@ -7,23 +7,23 @@ import { useClose } from '../route_context';
 import styles from './history.module.css';
 
 interface FilterPageProps<T extends object> {
-  /** As the player has changed it. */
+  /** The filter as the player has changed it. */
   draft: T;
-  /** In force. */
+  /** The filter in force. */
   applied: T;
-  /** Where "Reset" leads. */
+  /** The filter to which "Reset" leads. */
   initial: T;
   onReset: () => void;
-  /** False while something is still to be named. */
+  /** False while the player still has to name something. */
   isComplete?: boolean;
-  /** Keys of the texts begin with it, or are these. */
+  /** What the keys of the texts begin with, or the keys themselves. */
   texts: string | Record<'TITLE' | 'RESET_BUTTON' | 'SHOW_BUTTON', string>;
   children: ReactNode;
 }
 
 const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
 
-/** What a history is narrowed down to. Closes with the filter, or with nothing when the player went back. */
+/** The page on which a history is narrowed down. Closes with the filter, or with nothing when the player went back. */
 export function FilterPage<T extends object>(props: FilterPageProps<T>) {
   const { draft, applied, initial, onReset, isComplete = true, texts, children } = props;
   const tr = useTr();

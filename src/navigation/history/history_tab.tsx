@@ -6,13 +6,13 @@ import styles from './history_tab.module.css';
 interface HistoryTabProps {
   hasFilters: boolean;
   onFilter: () => unknown;
-  /** The days that it is about, in words. */
+  /** The days that the history covers, in words. */
   period: string;
   /** The list, or what stands in for it. */
   children: ReactNode;
 }
 
-/** What has happened, as a tab: the way to its filters, and the list. */
+/** A history as a tab: the way to its filters, and the list. */
 export const HistoryTab = ({ hasFilters, onFilter, period, children }: HistoryTabProps) => (
   <div className={styles.tab}>
     <div className={styles.tools}>

@@ -14,7 +14,7 @@ interface MovementCardProps {
   amount: number;
   /** In seconds since the epoch. */
   at: number;
-  /** Where there is more to see of it. */
+  /** Left out where there is no more to see of the movement. */
   onTap?: () => unknown;
   /** Each a `<Fact>` or a `<CopiedFact>`. */
   children: ReactNode;

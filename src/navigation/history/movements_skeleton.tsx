@@ -1,7 +1,7 @@
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import styles from './movement_card.module.css';
 
-/** The widths of the texts that come, so that nobody takes them for the same movement. */
+/** The widths of the titles, as different as those of the texts that come. */
 const WIDTHS = [96, 72, 60, 110, 84];
 
 export const MovementsSkeleton = () => (

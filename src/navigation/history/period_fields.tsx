@@ -18,7 +18,7 @@ const daysAfter = (date: Date, days: number) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 
-/** The last so many days, or days that the player names: a month at most. */
+/** Fields for a period: the last so many days, or days that the player names, a month at most. */
 export function PeriodFields({ filter: { period, dateRange }, onChanged }: PeriodFieldsProps) {
   const tr = useTr();
   const today = new Date();

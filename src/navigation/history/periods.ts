@@ -4,7 +4,7 @@ import type { Period } from '../choosers/period';
 const DAY_S = 86_400;
 
 export interface PeriodModel {
-  /** A key. */
+  /** The key of its text. */
   name: string;
   /** Null: the player names the days. */
   seconds: number | null;
@@ -55,13 +55,13 @@ export function lastDays(count: number): { start: number; end: number } {
 /** How far a period without an end reaches ahead: by a slow clock, what has just happened is yet to come. */
 export const AHEAD_S = DAY_S;
 
-/** What to ask for, in seconds since the epoch. */
+/** The span of time to ask the back-end for, in seconds since the epoch. */
 export function windowOf({ period, dateRange }: PeriodFilter): { from: number; to: number } {
   if (dateRange) return { from: dateRange.start, to: dateRange.end };
   const today = Math.floor(now() / 1000);
   return { from: today - (period.seconds ?? DAY_S), to: today + AHEAD_S };
 }
 
-/** What to ask for, in seconds: the days that the player has named, or else the period. */
+/** The same for the days that the player has named, or else for the period. */
 export const windowOfDays = (days: Period | null, period: PeriodModel): { from: number; to: number } =>
   windowOf({ period, dateRange: days && rangeOf(days.start, days.end) });

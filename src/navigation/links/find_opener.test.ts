@@ -9,7 +9,7 @@ const noted = Object.fromEntries(
   Object.keys(addresses).map((pattern) => [pattern, (given: object) => [pattern, given]]),
 );
 
-/** Who opens an address, and with what. */
+/** Which opener an address finds, and what that is given. */
 function where(address: string): unknown {
   const own = readOwnAddress(address);
   const [pattern, given] = (own && (findOpener(noted, own)?.({}) as [string, object])) ?? [null, {}];
@@ -21,7 +21,7 @@ function where(address: string): unknown {
   ];
 }
 
-// What others have written, and the address of today that must open in its place.
+// An address as others have written it, and the address of today that must open in its place.
 const TABLE = `
 sport?game=55 → sport/game/55
 sport?sport=1&region=2&competition=101 → sport/competition?sport=1&region=2&id=101
@@ -127,7 +127,7 @@ x?account=7&page=3 → nowhere
 blog → nowhere
 `;
 
-// Today's own, which stay what they are with more before and behind them.
+// Addresses of today, which stay what they are with more before and behind them.
 const WITHIN = `
 sport/game/10000
 sport/competition/1/2/101

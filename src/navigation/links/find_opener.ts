@@ -21,7 +21,7 @@ function findToday(addresses: AddressOpeners, { path, query }: Place): Opener | 
   return undefined;
 }
 
-/** What an older query may say at lists of today: what else stands there leaves them as they are. */
+/** Names in the query by which an older address means another page than the list at its path. */
 const MEANT = new Map([
   ['sport', ['game', 'competition']],
   ['sport/live', ['game', 'competition']],
@@ -33,16 +33,16 @@ const MEANT = new Map([
   ['promotions', ['news']],
 ]);
 
-/** "/?page=deposit": the path alone would lead home. */
+/** Whether the query says which page is meant, as in "/?page=deposit": the path alone would lead home. */
 const isInQuery = ({ path, query }: Place): boolean =>
   path === '' ? Object.keys(query).length > 0 : Boolean(MEANT.get(path)?.some((name) => name in query));
 
-/** Which campaign has brought the player says nothing of where they are led. */
+/** The names that say which campaign has brought the player. They say nothing of where the link leads. */
 const TAG = /^(utm_|af_|aff|ref|source|campaign|deep_link_sub)|^(btag|clickid|pid|media_source|\w*clid)$/i;
 const withoutTags = (query: Place['query']): Place['query'] =>
   Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 
-/** "en/sport/live": as the partner's site writes it. */
+/** The partner's site begins its addresses with the language: "en/sport/live". */
 function withoutLanguage(path: string): string {
   const [first = '', ...rest] = path.split('/');
   return entryForCode(first) ? rest.join('/') : path;

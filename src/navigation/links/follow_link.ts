@@ -12,7 +12,10 @@ import { readOwnAddress } from './own_address';
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 
-/** Not by the browser's address: what the link stood in may be closing, and the browser on its way back from it. */
+/**
+ * Opens a page by its name. Not by the browser's address: the dialog in which the link stood may be closing, and the
+ * browser on its way back from it.
+ */
 async function openNamed(hash: string): Promise<string | null> {
   const page = fromAddress(hash);
   await loadPages();
@@ -21,7 +24,7 @@ async function openNamed(hash: string): Promise<string | null> {
   return null;
 }
 
-/** Gives the key of what to tell the player, if it leads nowhere. */
+/** Gives the key of what to tell the player, if the link leads nowhere. */
 export async function followLink(
   { deepLinks, href = '', hrefType = 'link' }: ContentLink,
   origin: LinkOrigin,
@@ -38,7 +41,7 @@ export async function followLink(
   if (opener) return (await opener(origin)) === false ? LOST : null;
   if (own?.isSure || origin.isStart) return LOST;
   const outside = new URL(href, location.href);
-  // A stranger's site that opens from the client is taken for the partner's.
+  // Players take a stranger's site for the partner's when it opens from the client.
   if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;
   return openLink(outside.href) ? null : LOST;
 }

@@ -1,6 +1,9 @@
 import { CMSConfig } from '@/core/config/cms_config';
 
-/** Only the partner's own hosts learn who the player is, and only where nobody else can read it. */
+/**
+ * Whether an address leads to one of the partner's own hosts, over a connection that nobody else can read. Only
+ * there may a page learn who the player is.
+ */
 export function isOfPartner({ protocol, hostname }: URL): boolean {
   const { partnerHost } = CMSConfig;
   const isOwnHost = hostname === partnerHost || hostname.endsWith(`.${partnerHost}`);

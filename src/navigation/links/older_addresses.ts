@@ -1,9 +1,9 @@
 import { decode } from '@/values/text';
 
 interface OlderAddress {
-  /** In the order in which they stand. A last empty one is left out. */
+  /** The parts of the path, in their order. Empty ones are left out. */
   pieces: readonly string[];
-  /** Those that are whole numbers. */
+  /** The pieces that are whole numbers. */
   numbers: readonly string[];
   query: Readonly<Record<string, string>>;
 }
@@ -11,7 +11,7 @@ interface OlderAddress {
 type Test = string | RegExp | ((text: string) => boolean);
 type Way = string | ((address: OlderAddress) => string | null);
 
-/** "a/b?x=1&y=2", without what isn't there. */
+/** Writes an address like "a/b?x=1&y=2", without the names that have no value. */
 function to(path: string, query: Record<string, string | undefined> = {}): string {
   const given = Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]));
   return given.length > 0 ? `${path}?${new URLSearchParams(given)}` : path;
@@ -22,7 +22,7 @@ const digitsOf = (text = '') => text.replace(/\D/g, '');
 const toGame = ({ query: { game, openGames, gameNames } }: OlderAddress, path = 'casino') =>
   to(path, { game: digitsOf(game), openGames, gameNames });
 
-/** By the partner's word for the page. */
+/** The paths of the bonuses' pages, by the partner's words for them. */
 const BONUSES: Readonly<Record<string, string>> = {
   casino: 'casino',
   'casino-free-spins': 'freespins',
@@ -88,7 +88,7 @@ function toSlots(address: OlderAddress): string {
 function toLiveCasino(address: OlderAddress): string {
   const { pieces, query } = address;
   if (query.openGames) return toGame(address, 'live-casino');
-  // The word may stand in the query alone.
+  // "live-casino" may stand in the query alone.
   const provider = pieces.at(-1) ?? 'live-casino';
   return provider === 'live-casino' ? provider : `casino/live/provider/${provider}/${provider}`;
 }
@@ -158,8 +158,8 @@ export function findAccountPage(query: Readonly<Record<string, string>>): string
 }
 
 /**
- * What the partner's sites, mails and campaigns have written before there were addresses of one kind: the first that fits
- * says where it stands today. Their order matters, since many hold the words of others.
+ * Addresses that the partner's sites, mails and campaigns have written before there were addresses of one kind. The
+ * first that fits says where the page stands today. Their order matters, since many hold the words of others.
  */
 const OLDER: readonly [Test, Way][] = [
   [WITHIN, ({ pieces }) => WITHIN.exec(`/${pieces.join('/')}`)?.[1] ?? null],
@@ -173,7 +173,7 @@ const OLDER: readonly [Test, Way][] = [
       return APP_SECTIONS.find(([word]) => text.includes(word))?.[1] ?? '';
     },
   ],
-  // Whoever writes it can't know what has become of a payment: the wallet does.
+  // The address tells how a payment has ended, but only the wallet knows.
   ['app_wallet', 'wallet/balance-history'],
   ['open_app', 'open_app'],
   ['helpPageContent', ({ query }) => `information/${query.helpPageContent}`],
@@ -211,7 +211,7 @@ const OLDER: readonly [Test, Way][] = [
   ['pinnacle', 'pinnacle'],
 ];
 
-/** Today's address for an older one; null when it is none. */
+/** Today's address for an older one; null when the address is no older one. */
 export function findNewerAddress(path: string, query: Readonly<Record<string, string>>): string | null {
   const text = `/${to(path, query)}`;
   const way = OLDER.find(([test]) => {

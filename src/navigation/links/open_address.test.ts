@@ -100,7 +100,7 @@ it('opens pages by their name, and links of the content service once the lock is
   const following = openAddress({ deepLinks, href: 'https://other.example' }, { parent: 'sports' });
   await new Promise((resolve) => setTimeout(resolve));
   expect(opened).not.toHaveBeenCalled();
-  // Nor in a version that may not be used any more.
+  // A version that may not be used any more opens nothing either.
   const args = { hasPop: false };
   void pageStack.open({ kind: 'page', name: 'UpdatePageWrapper', args });
   AppSecurityState.unlock();

@@ -15,7 +15,7 @@ export interface ContentLink {
   hrefType?: CMSHrefTypeEnum;
 }
 
-/** Behind the lock nothing opens, nor in a version that may not be used any more. */
+/** Ends once links may open: not behind the lock, and not in a version that may not be used any more. */
 export const unlocked = () =>
   new Promise<void>((resolve) => {
     const { lockState } = AppSecurityState;
@@ -28,12 +28,12 @@ export const unlocked = () =>
     look();
   });
 
-/** What knows all addresses. Safari opens no tab for a tap that has waited for code: it is fetched ahead. */
+/** Fetches the code that knows all addresses, ahead of taps: Safari opens no tab for one that has waited for code. */
 export const loadLinks = () => import('./follow_link');
 
 /**
- * The one door for whatever others have written: an address in a text or a message, the link of a banner or a menu entry.
- * What names a page of the client opens it here, all else opens outside. What leads nowhere says so.
+ * The one door for whatever others have written: an address in a text or a message, the link of a banner or a menu
+ * entry. What names a page of the client opens it here, all else opens outside. A link that leads nowhere says so.
  */
 export async function openAddress(link: string | ContentLink, origin: LinkOrigin = {}): Promise<void> {
   const isStillHere = noteWhereabouts();
@@ -53,7 +53,7 @@ export async function openAddress(link: string | ContentLink, origin: LinkOrigin
   }
 }
 
-/** Where a campaign leads: a link of the content service's kind, which anybody can write. */
+/** Opens what a campaign leads to: a link of the content service's kind, which anybody can write. */
 export async function openCampaign(value: string): Promise<void> {
   const deepLinks = CMSDeepLinkModel.fromAppsFlyerAttribution({ deep_link_value: value });
   if (deepLinks) await openAddress({ deepLinks }, { isForeign: true });

@@ -26,7 +26,7 @@ const DeepLinkCRMPageEnum: Readonly<Record<string, string>> = {
   live: 'sport/live',
 };
 
-/** Empty where a message names no page: it has merely brought the client to the front. */
+/** The address that a message leads to. Empty: the tap has merely brought the client to the front. */
 export function addressOf({ href, notification_routes, game_id, competition_id, sport_id }: JsonMap): string {
   if (href) return asText(href);
   const page = asText(notification_routes).toLowerCase();

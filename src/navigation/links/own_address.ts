@@ -1,7 +1,7 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { parseUrl } from '@/platform/open_link';
 
-/** As push messages and older texts write it. */
+/** What the client's own addresses begin with in push messages and older texts. */
 const APP = 'bet://app/';
 
 export interface OwnAddress {
@@ -10,7 +10,7 @@ export interface OwnAddress {
   query: Readonly<Record<string, string>>;
   /** "#/LeaguePage?id=12": a page by its name. */
   hash: string;
-  /** On a host of the partner there is more than this client. */
+  /** Whether the address is surely this client's: the partner's own hosts have other pages, too. */
   isSure: boolean;
   /** A file, like the terms as a PDF. */
   isDocument: boolean;

@@ -2,19 +2,21 @@ import { log } from '@/core/log';
 import { fromAddress } from '../page_address';
 import { noteWhereabouts } from '../still_here';
 
-/** What the app's icon offers, and the gallery's choice: both lead nowhere, and are read later. */
+/**
+ * Queries that lead nowhere, and are read later: what the app's icon offers, and the control that the gallery shows.
+ */
 const STAYS = /^\?(action=action_incognito$|control=)/;
 
 let isOpening = false;
 
-/** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
+/** Whether the client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
 export const hasStartLink = (): boolean =>
   location.pathname !== '/' ||
   (location.search !== '' && !STAYS.test(location.search) && !fromAddress(location.hash));
 
 /**
- * What stands before the "#" from now on. A link stays until it is followed; what a social network has added to an address
- * would be taken for one with the next reload.
+ * What stands before the "#" from now on. A link stays until it is followed. What a social network has added to an
+ * address goes: with the next reload it would be taken for a link.
  */
 export function addressBase(): string {
   const { pathname, search } = location;
@@ -32,7 +34,7 @@ export async function openStartLink(): Promise<void> {
     await null;
     const isStillHere = noteWhereabouts();
     const { openCampaign, openAddress, loadLinks, unlocked } = await import('./open_address');
-    // Should it get lost, `openAddress` says so.
+    // Should the code get lost, `openAddress` says so.
     await loadLinks().catch(() => {});
     await unlocked();
     const { pathname, search, hash } = location;

@@ -7,7 +7,7 @@ import { Page } from './page';
 
 interface ForeignPageProps {
   appBar: ReactNode;
-  /** As which of them it stands in the main shell. */
+  /** The main tab as which the page stands in the main shell. */
   tab?: MainTab | false;
   children: ReactNode;
 }
@@ -15,8 +15,8 @@ interface ForeignPageProps {
 const { appIndex } = NavigationValueNotifier;
 
 /**
- * For a page of others that plays or pays with the player's money, or talks with them. It goes on when our connection is
- * lost, so nothing may cover it: the bar says what is old, and the way back works.
+ * For a page of others that plays or pays with the player's money, or talks with them. Such a page goes on when our
+ * connection is lost, so nothing may cover it: the bar says what is old, and the way back works.
  */
 export function ForeignPage({ appBar, tab = false, children }: ForeignPageProps) {
   const isCovered = useIsCovered();

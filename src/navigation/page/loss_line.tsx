@@ -6,8 +6,8 @@ import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import styles from './loss_line.module.css';
 
 /**
- * Above what goes on without our connection, like a page of others. While that is in sight, nothing covers it when the
- * connection is lost: this line says what is old.
+ * Stands above what goes on without our connection, like a page of others. While that is in sight, nothing covers it
+ * when the connection is lost: this line says what is old.
  */
 export function LossLine({ isInSight }: { isInSight: boolean }) {
   const tr = useTr();

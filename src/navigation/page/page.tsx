@@ -10,7 +10,7 @@ interface PageProps {
   foot?: ReactNode;
   /** Lies over the end of what scrolls: the slip's button. */
   floating?: ReactNode;
-  /** What stands in it scrolls, not the page. */
+  /** What stands in the page scrolls, not the page. */
   isFilled?: boolean;
   /** Content and foot stand out from the bar as one panel. */
   isPanel?: boolean;

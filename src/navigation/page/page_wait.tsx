@@ -5,7 +5,7 @@ import { MAIN_TABS, type MainTab } from '../main_tabs';
 import { Wait } from '../page_view';
 import { Page } from './page';
 
-/** While the code of a page is fetched: there is a way back already. */
+/** Stands in for a page while its code is fetched: there is a way back already. */
 export const PageWait = () => (
   <Page appBar={<MainAppBar />}>
     <Wait />

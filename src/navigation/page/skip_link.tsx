@@ -4,7 +4,9 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import styles from './page.module.css';
 
-/** For the keyboard: what floats over a list comes after all of it. Seen only while it has the focus. */
+/**
+ * Leads the keyboard to what floats over a list: that comes after all of the list. Seen only while it has the focus.
+ */
 export const SkipLink = ({ to }: { to: RefObject<HTMLElement | null> }) => (
   <BlinkWell
     className={styles.skip}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import styles from './tab_with_foot.module.css';
 
-/** What a tab is for stays in sight at its foot, however long the tab is. */
+/** A tab whose main button stays in sight at its foot, however long the tab is. */
 export const TabWithFoot = ({ foot, children }: { foot: ReactNode; children: ReactNode }) => (
   <div className={styles.tab}>
     {children}
