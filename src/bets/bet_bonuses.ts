@@ -47,7 +47,7 @@ const maxBetAmountOf = (map: JsonMap): number =>
 const worthOf = (bonus: BonusItemModel): number =>
   bonus.switcherType === 'freeBetSwitcher' ? bonus.amount : bonus.amountPercent;
 
-/** The smallest first, and of equal ones the first to expire. */
+/** The smallest bonus first, and of equal ones the first to expire. */
 const byWorth = (a: BonusItemModel, b: BonusItemModel): number =>
   worthOf(a) - worthOf(b) || a.expirationDate - b.expirationDate;
 

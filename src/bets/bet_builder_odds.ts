@@ -18,7 +18,7 @@ export function builderLegsByGame<S extends BetSelection>(selections: readonly S
   return games;
 }
 
-/** An exact score is nothing without its two numbers. */
+/** A leg on an exact score has no price without its two numbers. */
 export const isReadyForOdds = ({ typeId, selectionRawName, homeValue, awayValue }: BuilderLeg): boolean =>
   typeId !== null && (selectionRawName?.trim() !== 'Home-Away' || (homeValue !== null && awayValue !== null));
 

@@ -3,8 +3,8 @@ import { BetTypeEnum } from './bet_types';
 import { getCombinationsCountForDimension } from './figures/bet_lines';
 
 /**
- * Which of the possible bets it is. What the player types belongs to it, and so outlives every change of the
- * selections that leaves it possible: "single:<selection>", "builder:<game>", "express:<id>", or the bet type's
+ * Names one of the possible bets. What the player types belongs to the slot, and so outlives every change of the
+ * selections that leaves the bet possible: "single:<selection>", "builder:<game>", "express:<id>", or the bet type's
  * name, for folds with their size: "fold:4".
  */
 export type BetSlot = string;
@@ -25,7 +25,7 @@ type KeyOf<S> = (selection: S) => string;
 
 interface Rules<S> {
   keyOf: KeyOf<S>;
-  /** Whether one bet can hold them all. */
+  /** Whether one bet can hold all selections. */
   isCombinable: boolean;
   /** How many outcomes a line of the system has, as the player chose. */
   systemSize: number;
@@ -57,7 +57,7 @@ function singles<S extends BetSelection>(selections: readonly S[], keyOf: KeyOf<
   ];
 }
 
-/** What lines are made of: the bet-builder legs of one game are one outcome. */
+/** How many outcomes there are to make lines of: the bet-builder legs of one game count as one. */
 export function displayedEventsCount(selections: readonly BetSelection[]): number {
   const legs = selections.filter(isBuilderLeg);
   return selections.length - legs.length + new Set(legs.map(({ gameId }) => gameId)).size;

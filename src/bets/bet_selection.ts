@@ -4,7 +4,7 @@ import type { MarketExtraInfoModel } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { BetLeg } from './figures/bet_odds';
 
-/** What the rules of bets must know of an outcome. Whoever holds more can pass it as it is. */
+/** What the rules of bets must know of an outcome. An object that holds more can be passed as it is. */
 export interface BetSelection {
   eventId: number;
   eventTypeEnum: EventTypeEnum;
@@ -18,22 +18,22 @@ export interface BetSelection {
   newPrice: number | null;
   ewAllowed: boolean;
   marketExtraInfoModel: MarketExtraInfoModel;
-  /** It can be a leg of a bet builder. */
+  /** Whether the outcome can be a leg of a bet builder. */
   isBetBuilderEvent: boolean;
   betBuilderRejected: boolean;
   /** The price of all legs of its game together. */
   betBuilderCombinedCoefficient: number | null;
   /** Until the line has answered. */
   isLoading: boolean;
-  /** Whose advice it was, for the statistics. */
+  /** Whether something had recommended the outcome to the player, for the statistics. */
   eventMarketingDataModel?: { isRecommended: number; rocketBetPlace: number };
 }
 
-/** Null where the price is only made at the start. */
+/** Null where the price is made only at the start of a race. */
 export const currentPrice = ({ eventTypeEnum, newPrice, price }: BetSelection): number | null =>
   eventTypeEnum === 'regular' || eventTypeEnum === 'fake' ? (newPrice ?? price) : null;
 
-/** The partner's own bet builder takes it as a leg, so that those of one game count as one outcome. */
+/** Whether the partner's own bet builder takes the outcome as a leg: the legs of one game count as one outcome. */
 export const isBuilderLeg = ({ isBetBuilderEvent, betBuilderRejected, sportId }: BetSelection): boolean =>
   isBetBuilderEvent && !betBuilderRejected && PartnerConfig.isInHouseBetBuilderAvailableFor(sportId ?? 0);
 

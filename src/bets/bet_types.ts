@@ -2,12 +2,12 @@ export type CouponTabEnum = 'complexTab' | 'singleTab' | 'multipleTab' | 'system
 
 export interface BetTypeEnum {
   name: string;
-  /** The back-end's number. Several members share one. */
+  /** The back-end's number. Several types share one. */
   type: number;
   /** Where the bet slip offers it. */
   couponTabs: readonly CouponTabEnum[];
   nameKey: string;
-  /** The name of the number, where it isn't the member's own. */
+  /** The name that types with the same number have together, where it isn't the type's own. */
   groupNameKey?: string;
   /** How many selections it needs, exactly. */
   eventsCount?: number;
@@ -88,7 +88,7 @@ const standard = ['single', 'multiple', 'system', 'betBuilder', 'chain'] as cons
 
 export const BetTypeEnum = {
   ...members,
-  /** In their order, which decides whom a shared number means. */
+  /** In this order: the first type with a number is meant where several share it. */
   values: Object.values(members) as readonly BetTypeEnum[],
   /** The basic types, as they stand in the bet history and in links. */
   fromStandartBetType: (type: number): BetTypeEnum | undefined =>

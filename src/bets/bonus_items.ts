@@ -42,7 +42,7 @@ export const readMaxFreeBetPayout = (map: JsonMap): MaxFreeBetPayoutModel => ({
   maxPercent: aboveZero(map.MaxPercent) ?? null,
 });
 
-/** The largest stake that it works on: any, but for a boost with a limit. */
+/** The largest stake that the bonus works on: any, but for a boost with a limit. */
 export const mostBoosted = (bonus: BonusItemModel | null | undefined): number =>
   (bonus?.switcherType === 'profitBoosterSwitcher' && bonus.maxBetAmount) || Number.POSITIVE_INFINITY;
 

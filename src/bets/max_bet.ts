@@ -45,9 +45,9 @@ export function getMaxBet({
 export const readMaxBet = (data: JsonMap): number | null => asNumber(asMap(data.details).amount, null);
 
 interface StakeRoom {
-  /** The field holds the stake of one of them. */
+  /** How many stakes the bet has: the field holds one of them. */
   stakesCount: number;
-  /** On the placed bet that this one adds to. */
+  /** What is staked on the placed bet that this one adds to. */
   staked?: number;
   /** What can be used for the bet; null where nobody knows. */
   balance?: number | null;

@@ -44,7 +44,7 @@ export class PredefinedController extends ChangeNotifier {
   }
 }
 
-/** Whether it may stand on a button. */
+/** Whether a text may stand on a quick-stake button. */
 export const isQuickStake = (text: string): boolean =>
   text === NO_AMOUNT || (text !== '' && Number(text) >= PartnerConfig.minBetStakes);
 

@@ -14,7 +14,7 @@ export class SportBonusRulesAnswer extends KeptAnswer<readonly SportBonusRuleMod
       { command: 'get_sport_bonus_rules', params: {}, rid: 'GET_SPORT_BONUS_RULES' },
       ({ details }) => asList(details).filter(isMap).map(readSportBonusRule),
     );
-    // They name their least stakes in each currency.
+    // The rules name their least stakes in each currency.
     this.own(SessionUserData.currencyChanges.addListener(() => this.growOld()));
   }
 }

@@ -21,7 +21,7 @@ export async function getBetAutoCashout(betId: number): Promise<AutoCashOutRule 
   return minAmount === undefined ? null : { minAmount, partialAmount: aboveZero(PartialAmount) ?? null };
 }
 
-/** Whether the back-end has taken the rule over, or null. */
+/** Whether the back-end has the wanted rule; null when it doesn't answer. */
 const isRule = async (betId: number, wanted: AutoCashOutRule | null): Promise<boolean | null> => {
   const found = await getBetAutoCashout(betId);
   if (found === undefined) return null;

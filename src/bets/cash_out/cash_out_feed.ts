@@ -26,11 +26,11 @@ const subscribeCashout = (): OrbelRequest => ({
  * what the partner has picked for the player.
  */
 export class CashOutFeed extends ChangeNotifier {
-  /** Pop-ups and banners, each once. */
+  /** The pop-ups and banners that the partner has picked, each once. */
   picks: readonly CrmEntry[] = [];
-  /** Only those that have moved since the feed began; null for a withdrawn offer. */
+  /** Only the offers that have moved since the feed began, by bet; null for a withdrawn offer. */
   private offers = new Map<number, number | null>();
-  /** It has begun long after the bets were read, and what has moved in between nobody tells. */
+  /** Tells that the feed has begun long after the bets were read: what has moved in between, it doesn't say. */
   readonly lateStart = new Subject<void>();
 
   constructor(orbel: Orbel) {
@@ -43,7 +43,7 @@ export class CashOutFeed extends ChangeNotifier {
           this.picks = [];
           this.update(data);
         },
-        // The bets have been read since then.
+        // The feed was refused: the bets have been read since its last offers.
         onError: ({ madeUp }) => {
           if (madeUp) return;
           this.offers = new Map();
@@ -60,7 +60,7 @@ export class CashOutFeed extends ChangeNotifier {
     return [...this.offers.keys()];
   }
 
-  /** Null: the bet can't be cashed out now. Nothing tells that the offer for a bet that is over has gone. */
+  /** Null: the bet can't be cashed out now. The feed doesn't withdraw the offer for a bet that is over. */
   offerOf({ id, cashOut, outcome = 'notResulted' }: OfferedBet): number | null {
     if (!isOpen(outcome)) return null;
     const offer = this.offers.get(id);
@@ -69,12 +69,12 @@ export class CashOutFeed extends ChangeNotifier {
 
   private update({ cashout, ...others }: JsonMap): void {
     for (const [id, change] of Object.entries(asMap(cashout))) {
-      // An update without an amount says nothing of it.
+      // An update without an amount leaves the offer as it is.
       const { amount } = asMap(change);
       const offer = change === null || amount === null ? null : aNumber(amount);
       if (offer !== undefined) this.offers.set(Number(id), offer);
     }
-    // One message can name the same one twice.
+    // One message can name the same pick twice.
     const nameOf = ({ type, id, groups }: CrmEntry) => `${type} ${id} ${groups}`;
     const known = new Map(this.picks.map((pick) => [nameOf(pick), pick]));
     const before = known.size;

@@ -24,7 +24,7 @@ import { readHistory } from '../record/read_bet';
 /** A cash-out on its way. */
 interface Sent extends Traceable {
   betId: number;
-  /** What had been cashed out of the bet before. Null for all of it: the bet is over then. */
+  /** What had been cashed out of the bet before. Null for a cash-out of all that is left: the bet is over then. */
   before: number | null;
   /** What the player had; null where nobody knew. */
   purse: number | null;
@@ -34,9 +34,9 @@ interface Sent extends Traceable {
 export type CashOutOutcome =
   /** `amount`: null where nobody knows it. */
   | { result: 'done'; amount: number | null }
-  /** A rule of the player's was quicker, or they themselves elsewhere: all of it had been cashed out. */
+  /** All of the bet had been cashed out before: by a rule of the player's, or by themselves elsewhere. */
   | { result: 'soldBefore'; amount: number | null }
-  /** They have edited it elsewhere: what it was worth has gone into a new bet. */
+  /** The player has edited the bet elsewhere: what it was worth has gone into a new bet. */
   | { result: 'replaced' }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
@@ -45,13 +45,13 @@ export type CashOutOutcome =
   | { result: 'notDone'; isSettled: boolean }
   /** The answer was lost, and nobody can say: the bet is as it was, but the player's money isn't. */
   | { result: 'unclear' }
-  /** One for the same bet is still on its way. */
+  /** Another cash-out of the same bet is still on its way. */
   | { result: 'busy' };
 
 interface CashOutOrder {
   /** The offer that the player saw. */
   price: number;
-  /** Null for all of it. */
+  /** Null for all of the bet. */
   partialAmount: number | null;
   /** Which changes of the offer the player accepts. */
   mode: number;
@@ -63,17 +63,17 @@ const cashOutQuery = (betId: number, { price, partialAmount, mode }: CashOutOrde
   rid: 'CASH_OUT',
 });
 
-/** What stands around an order must not hold it up for longer. */
+/** Reading the bet before and after an order must not hold up the order for longer. */
 const READ_MS = 3_000;
 
 /** Cashes out bets, each order once. A lost answer is looked up in the bet itself. */
 export class CashOutProvider extends ChangeNotifier {
   /** Bets that the player has just changed, by a cash-out or a rule for one. */
   readonly changes = new Subject<number>();
-  /** The ends of those that nobody waits for any more, after a reload or the end of the browser. */
+  /** How cash-outs end that no page waits for any more, after a reload or the end of the browser. */
   lost: readonly Promise<CashOutOutcome>[] = [];
   private underWay: readonly Sent[] = [];
-  /** What is known to have been cashed out of each bet. A history that is late would give one part for the next. */
+  /** What is known to have been cashed out of each bet. A late history would have one part taken for the next. */
   private readonly sold = new Map<number, number>();
   private readonly answers: LookUp;
   private readonly left = this.own(new LeftBehind('cash_out', readSent));
@@ -132,7 +132,7 @@ export class CashOutProvider extends ChangeNotifier {
   }
 
   private async send(known: Sent, order: CashOutOrder): Promise<CashOutOutcome> {
-    // Kept before it leaves: a reload in between must find it.
+    // The order is kept before it leaves: a reload in between must find it.
     await null;
     const sent = known.before === null ? known : await this.readBefore(known);
     const isThere = this.orbel.inSession && sent.account === accountId.value && !this.isDisposed;
@@ -150,7 +150,7 @@ export class CashOutProvider extends ChangeNotifier {
     return { ...outcome, amount: await this.readAmount(sent, order) };
   }
 
-  /** What was paid. Whoever takes other offers than the one they saw learns it from the bet. */
+  /** What was paid. If the player accepts other offers than the one they saw, only the bet tells. */
   private async readAmount(
     { betId }: Sent,
     { price, partialAmount, mode }: CashOutOrder,
@@ -172,13 +172,16 @@ export class CashOutProvider extends ChangeNotifier {
     return { result: 'soldBefore', amount: latestPart(data) };
   }
 
-  /** To the back-end, a bet that was edited is one that was cashed out. Only the new one tells. */
+  /** Whether the bet was edited. The back-end calls it cashed out, and only the new bet names the old one. */
   private async isReplaced(betId: number): Promise<boolean> {
     const { data } = await askOrbel(this.orbel, lostBetsQuery(now()), { timeoutMs: READ_MS });
     return asList(data.bets).some((bet) => asInt(asMap(bet).old_bet_id, null) === betId);
   }
 
-  /** The player's record may be old: a part that a rule or another device has sold since isn't this one. */
+  /**
+   * Reads what has been cashed out so far. The client's record may be old: a part that a rule or another device has
+   * sold since would be taken for this one.
+   */
   private async readBefore(sent: Sent): Promise<Sent> {
     const { error, data } = await askOrbel(this.orbel, betByIdQuery(sent.betId), { timeoutMs: READ_MS });
     const [bet] = error ? [] : readHistory(data.bets);
@@ -188,15 +191,15 @@ export class CashOutProvider extends ChangeNotifier {
     return read;
   }
 
-  /** `moreMs`: money has moved, and the history may be late. */
+  /** `moreMs`: how much longer to look, where money has moved and the history may be late. */
   private async lookUp(sent: Sent, moreMs?: number): Promise<CashOutOutcome> {
-    // Asked now as well as in the end: a stake in between hides what has come.
+    // The balance is asked for now as well as in the end: a stake in between hides what has come.
     const hadMoved = moreMs !== undefined || mayHaveMoved(this.answers, sent);
     const outcome = await this.find(sent, moreMs);
     if (outcome.result !== 'notDone' || outcome.isSettled) return outcome;
     if (!(await hadMoved) && !(await mayHaveMoved(this.answers, sent))) return outcome;
     const leftMs = moreMs === undefined ? lateFor(sent) : 0;
-    // Whoever is told that it wasn't sells a second part.
+    // A player who is told that nothing was cashed out sells a second part.
     return leftMs > 0 ? this.lookUp(sent, leftMs) : { result: 'unclear' };
   }
 

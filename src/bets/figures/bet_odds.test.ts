@@ -19,7 +19,7 @@ const bet = (betType: BetTypeEnum, odds: (number | null)[], fields: Partial<BetS
 const system = (size: number, odds: number[]) =>
   bet(BetTypeEnum.system, odds, { minFold: size, maxFold: size });
 
-// Also for the cases of the tables below.
+// The tables below work out their bets before the first test runs.
 PartnerConfig.setFromMap({});
 beforeEach(() => PartnerConfig.setFromMap({}));
 

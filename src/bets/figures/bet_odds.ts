@@ -15,7 +15,7 @@ export interface BetLeg {
   eachWayK: number | null;
   /** The bet-builder legs of one game count as one outcome. */
   isBuilderLeg: boolean;
-  /** The odds of all builder legs of its game together; without them, their odds are multiplied. */
+  /** The odds of all builder legs of its game together; null: the odds of the legs are multiplied. */
   builderOdds: number | null;
   /** A sample beside the real ones: its price changes nothing about what the bet pays. */
   isFake: boolean;
@@ -38,16 +38,16 @@ export interface BetOdds extends BetShape {
   /** Each way, every line is there twice: to win and for a place. `stakesCount` has both. */
   linesCount: number;
   stakesCount: number;
-  /** To be shown: the mean of the lines, without their place parts. Null while a leg has none. */
+  /** To be shown: the mean of the lines, without their place parts. Null while a leg has no odds. */
   odds: number | null;
   /** What comes back for each unit of the whole stake if every leg wins, the place parts included. */
   returnRate: number;
 }
 
-/** Beyond this many, lines aren't rounded one by one: it would be felt, and nobody takes such a bet. */
+/** Beyond this many, lines aren't rounded one by one: players would feel the wait, and nobody takes such a bet. */
 const MOST_ROUNDED_LINES = 100_000;
 
-/** A multiple and its kin, which the partner's highest odds hold for. */
+/** The back-end's number of multiples of any size: the partner's highest odds hold for them. */
 const ONE_LINE = 2;
 
 /** What a line is made of: each outcome for itself, then the builder legs of each game together. */
@@ -95,7 +95,7 @@ export function betOdds(shape: BetShape): BetOdds {
   return { ...counted, odds: wins / linesCount, returnRate: (wins + placed) / stakesCount };
 }
 
-/** The stake moves on from one leg to the next, and every win adds to it. */
+/** The odds of a chain: the stake moves on from one leg to the next, and every win adds to it. */
 const chained = (odds: readonly number[]): number => odds.reduce((sum, next) => sum + next - 1, 1);
 
 function overFolds(minFold: number, maxFold: number, sumOf: (size: number) => number): number {

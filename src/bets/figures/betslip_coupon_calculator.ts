@@ -13,22 +13,22 @@ const { format } = BetslipMonetaryFormatter;
 
 /** What is staked on a bet, and from where. */
 export interface BetStake {
-  /** As typed: on each line. */
+  /** The stake as typed, on each line. */
   stake: number;
-  /** Of the placed bet that this one adds to; 0 for a new bet. */
+  /** The stake of the placed bet that this one adds to; 0 for a new bet. */
   oldBetAmount: number;
   /** The free bet or the profit boost that is used. */
   bonus: BonusItemModel | null;
   /** Paid from the bonus balance or with bonus money. */
   isBonusFunds: boolean;
-  /** Of a multiple that the bookmaker has put together. */
+  /** The bonus of a multiple that the bookmaker has put together. */
   predefined: { bonusPercent: number; bonusType: number | null } | null;
 }
 
 export interface BetslipCouponCalculation {
   /** What this bet costs now, in money or as a free bet. */
   totalAmount: number;
-  /** With what the player has staked on it before. */
+  /** `totalAmount`, and what the player has staked on the bet before. */
   stake: number;
   taxedStake: number;
   availableBonusRule: SportBonusRuleModel | null;
@@ -44,7 +44,7 @@ export interface BetslipCouponCalculation {
 export const totalAmount = ({ stakesCount }: BetOdds, { stake, bonus }: BetStake): number =>
   bonus?.switcherType === 'freeBetSwitcher' ? bonus.amount : new Big(stake).times(stakesCount).toNumber();
 
-/** Bonuses on a bonus can't be had. */
+/** What is added to the win. A bet that is paid with a bonus earns no other. */
 function bonusOf(
   bet: BetOdds,
   { predefined, bonus, isBonusFunds }: BetStake,

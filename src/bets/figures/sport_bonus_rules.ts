@@ -39,7 +39,7 @@ export function readSportBonusRule(map: JsonMap): SportBonusRuleModel {
     ignoreLowOddSelection: asFlag(map.IgnoreLowOddSelection),
     minBetStake: aboveZero(least?.Amount) ?? null,
     freeBetId: asInt(map.FreeBetId, null),
-    // A single one can come as a number.
+    // A single profile can come as a number.
     excludedSportsbookProfiles: String(map.ExcludedSportsbookProfiles ?? '')
       .split(',')
       .map((profile) => profile.trim())

@@ -17,7 +17,7 @@ const { format } = BetslipMonetaryFormatter;
 
 const USUAL_METHOD = 1;
 
-/** Of a currency with more decimals than cents a whole unit can be a fortune: its wins stay as they are. */
+/** Wins in a currency with more decimals aren't rounded: a whole unit of it can be a fortune. */
 const MOST_ROUNDED_DECIMALS = 2;
 
 /** Some partners pay wins in whole units, or to other decimals than their currency has. */
@@ -30,7 +30,7 @@ function roundWin(win: number): number {
 export interface BetslipTaxInput {
   /** What comes back for each unit of the stake. */
   odd: number;
-  /** Also of a free bet. */
+  /** With a free bet, what that is worth. */
   stake: number;
   /** A free bet or bonus money: the stake isn't paid back, and partners may leave it untaxed. */
   isBonus: boolean;

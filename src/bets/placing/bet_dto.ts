@@ -21,7 +21,7 @@ export interface BetDto {
   /** How many outcomes each line of a system has. */
   systemMinCount: number;
   eachWay: boolean;
-  /** Of all lines together. */
+  /** The stake of all lines together. */
   amount: number;
   /** Which changes of the odds the player accepts: 0 none, 1 higher ones, 2 any; -1 for a super bet. */
   acceptTypeId: number;
@@ -85,7 +85,7 @@ export function toOrbelQuery(bet: BetDto): JsonMap {
   };
 }
 
-/** Whether the bookmaker looks at it before it counts. Of bets that leave together, the first tells, as in their answer. */
+/** Whether the bookmaker looks at the bets before they count. The first one tells for all, as in their answer. */
 export function isForReview({ params }: OrbelRequest): boolean {
   const { IsVidazAzi, AcceptTypeId } = asMap(asList(params.bets)[0]);
   return IsVidazAzi === true || AcceptTypeId === ACCEPT_COUNTER_OFFER;

@@ -133,7 +133,7 @@ const nowHas = (balance: number, others = {}) => ({
   READ_PURSE: { data: { profile: { 1: { balance, ...others } } } },
 });
 
-/** Another sum at first. */
+/** The player has another sum at first. */
 const firstHas = (balance: number, { READ_PURSE }: ReturnType<typeof nowHas>) => {
   const replies = [nowHas(balance).READ_PURSE];
   return { READ_PURSE: () => replies.pop() ?? READ_PURSE };
@@ -300,7 +300,7 @@ it('says of some bets that they weren’t placed where the money of the others i
   const lost = new BetPlacement(orbel, ...HAD_100).place(all);
   await soon();
   orbel.reconnect();
-  // The line is bad, and what the player has comes only now.
+  // On a bad line, what the player has is known only now.
   await vi.advanceTimersByTimeAsync(60_000);
   replies.READ_PURSE = nowHas(99.7).READ_PURSE;
   await vi.advanceTimersByTimeAsync(60_000);
@@ -346,7 +346,7 @@ it('asks only the wallet that a bet has left from what became of it, also after 
   const placement = new BetPlacement(orbel);
   await vi.advanceTimersByTimeAsync(120_000);
   expect([placement.isElsewhere, orbel.asked('FIND_LOST_BETS')]).toEqual([true, []]);
-  // There others can be placed meanwhile.
+  // In the other wallet, bets can be placed meanwhile.
   const other = placement.place([bet()]);
   await soon();
   orbel.answer('CREATE_BETS', taken(4));

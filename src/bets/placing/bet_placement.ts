@@ -41,12 +41,12 @@ export type PlacementOutcome =
    * that no bet accounts for. The player has to look.
    */
   | { result: 'unclear' }
-  /** Others are still on their way. */
+  /** Other bets are still on their way. */
   | { result: 'busy' };
 
 const KNOWN_KEY = `${OF_PLAYER_OPEN}placed_bets`;
 const UNNAMED_KEY = `${OF_PLAYER_OPEN}unnamed_bets`;
-/** More than anybody places while a look-up still reaches back to them. */
+/** More bets than anybody places in the time that a look-up reaches back. */
 const MOST_KNOWN = 1000;
 const DAY_S = 86_400;
 
@@ -60,10 +60,10 @@ export interface UnderWay {
  * are looked up in the player's history, also after a reload; until then no others leave from the same account.
  */
 export class BetPlacement extends ChangeNotifier {
-  /** What nobody waits for any more, after a reload or the end of the browser. Kept for whoever comes to tell the player. */
+  /** Bets that no page waits for any more, after a reload or the end of the browser. Another page tells the player. */
   lost: readonly UnderWay[];
 
-  /** By the account that they have left from. */
+  /** The orders on their way, by the account that they have left from. */
   private readonly underWay = new Map<string, UnderWay>();
   private readonly answers: LookUp;
   private readonly left = this.own(new LeftBehind('placement', readSentBets));
@@ -84,22 +84,22 @@ export class BetPlacement extends ChangeNotifier {
     this.left.takeUp((left) => void this.takeUp(left));
   }
 
-  /** A lost bet is none of those that stood in the player's list before it left. */
+  /** Notes the bets in the player's list. A bet that leaves later, and is lost, is none of them. */
   noteSeen(bets: readonly { id: number; dateTime: number }[]): void {
     for (const { id, dateTime } of bets) this.seen.set(id, dateTime);
   }
 
-  /** What has left from the account in use. */
+  /** The bets on their way from the account in use. */
   get placement(): Placement | null {
     return this.underWay.get(accountId.value)?.placement ?? null;
   }
 
-  /** Of `placement`. */
+  /** How `placement` ends. */
   get outcome(): Promise<PlacementOutcome> | null {
     return this.underWay.get(accountId.value)?.outcome ?? null;
   }
 
-  /** Bets have left from another of the player's accounts. Their end can't be known before that one is in use again. */
+  /** Whether bets have left from another of the player's accounts. How they end is known once that is in use again. */
   get isElsewhere(): boolean {
     return this.underWay.size > Number(this.placement !== null);
   }
@@ -130,7 +130,7 @@ export class BetPlacement extends ChangeNotifier {
     return this.follow(placement, this.send(placement));
   }
 
-  /** For the player who can't wait. */
+  /** Looks at once, for a player who can't wait. */
   lookUpNow(): void {
     this.answers.now();
   }
@@ -138,7 +138,7 @@ export class BetPlacement extends ChangeNotifier {
   private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
     const { account } = placement;
     const outcome = ending.then((result) => {
-      // The player has left, and with them whoever waited: nobody else may be told.
+      // The player has left, and with them the page that waited: no other player may be told.
       if (this.isDisposed) return new Promise<never>(() => {});
       if (result.result === 'placed') remember(placement, result.bets);
       this.underWay.delete(account);
@@ -153,7 +153,7 @@ export class BetPlacement extends ChangeNotifier {
 
   private async takeUp(left: SentBets): Promise<void> {
     const { account } = left;
-    // The player may have bet again before the browser said that nobody waits for this one.
+    // The player may have bet again before the browser said that no tab waits for these bets.
     while (this.underWay.has(account)) await this.underWay.get(account)?.outcome;
     if (this.isDisposed) return;
     const placement: Placement = { ...left, state: 'unknown' };
@@ -168,12 +168,12 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private async send(placement: Placement): Promise<PlacementOutcome> {
-    // Kept before it leaves: a reload in between must find it.
+    // The order is kept before it leaves: a reload in between must find it.
     await null;
     const answer = await askForChange(this.orbel, placement.request);
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (answer.error && !answer.madeUp) return { result: 'refused', answer };
-    // Only the answer to this command names the bets.
+    // Only the answer to `create_bets` names the bets.
     if (!answer.error && placement.request.command !== 'create_bets') {
       return { result: 'placed', bets: [], isReviewed: false };
     }
@@ -187,10 +187,10 @@ export class BetPlacement extends ChangeNotifier {
     return this.lookUp(placement);
   }
 
-  /** `moreMs`: money has moved, and the history may be late. */
+  /** `moreMs`: how much longer to look, where money has moved and the history may be late. */
   private async lookUp(lost: SentBets, moreMs?: number): Promise<PlacementOutcome> {
     const mayHaveCost = (accountedFor?: number) => mayHaveMoved(this.answers, lost, accountedFor);
-    // Asked now as well as in the end: a win in between hides that a stake has gone.
+    // The balance is asked for now as well as in the end: a win in between hides that a stake has gone.
     const hadMoved = moreMs !== undefined || mayHaveCost();
     const { bets, cost, ...found } = await this.find(lost, moreMs);
     const isUnclear =
@@ -202,7 +202,7 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private find(lost: SentBets, forMs?: number): Promise<FoundBets> {
-    // By now they are known: they would be taken for bets that have nothing to do with this order.
+    // The other tab has made the bets known: here they would be taken for those of another order.
     const toldElsewhere = { bets: [], cost: 0, isMissing: true, isUnclear: true };
     const read = (history: JsonMap) =>
       this.left.hasEndedElsewhere(lost)
@@ -212,7 +212,7 @@ export class BetPlacement extends ChangeNotifier {
   }
 }
 
-/** Of all tabs. */
+/** The ids of all bets that have been accounted for, in any tab. */
 const knownBets = (): string[] => Store.get(KNOWN_KEY, []);
 const unnamedBets = (): SentBets[] =>
   Store.get<string[]>(UNNAMED_KEY, []).flatMap((text) => readSentBets(JSON.parse(text)) ?? []);

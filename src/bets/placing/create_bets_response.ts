@@ -14,7 +14,7 @@ export interface Bet {
 
 export interface CreateBetsResponseModel {
   data: readonly Bet[];
-  /** The bookmaker looks at it first. */
+  /** Whether the bookmaker looks at the bets first. */
   isReviewed: boolean;
 }
 

@@ -9,9 +9,9 @@ import type { Traceable } from './look_up';
 const locks = (): LockManager | undefined => globalThis.navigator?.locks;
 
 /**
- * Orders on their way. After a reload, their tab has them at once. Phones also end the browser, with all that its tabs
- * have stored: so each order has a copy in what outlives them, and the tab that waits for its end holds a lock of the
- * same name. Where nobody does, the next tab takes it up.
+ * Orders on their way. After a reload, their tab has them at once. Phones also end the browser, with all that its
+ * tabs have stored: so each order has a copy in what outlives them, and the tab that waits for its end holds a lock
+ * of the same name. An order whose lock is free is taken up by the next tab.
  */
 export class LeftBehind<T extends Traceable> {
   private readonly key: string;
@@ -29,7 +29,7 @@ export class LeftBehind<T extends Traceable> {
 
   newCopy = (): string | null => (locks() ? this.copies + crypto.randomUUID() : null);
 
-  /** Those of this tab, from before a reload. */
+  /** The orders of this tab, from before a reload. */
   ofTab(): T[] {
     const orders = Object.values(asMap(TabStore.get(this.key, {}))).flatMap(
       (value) => this.read(value) ?? [],
@@ -38,7 +38,7 @@ export class LeftBehind<T extends Traceable> {
     return orders;
   }
 
-  /** Those that no tab waits for any more. */
+  /** Gives `follow` the orders that no tab waits for any more. */
   takeUp(follow: (order: T) => void): void {
     for (const copy of Store.keys()) {
       if (!copy.startsWith(this.copies) || this.held.has(copy)) continue;
@@ -67,7 +67,7 @@ export class LeftBehind<T extends Traceable> {
     this.letGo(copy);
   }
 
-  /** Another tab has taken it up, and has told the player what became of it. */
+  /** Whether another tab has taken the order up, and has told the player what became of it. */
   hasEndedElsewhere = ({ copy }: T): boolean =>
     copy !== null && this.held.has(copy) && Store.get(copy, '') === '';
 
@@ -80,7 +80,7 @@ export class LeftBehind<T extends Traceable> {
     this.held.delete(copy);
   }
 
-  /** `onFree`: for the order of another tab, only if that is gone. */
+  /** Holds the lock of a copy. `onFree` is for the order of another tab, and runs only if that is gone. */
   private async hold(copy: string, onFree?: () => void): Promise<void> {
     const released = new Promise<void>((resolve) => this.held.set(copy, resolve));
     try {

@@ -8,12 +8,12 @@ import { now } from '@/core/time/now';
 export interface LookUpTimes {
   /** Between two looks. */
   pauseMs: number;
-  /** What isn't there yet may still arrive this long: live bets are held back for some seconds. */
+  /** For so long an order may still arrive: live bets are held back for some seconds. */
   leastMs: number;
   mostMs: number;
 }
 
-/** What has left, and can be looked up. */
+/** An order that has left, and can be looked up. */
 export interface Traceable {
   sentAt: number;
   /** The account that it left from: no other knows of it. */
@@ -22,10 +22,10 @@ export interface Traceable {
   copy: string | null;
 }
 
-/** Some histories tell of bets so much later. */
+/** Some histories tell of a bet so much later. */
 const LATE_MS = 40_000;
 
-/** How long what a history doesn't have yet may still turn up there. */
+/** How long an order may still turn up in a history that doesn't have it yet. */
 export const lateFor = ({ sentAt }: Traceable): number => Math.min(LATE_MS, sentAt + LATE_MS - now());
 
 const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };
@@ -42,8 +42,8 @@ export class LookUp {
 
   /**
    * Asks until `read` is sure that the request was carried out. If it never is, gives what there is at a time when
-   * nothing can arrive any more, or after `forMs`. While the player uses another account, it waits. A back-end that goes on
-   * refusing counts as one that has nothing new: until the end, the player can't bet.
+   * nothing can arrive any more, or after `forMs`. While the player uses another account, it waits. A back-end that
+   * goes on refusing counts as one that has nothing new: before the search ends, the player can't bet.
    */
   async find<T>(
     { sentAt, account }: Traceable,
@@ -52,7 +52,7 @@ export class LookUp {
     forMs?: number,
   ): Promise<T> {
     const { pauseMs, leastMs, mostMs } = this.times;
-    // By the clock that nobody can set: a jump of the other must not end the search.
+    // By `performance.now()`: a jump of the device's clock must not end the search.
     let givenUpAt: number | null = null;
     let refusedAt: number | null = null;
     let latest: JsonMap = {};
@@ -67,18 +67,18 @@ export class LookUp {
       if (isTold && !answer.error) {
         latest = answer.data;
         const { found, isSure } = read(latest);
-        // What the lost connection still held is sent again after pauses that grow with the time it was away.
+        // A lost connection may still deliver the request, after pauses that grow with the time it was away.
         givenUpAt ??= performance.now() + (forMs ?? Math.min(Math.max(now() - sentAt, leastMs), mostMs));
-        // A slow answer, or one that a sleeping tab finds late, may be older than what it is to tell of.
+        // A slow answer, or one that a sleeping tab finds late, may be older than the order that it is to tell of.
         if (isSure || askedAt >= givenUpAt) return found;
       }
       await this.pause(pauseMs);
     }
-    // The player has left, and with them whoever waited.
+    // The player has left, and with them the page that waited.
     return new Promise(() => {});
   }
 
-  /** Doesn't wait for the end of the pause. */
+  /** Looks at once, without waiting for the end of the pause. */
   readonly now = (): void => {
     for (const wake of [...this.waiting]) wake();
   };

@@ -9,9 +9,9 @@ import type { Traceable } from './look_up';
 /** Bets as they went out. */
 export interface SentBets extends Traceable {
   request: OrbelRequest;
-  /** Never later than it was. */
+  /** Never later than the moment in which the bets left. */
   sentAt: number;
-  /** The ids of bets that the player had been shown by then: none of them is this one. */
+  /** The ids of bets that the player had been shown by then: the lost ones aren't among them. */
   seen: readonly number[];
   /** What the player had. Null where that doesn't tell whether the bets were placed: a free bet costs nothing. */
   purse: number | null;
@@ -20,12 +20,12 @@ export interface SentBets extends Traceable {
 /** What tells a bet from others, both as it went out and in the history. */
 interface Trace {
   amount: number;
-  /** What it took from the player's balances. */
+  /** What the bet took from the player's balances. */
   cost: number;
-  /** Their ids. Null: the history tells the bet in words, as those of the partner's bet builder. */
+  /** The ids of its selections. Null: the history tells the bet in words, like those of the partner's bet builder. */
   selections: string | null;
   oldBetId: number | null;
-  /** Null: the history may call it otherwise. */
+  /** Null: the history may give the bet another type. */
   type: number | null;
   systemMinCount: number | null;
 }
@@ -69,7 +69,7 @@ function tracesOf({ command, params }: OrbelRequest): Trace[] {
 }
 
 interface HistoryBet extends Bet {
-  /** Some partners take it from the stake, and the history has what is left. */
+  /** Some partners take this tax from the stake, and the history has what is left. */
   stakeTax: number;
   selections: string;
   isInWords: boolean;
@@ -94,7 +94,7 @@ function readHistoryBet(map: JsonMap): HistoryBet {
   };
 }
 
-/** Everything placed around that moment, whatever has become of it since. */
+/** Asks for all bets placed around `sentAt`, whatever has become of them since. */
 export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
   command: 'bet_history',
   params: {
@@ -109,11 +109,11 @@ export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
 
 export interface FoundBets {
   bets: Bet[];
-  /** What they took from the player's balances. */
+  /** What these bets took from the player's balances. */
   cost: number;
-  /** Some aren't there. */
+  /** Whether the history lacks some of the lost bets. */
   isMissing: boolean;
-  /** There are others in their place that may be these: they are older, or told otherwise. */
+  /** Whether it has others that may be the missing ones: they are older, or told otherwise. */
   isUnclear: boolean;
 }
 
@@ -128,8 +128,8 @@ const isSameBet = (found: HistoryBet, trace: Trace): boolean =>
   (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount);
 
 /**
- * Which of the lost bets the history holds. Others that look like them are those of the `known` ids, and the
- * `unnamed` ones, of which only the request is known.
+ * Which of the lost bets the history holds. Bets that only look like them have one of the `known` ids, or belong to
+ * the `unnamed` orders, whose answers didn't name their bets.
  */
 export function findLostBets(
   lost: SentBets,
@@ -146,14 +146,14 @@ export function findLostBets(
     const index = left.findIndex(
       (found) => found.placedAt >= sentAt / 1000 - errorS && isAlike(found, trace),
     );
-    // Whoever asks knows the bet by what was sent.
+    // The caller knows the bet by the amount that was sent, not by what a tax has left of it.
     return index < 0 ? [] : left.splice(index, 1).map((bet) => ({ ...bet, amount: trace.amount }));
   };
   const isListed = ({ sentAt, account }: SentBets) =>
     account === lost.account && sentAt > lost.sentAt - (DAY_S / 2) * 1000;
   for (const other of unnamed.filter(isListed))
     for (const trace of tracesOf(other.request)) take(other, trace);
-  // Only now: the unnamed ones may be among those that were seen, and would else take the lost one.
+  // Bets that were seen are left out only now: unnamed ones may be among them, and would else take the lost one.
   left = left.filter(({ betId }) => !lost.seen.includes(betId));
   const all = tracesOf(lost.request).map((trace) => ({ trace, bets: take(lost, trace, OLDER_S) }));
   const missing = all.filter(({ bets }) => !bets.length);

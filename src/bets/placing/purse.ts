@@ -19,13 +19,13 @@ const sumOf = ({ record, balance, frozenBalance, bonusMoney, ...bonus }: UserMod
   return round(balance - (frozenBalance ?? 0) + ofBonus + bonus.bonusWinBalance + bonusMoney, 8);
 };
 
-/** All that bets take from, and pay into. Null while nobody knows it. */
+/** The sum of all balances that bets take from, and pay into. Null while nobody knows it. */
 export function purse(): number | null {
   const { userModel } = locator.get(UserProvider);
   return userModel.id && userModel.id === accountId.value ? sumOf(userModel) : null;
 }
 
-/** What has left, and what the player had then. */
+/** An order that has left, and what the player had then. */
 interface Paid extends Traceable {
   purse: number | null;
 }
@@ -36,7 +36,7 @@ interface Paid extends Traceable {
  */
 export async function mayHaveMoved(answers: LookUp, before: Paid, accountedFor = 0): Promise<boolean> {
   if (before.purse === null) return true;
-  // What the client remembers may be older than the order. On a bad line it takes more than one try to ask.
+  // The balance that the client remembers may be older than the order. On a bad line, asking takes several tries.
   const now = await answers.find(
     before,
     READ_PURSE,

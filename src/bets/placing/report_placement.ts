@@ -2,7 +2,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { BetDto } from './bet_dto';
 import type { PlacementOutcome } from './bet_placement';
 
-/** For whoever counts bets. */
+/** Reports to the statistics how bets have ended. */
 export function reportPlacement(bets: readonly BetDto[], outcome: PlacementOutcome): void {
   const [first] = bets;
   if (!first) return;

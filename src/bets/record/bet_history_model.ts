@@ -7,7 +7,7 @@ export interface BetHistoryEventModel {
   sportId: number | null;
   regionId: number | null;
   odds: number;
-  /** Placed at the price that its start makes. */
+  /** Placed at the price that is made at the start of the race. */
   spEnabled: boolean;
   eventName: string;
   marketName: string;
@@ -19,7 +19,7 @@ export interface BetHistoryEventModel {
   sportName: string;
   /** Seconds since the epoch. */
   gameStartDate: number;
-  /** Once it is over. */
+  /** When the game ended; null before that. */
   gameEndedAt: number | null;
   isLive: boolean;
   outcome: EventOutcomesEnum;
@@ -59,9 +59,12 @@ export interface BetHistoryModel {
   outcome: BetOutcomesEnum;
   /** The stake; with a free bet, what that was worth. */
   amount: number;
-  /** Of somebody else's bet; empty where nobody has named it. The player's own are in that of their wallet. */
+  /**
+   * Only of somebody else's bet; empty where nobody has named it. The player's own are in the currency of their
+   * wallet.
+   */
   currency?: string;
-  /** What is left of it after parts were cashed out. */
+  /** What is left of the stake after parts were cashed out. */
   remainingStake: number | null;
   cashedOutAmount: number;
   /** The offer at the time of reading. `CashOutFeed` knows the present one. */

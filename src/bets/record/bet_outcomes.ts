@@ -10,7 +10,7 @@ export const BetOutcomesEnum = {
   cashedOut: 5,
   lostReturn: 6,
   wonReturn: 11,
-  /** One that the client doesn't know: the bet is there, but neither open nor named. */
+  /** A code that the client doesn't know: the bet is there, but it isn't open, and its outcome has no name. */
   unknown: -1,
 } as const;
 export type BetOutcomesEnum = keyof typeof BetOutcomesEnum;
@@ -32,7 +32,7 @@ export function byCode<N extends string>(table: Readonly<Record<N, number>>, cod
   return (Object.keys(table) as N[]).find((name) => table[name] === number);
 }
 
-/** Of a bet asked for by its number alone, which has codes of its own. */
+/** Bets that are asked for by their number alone have these codes instead. */
 const STATES: Record<number, BetOutcomesEnum> = {
   1: 'notResulted',
   2: 'returned',

@@ -103,7 +103,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
     outcome,
     amount: asNumber(of('amount')) || bonusStake,
     remainingStake: asNumber(of('remaining_stake'), null),
-    // The one list that keeps its name everywhere.
+    // This list has the same name in gifts.
     cashedOutAmount: asList(map.cashouts_history).reduce<number>(
       (sum, part) => sum + asNumber(asMap(part).cashout_amount),
       0,
