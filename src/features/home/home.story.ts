@@ -27,11 +27,11 @@ test('the home page follows what the partner writes: its order, its stories and 
   await page.getByRole('button', { name: 'Home', exact: true }).tap();
   await page.reload();
   await expect(offers.getByText('1/1')).toBeVisible();
-  // Without a link it is no button.
+  // A banner without a link is no button.
   await expect(page.getByRole('img', { name: 'A new offer' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
 
-  // Also where the copy of the last time stands until the new page comes.
+  // The new page also replaces the copy of the last time, which stands until it comes.
   const products = { name: 'Slider', settings: { contentId: 'homepage_product_banners' } };
   sandbox.control.get('setLayout')?.({ page: 'homepage', layout: [products] });
   await page.route('**/homepage*', async (route) => {
@@ -80,7 +80,7 @@ test('the clock of a story waits for its picture, and one without a picture is p
   const late = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  // The service worker may be the one to ask.
+  // The service worker may be the one that asks for the picture.
   await page.context().route(/story-0-0/, async (route) => {
     await late;
     await route.continue();
@@ -102,7 +102,7 @@ test('down the page are matches to bet on, competitions, and what every partner 
 }) => {
   sandbox.world.freeze(true);
   promote(sandbox);
-  // Else the cards move on under the finger.
+  // With motion, the cards would move on under the finger.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   const recommended = page.getByRole('region', { name: 'Recommended matches' });
@@ -157,7 +157,7 @@ test('what was there the last time is there at once, and nothing moves when it i
   await page.goto('/');
   await expect(odds(page).first()).toBeVisible();
   await expect(offers).toBeVisible();
-  // It is stored a moment after it has come.
+  // The list of banners is stored a moment after it has come.
   await expect.poll(() => storedKeys(page)).toContain('banners home_banners');
   // The content service says nothing more.
   await page.route('**/cms/**', () => {});

@@ -8,7 +8,7 @@ export const Block = ({ settings }: BlockProps) => (
   <BannerSlider
     contentId={String(settings.contentId ?? '')}
     isPlaying={asFlag(settings.autoplay, true)}
-    // Without a pause it would never stand still.
+    // 0 would leave no pause: the banners would never stand still.
     pauseMs={asInt(settings.autoplaySpeed) || undefined}
     showCount={asFlag(settings.showCount, true)}
     odds={(game) => (

@@ -38,7 +38,7 @@ const readStory = (map: JsonMap): StoryModel => ({
   deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
 });
 
-/** Without those that lead to a product which the edition doesn't have. */
+/** The groups of stories, without stories that lead to a product which the edition doesn't have. */
 export const readStories = (data: unknown): StoriesModel[] =>
   readEach('stories', data, (group) => {
     const all = readEach('stories', group.stories, readStory);

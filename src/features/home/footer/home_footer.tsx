@@ -17,7 +17,7 @@ import styles from './home_footer.module.css';
 import { HomeSocialsWidget } from './home_socials_widget';
 import { PaymentMethods } from './payment_methods';
 
-/** What every partner has to say, and where else they can be found. */
+/** The foot of the home page: what every partner has to say, and where else they can be found. */
 export function HomeFooter() {
   const tr = useTr();
   const hasSupport = hasLiveChat() && !CMSConfig.showRegularLiveChatButton;
@@ -56,9 +56,8 @@ function copyright(tr: (key: string) => string): string {
 function HomeLicenceListWidget() {
   const tr = useTr();
   const rows = useNotifier(cmsLicences, ({ licences }) => licences);
-  // The settings can be renewed with a login.
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a login can renew the settings, which name the licences
   useEffect(() => void cmsLicences.load(), [isLoggedIn]);
   if (rows.length === 0) return null;
   return (

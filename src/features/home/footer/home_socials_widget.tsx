@@ -23,7 +23,7 @@ import { openAddress } from '@/navigation/links/open_address';
 import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
 
-/** By the network's name in the settings. */
+/** The icons of the social networks, by their names in the settings. */
 const ICONS: Record<string, string> = {
   instagram: mdiCameraOutline,
   telegram: mdiSendVariantOutline,

@@ -13,7 +13,7 @@ import { FOR_FOREIGNERS, PaymentServices } from '@/features/wallet/shared/paymen
 import { getDisplayName, type PaymentSystemModel } from '@/features/wallet/shared/payment_system';
 import styles from './home_footer.module.css';
 
-/** With what players of this partner pay; who is logged in sees what they can pay with themselves. */
+/** The ways to pay at this partner. Players who are logged in see those that they can use themselves. */
 export const PaymentMethods = () =>
   useProvider(UserProvider, (user) => user.isLoggedIn) ? <OfPlayer /> : <OfPartner />;
 

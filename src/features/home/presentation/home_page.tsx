@@ -28,7 +28,7 @@ export function HomePage() {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const provider = useProviderItself(HomePageBuilderProvider);
-  // What follows the page would else stand where it will be.
+  // The footer waits until the blocks are known: before that, it would stand where they will be.
   const isKnown = useProvider(HomePageBuilderProvider, ({ status }) => status !== 'loading');
   return (
     <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />}>

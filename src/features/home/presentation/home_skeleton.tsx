@@ -9,10 +9,10 @@ import { firstBlocks } from '../first_blocks';
 import { StoriesSkeleton } from '../stories/stories_skeleton';
 import styles from './home_page.module.css';
 
-/** What most partners begin with, until the page is known. */
+/** Stands in for the home page until it is known: most partners begin with these blocks. */
 export function HomeSkeleton() {
   const tr = useTr();
-  // Their code comes side by side with the document that names them.
+  // The code of these blocks comes side by side with the document that names them.
   useEffect(() => {
     void Promise.allSettled([firstBlocks.StoryWidget?.(), firstBlocks.Slider?.()]);
   }, []);

@@ -7,7 +7,7 @@ import { asText } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import styles from './text_block.module.css';
 
-/** A title, and a text that begins with its first lines. */
+/** A title, and a text whose first lines are shown until it is unfolded. */
 export function Block({ settings }: BlockProps) {
   const tr = useTr();
   const id = useId();

@@ -11,16 +11,16 @@ import styles from './verification_countdown_banner.module.css';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
-/** From the day of registration on. */
+/** How long new players have to prove who they are, from the day of registration on. */
 const DAYS = 30;
 
-/** The player's account isn't part of the start. */
+/** The code of the account's pages isn't part of the start. */
 const verify = async () => (await import('@/features/profile/shared/open_verification')).openVerification();
 
 /** "19d", and on the last day "5h". */
 const inWords = (ms: number) => (ms < DAY_MS ? `${Math.ceil(ms / HOUR_MS)}h` : `${Math.trunc(ms / DAY_MS)}d`);
 
-/** Until the time is up; null where nobody knows when it began. */
+/** How much of that time is left; null where the day of registration isn't known. */
 function timeLeft(regDate: string): number | null {
   try {
     return TimeSystem.parseUtc(regDate).getTime() + DAYS * DAY_MS - now();

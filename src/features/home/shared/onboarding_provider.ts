@@ -12,7 +12,7 @@ export class OnboardingProvider extends ChangeNotifier {
     for (const change of [appIndex, pageStack]) this.own(change.addListener(() => this.notifyListeners()));
   }
 
-  /** Sheets and dialogs leave more than half of it in sight. */
+  /** The home page stays active under sheets and dialogs: they leave more than half of it in sight. */
   get activePage(): 'home' | null {
     return appIndex.value === 'home' && pageStack.isMounted && !pageStack.routes.some(isPage) ? 'home' : null;
   }

@@ -49,7 +49,7 @@ export class StoriesProvider extends ChangeNotifier {
   /** Reads again what has been seen, once the stories are closed. */
   readonly filterStories = (): void => {
     this.watched = StoryStateManager.getWatchedStoriesMap();
-    // One without stories has nothing to open.
+    // A group without stories has nothing to open.
     const groups = (this.content.data ?? []).filter(({ stories }) => stories.length > 0);
     this.stories = [...groups.filter((group) => !this.isWatched(group)), ...groups.filter(this.isWatched)];
     void keepPictures(

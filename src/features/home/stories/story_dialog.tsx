@@ -29,14 +29,14 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
   const close = useClose();
   const [place, setPlace] = useState({ group: index, story: 0 });
   const [isHeld, setHeld] = useState(false);
-  /** Whose picture stands there. Before that nobody has seen it, and its clock waits. */
+  /** The story whose picture has come. Until then the player hasn't seen the story, and its clock waits. */
   const [seen, setSeen] = useState<StoryModel>();
   const way = useRef<1 | -1>(1);
   const group = groups[place.group];
   const story = group?.stories[place.story];
 
   useEffect(() => {
-    // What comes next is there when its turn comes.
+    // The next picture is fetched ahead, and is there when its turn comes.
     const next = group?.stories[place.story + 1] ?? groups[place.group + 1]?.stories[0];
     if (next) new Image().src = next.src;
   }, [group, groups, place]);
@@ -56,7 +56,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
     if (next) setPlace(next);
     else if (by === 1) close();
   };
-  // On in the direction that the player has taken, and back from the very first.
+  // Passes over a story without a picture: back, if the player was going back and there is one before, else on.
   const passOver = () => step(placeAfter(way.current) ? way.current : 1);
   const follow = (link: StoryModel) => {
     close();
@@ -142,7 +142,10 @@ interface StoryClockProps {
   onEnd: () => void;
 }
 
-/** Fills a segment, and ends with it. Not left to the style sheet: who wants no motion still wants the next story. */
+/**
+ * Fills a story's segment, and calls `onEnd` when it is full. Not left to the style sheet: a player who wants no
+ * motion still wants the next story.
+ */
 function StoryClock({ isHeld, onEnd }: StoryClockProps) {
   const fill = useRef<HTMLElement>(null);
   const clock = useRef<Animation>(undefined);
