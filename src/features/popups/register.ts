@@ -2,7 +2,7 @@ import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { pageStack } from '@/navigation/page_stack';
 
-/** The first screen comes first. */
+/** Pop-ups wait for so long after the first price: the first screen comes first. */
 const PAUSE_MS = 1_000;
 
 async function startPopups(): Promise<void> {

@@ -10,7 +10,7 @@ export interface CMSPopupModel extends Audience {
   /** Empty: the picture leads nowhere. */
   href: string;
   type: 'perPage' | 'afterRegistration' | 'crm';
-  /** By the service's names, in small letters. */
+  /** By the content service's names of pages, in small letters. */
   showOnPages: readonly string[];
   /** Hours until it may be seen again. 0: once and never again; null or less: once in each run of the client. */
   repeatTime: number | null;

@@ -25,7 +25,7 @@ it('shows a pop-up again when its time has come, and never one that nobody wants
   expect(seen(memory)).toEqual([]);
   vi.advanceTimersByTime(60_000);
   expect(seen(memory)).toEqual([1]);
-  // The next run.
+  // In the next run of the client.
   expect(seen(new PopupMemory())).toEqual([1, 2]);
   memory.dismiss(unwanted, false);
   expect(seen(new PopupMemory())).toEqual([1, 2, 4]);

@@ -6,7 +6,7 @@ const DISMISSED = 'DISSMISSED_POPUPS';
 const LAST_SHOWN = 'POPUP_LAST_SHOWN_TIMES';
 const MINUTE_MS = 60_000;
 
-/** What has been seen on this device, and what nobody wants to see again. */
+/** Which pop-ups have been seen on this device, and which the player doesn't want to see again. */
 export class PopupMemory {
   private readonly shownIds = new Set<number>();
 

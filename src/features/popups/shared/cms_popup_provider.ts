@@ -20,7 +20,7 @@ import { preparePopup } from '@/navigation/prepare_popup';
 import { type CMSPopupModel, readPopups } from '../data/popups';
 import { PopupMemory } from '../domain/popup_memory';
 
-/** Whoever closes a page often opens the next one at once. */
+/** A player who closes a page often opens the next one at once: pop-ups wait for that. */
 const SETTLE_MS = 300;
 
 const { appIndex } = NavigationValueNotifier;
@@ -34,9 +34,9 @@ export class CMSPopupProvider extends ChangeNotifier {
   private isShowing = false;
   /** The player has been through all that follows a login, the terms among it. */
   private isWelcome = false;
-  /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
+  /** The places for which a page above the main shell wants a pop-up: it waits until that page is closed. */
   private deferred: readonly string[] | null = null;
-  /** What a page of several sides has in front, in place of the name that it has as a whole. */
+  /** What is in front on a page of several tabs: its pop-ups are shown in place of those for the whole page. */
   private side: { page: PageName | null; places: readonly string[] } | null = null;
   private isWaiting = false;
   private stopPicks = () => {};
@@ -47,7 +47,7 @@ export class CMSPopupProvider extends ChangeNotifier {
   ) {
     super();
     this.content = this.own(new KeptContent(orbel, CMSUrls.popups, readPopups));
-    // A main tab that was left asks for nothing any more.
+    // A main tab that the player has left wants no pop-up any more.
     this.own(
       appIndex.addListener(() => {
         if (this.side?.page === null && this.side.places === this.deferred) this.deferred = null;
@@ -63,7 +63,7 @@ export class CMSPopupProvider extends ChangeNotifier {
     );
     this.own(() => this.stopPicks());
     void this.content.load();
-    // The client fetches the table anyway, and has tried for some time when it fails.
+    // The client fetches the table of pages anyway, and has tried for some time when that fails.
     void loadPages().then(
       (pages) => {
         this.pages = pages;
@@ -73,7 +73,7 @@ export class CMSPopupProvider extends ChangeNotifier {
     );
   }
 
-  /** The last step of a login. */
+  /** Called as the last step of a login. */
   welcome(): void {
     this.isWelcome = true;
     this.stopPicks();
@@ -81,16 +81,16 @@ export class CMSPopupProvider extends ChangeNotifier {
     this.askSoon();
   }
 
-  /** Whoever it is meant for: nobody knows yet who the new player is. */
+  /** Shows the pop-up for new accounts, whatever its audience: nobody knows yet who the new player is. */
   async showAfterRegistration(): Promise<void> {
     const player = playerNumber.value;
-    // Who is quick has an account before the pop-ups have come.
+    // A quick player has an account before the pop-ups have come.
     if (!this.content.data) await this.content.load();
     const popup = this.content.data?.find(({ type }) => type === 'afterRegistration');
     if (!popup) return;
     const { title, content, href: link } = popup;
     if (!(await preparePopup(content))) return;
-    // On a slow line the new player is over their first deposit by now.
+    // On a slow line the new player may be making their first deposit by now.
     await whenCalm(SETTLE_MS);
     if (player !== playerNumber.value) return;
     await MainNavigator.showPopup({ title, content, link, isCheckboxVisible: false });
@@ -127,7 +127,7 @@ export class CMSPopupProvider extends ChangeNotifier {
     if (popup) void this.show(popup);
   }
 
-  /** What can't be had now makes room for others, until the partner's pop-ups are read anew. */
+  /** A pop-up that can't be fetched makes room for others, until the partner's pop-ups are read anew. */
   private async fetch(popup: CMSPopupModel): Promise<void> {
     if (this.fetched.has(popup)) return;
     this.fetched.set(popup, 'loading');

@@ -12,9 +12,9 @@ export function usePopupsOfTab(place: string | null): void {
   const isInSight = useIsInSight();
   const mainTab = useNotifier(appIndex, ({ version }) => version);
   const side = useNotifier(sportIndex, ({ version }) => version);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought it into sight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought the tab into sight
   useEffect(() => {
-    // The tab that is being left hears of it, too, and is in sight until the other is drawn.
+    // The tab that is being left hears of the change, too, and is in sight until the other one is drawn.
     if (place) return afterFrame(() => isInSight() && locator.get(CMSPopupProvider).visit(place));
   }, [place, isInSight, mainTab, side]);
 }
