@@ -16,7 +16,7 @@ import { SmartPanelProvider } from './smart_panel_provider';
 
 interface Way {
   icon: IconName;
-  /** A key. */
+  /** The key of its text. */
   title: string;
   page:
     | 'FavoritesPage'

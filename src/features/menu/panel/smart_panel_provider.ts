@@ -14,7 +14,7 @@ import { newsCount } from '@/navigation/app_bar/smart_panel_button';
 
 const bonusPages = () => Account.pages('bonuses').flatMap(({ news }) => news ?? []);
 
-/** Counts what there is for whoever is there: to read, to claim, and starred. */
+/** Counts what there is to read and to claim for the player, and what they have starred. */
 export class SmartPanelProvider extends ChangeNotifier {
   private inbox: InboxMessagesProvider | null = null;
   private favorites: FavoritesProvider | null = null;
@@ -48,19 +48,19 @@ export class SmartPanelProvider extends ChangeNotifier {
     return this.starred.reduce((sum, { known }) => sum + known, this.starredCasinoGames);
   }
 
-  /** Without those that the catalogue has no more, as soon as it has said so. */
+  /** How many casino games are starred: without those that have left the catalogue, once that is here. */
   private get starredCasinoGames(): number {
     if (!Config.isCasinoEnabled) return 0;
     const known = typeof this.casino === 'object' ? this.casino.data : null;
     return known?.length ?? this.favorites?.casinoGameIds.size ?? 0;
   }
 
-  /** For whoever opens the panel: matches end. */
+  /** Asks anew for starred matches and competitions when the panel opens: matches end. */
   readonly look = (): void => {
     for (const starred of this.starred) void starred.load();
   };
 
-  /** Once their record is there: it says whether they get bonuses. */
+  /** Waits for the player's record: it says whether they get bonuses. */
   private followPlayer(): void {
     if (this.inbox || !this.user.userModel.id) return;
     this.inbox = locator.get(InboxMessagesProvider);
@@ -77,7 +77,7 @@ export class SmartPanelProvider extends ChangeNotifier {
     this.count();
   }
 
-  /** Most players have starred none, and need no catalogue. */
+  /** Most players have starred no casino games, and need no catalogue. */
   private async followCasino(favorites: FavoritesProvider): Promise<void> {
     if (this.casino || !Config.isCasinoEnabled || !favorites.casinoGameIds.size) return;
     this.casino = 'loading';

@@ -23,11 +23,11 @@ const follow = ({ deepLinks, children, value, type }: CMSMenuModel, parent?: CMS
     { parent: parent?.value },
   );
 
-/** An entry keeps its place in the page by these. */
+/** The keys by which entries keep their places in the page. */
 export const keysOfEntries = (entries: readonly CMSMenuModel[]): readonly string[] =>
   keysOf(entries, ({ title, value }) => `${title} ${value}`);
 
-/** One entry. The title of a group opens where that leads, the arrow unfolds. */
+/** One entry of the menu. A tap on a group's title opens where the group leads, the arrow unfolds the group. */
 export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
   const tr = useTr();
   const [isOpen, setOpen] = useState(false);
@@ -35,7 +35,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
   const badges = createBadgesList(entry.badge);
   const title = isGroup || entry.type === 'group' ? tr(entry.title) : entry.title;
   const keys = keysOfEntries(entry.children);
-  // Its first entry is a plain address, which says nothing of the others.
+  // The title only unfolds the group if its first entry is a plain address: that says nothing of the others.
   const isFold = isGroup && !hasOwnLink(entry) && !entry.children[0]?.deepLinks?.href.type;
   const unfold = () => setOpen(!isOpen);
   return (

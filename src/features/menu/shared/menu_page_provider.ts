@@ -11,8 +11,8 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 const HAS_TOURNAMENTS_ONLY = ['virtual_sports', 'tv_games'];
 
 /**
- * Of these groups the menu shows pages and tournaments; their games stand in the lobbies. One that has nothing else leads to
- * the lobby that it is named after.
+ * Leaves the games out of the groups for virtual sports and TV games, since they stand in the lobbies: pages and
+ * tournaments stay. A group that has nothing else leads to the lobby that it is named after.
  */
 export function withoutGames(entry: CMSMenuModel): CMSMenuModel {
   if (!HAS_TOURNAMENTS_ONLY.includes(entry.value) || !entry.children.length) return entry;

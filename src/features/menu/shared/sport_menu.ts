@@ -16,7 +16,9 @@ export type MenuSportEnum = keyof typeof MenuSportEnum;
 
 const isPage = (value: string): value is MenuSportEnum => Object.hasOwn(MenuSportEnum, value);
 
-/** What stands beside the matches of one side of the line: the partner writes it into the header menu, under that side. */
+/**
+ * The pages beside the matches of one side of the line. The partner lists them in the header menu, under that side.
+ */
 export function getSportMenuChildren(
   headerMenu: readonly CMSMenuModel[],
   side: 'live' | 'pre_match',
