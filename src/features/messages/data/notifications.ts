@@ -3,7 +3,7 @@ import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
 import { asInt, asText } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 
-/** Tells players once of something new in the client. */
+/** A notice that tells players once of something new in the client. */
 export interface CMSNotificationModel {
   id: number;
   title: string;

@@ -15,7 +15,7 @@ import { containsHtml, type MessageModel } from '../domain/message_model';
 import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
-/** `texts`: the keys of what it says without messages. */
+/** `texts`: the beginning of the keys for the texts of an empty list. */
 function MessageListView({ type, texts }: { type: Type<MessageList>; texts: string }) {
   const tr = useTr();
   const provider = useProviderItself(type);

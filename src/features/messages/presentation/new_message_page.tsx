@@ -9,7 +9,7 @@ import { useUnsaved } from '@/navigation/use_unsaved';
 import { SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
-/** What is written stays until it has arrived. */
+/** A form for a mail to the partner. What is written stays until it has arrived. */
 export function NewMessagePage({ goTo }: AccountViewProps) {
   const tr = useTr();
   const sendMessage = useProvider(SentMessageProvider, (provider) => provider.sendMessage);
@@ -25,12 +25,12 @@ export function NewMessagePage({ goTo }: AccountViewProps) {
     if (!isSent) return;
     setSubject('');
     setBody('');
-    // Who has gone on to another tab meanwhile stays there.
+    // A player who has gone on to another tab meanwhile stays there.
     if (isInSight()) goTo('sent');
   };
   return (
     <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
-      {/* What was added now would be emptied with the rest, unsent. */}
+      {/* Text that is added while the mail is on its way would be emptied with the rest, unsent. */}
       <div className={styles.fields} inert={isSending}>
         <NorvoTextField
           value={subject}

@@ -46,13 +46,15 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   }
 }
 
-/** Any news of the back-end leads to a new look: what it says is of no use by itself. */
+/**
+ * The mails to the player. Any news of them has the whole list read anew: what the news says is of no use by itself.
+ */
 export class InboxMessagesProvider extends MessageList {
   constructor(orbel: Orbel) {
     super(orbel, getInboxMessages(), readMessages);
     this.own(
       new Subscription(orbel, subscribeMessages(), {
-        // In a new session it is asked for anyway.
+        // In a new session the list is asked for anyway.
         onData: () => this.status === 'idle' && void this.load(),
         onLateStart: () => this.growOld(),
         onUpdate: () => this.growOld(),
@@ -77,14 +79,14 @@ export class SentMessageProvider extends MessageList {
     super(orbel, getSentMessages(), readMessages);
   }
 
-  /** True once it has arrived: only then may the player's text go. */
+  /** True once the mail has arrived: only then may the player's text go. */
   readonly sendMessage = async (subject: string, body: string): Promise<boolean> => {
-    // The same text may have gone out before.
+    // Earlier mails don't count: the same text may have gone out before.
     const earliest = now() / 1_000 - CLOCK_S;
     const isIt = (message: MessageModel) =>
       message.date >= earliest && message.subject === subject && message.body === body;
     const outcome = await act(this.orbel, addMessage(subject, body), {
-      // A mail that isn't there yet may still arrive, and one is enough.
+      // A mail that isn't there yet may still arrive, and one is enough: how it ended stays unknown.
       look: () => this.look((messages) => messages.some(isIt) || null),
     });
     if (outcome.is !== 'done') {

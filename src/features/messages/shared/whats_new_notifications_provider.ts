@@ -13,7 +13,7 @@ import {
 
 const KEY = 'NOTIFICATIONS_STATUS';
 
-/** What has been done with one notice on this device. */
+/** Whether one notice has been read or hidden on this device. */
 interface LocalNotificationStatusModel {
   id: string;
   isRead: boolean;
@@ -30,7 +30,7 @@ const readMarks = (): LocalNotificationStatusModel[] =>
     }))
     .filter(({ id }) => id);
 
-/** What the partner tells players of the client itself. */
+/** The notices in which the partner tells players what is new in the client. */
 export class WhatsNewNotificationsProvider extends ChangeNotifier {
   private marks = readMarks();
   private readonly content: KeptContent<CMSNotificationModel[]>;
@@ -58,7 +58,7 @@ export class WhatsNewNotificationsProvider extends ChangeNotifier {
     return (this.content.data ?? []).filter(({ id }) => !this.markOf(String(id))?.isHidden);
   }
 
-  /** How many are still to be read. */
+  /** How many notices are still to be read. */
   get notificationsCounter(): number {
     return this.visibleNotifications.filter(({ id }) => !this.isNotificationRead(String(id))).length;
   }
@@ -77,7 +77,7 @@ export class WhatsNewNotificationsProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** A notice that comes back later is new again. One that only could not be fetched stays as it was. */
+  /** A notice that comes back later is new again. One that merely couldn't be fetched stays as it was. */
   private forgetEnded(): void {
     const { data } = this.content;
     const known = new Set(data?.map(({ id }) => String(id)));
