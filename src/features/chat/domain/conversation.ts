@@ -7,12 +7,12 @@ const PREFIX = 'chatwoot-widget:';
 
 const all = () => Store.get<Record<string, string>>(KEY, {});
 
-/** With it a later visit goes on with the same talk. It is the player's own, and goes with them. */
+/** The tokens by which later visits go on with the same talk. They are the player's own, and go with them. */
 export const conversation = {
   read: (userId: string): string => all()[userId || 'guest'] ?? '',
   /** The player's other accounts have talks of their own. */
   write: (userId: string, token: string): void => Store.set(KEY, { ...all(), [userId || 'guest']: token }),
-  /** For services that want the talk named. Whoever knew the name could read it. */
+  /** Names a talk, for services that want it named. At random: whoever knew the name could read the talk. */
   begin(userId: string): string {
     const token = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join(
       '',

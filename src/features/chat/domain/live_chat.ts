@@ -14,9 +14,9 @@ export interface ChatVisitor {
 
 export interface LiveChat {
   url: string;
-  /** It may not stand in a frame. */
+  /** The service's page may not stand in a frame. */
   isOutside?: boolean;
-  /** What the page for services that are only a script has to know. */
+  /** For a service that is only a script: what the page that runs it has to know. */
   script?: ChatScript;
 }
 
@@ -28,13 +28,13 @@ interface ChatScript {
   server?: string;
 }
 
-/** In which `public/chat.js` runs them. */
+/** The page in which `public/chat.js` runs the services that are only a script. */
 export const scriptPage = (): URL => new URL(import.meta.env.VITE_CHAT_PAGE || '/chat.html', location.origin);
 
 const withScript = (script: ChatScript): LiveChat | null =>
   script.id ? { url: scriptPage().href, script } : null;
 
-/** What its page gets to open the messenger for `visitor`. */
+/** What the page for scripts is told to open the messenger for `visitor`. */
 export function openingOf(script: ChatScript, { id, name, email }: ChatVisitor) {
   const language = LanguageSystem.getLangCode('short');
   const user = script.service !== 'zendesk' && { id, name, email };
@@ -55,7 +55,7 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
 
   customChat: () => ({ url: ChatSettings.liveChatCustomChat.href }),
 
-  // Without the name of a talk it goes on with the last one on this device, whoever held it.
+  // Without the name of a talk, the service goes on with the last one on this device, whoever held it.
   crisp(_, conversation) {
     const id = ChatSettings.crispLiveChatWebsiteId;
     const query = { website_id: id, token_id: conversation };
@@ -97,7 +97,7 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
   },
 
   tawkTo({ name, email }) {
-    // Partners write it with escaped slashes.
+    // Partners write the address with escaped slashes.
     const path = parseUrl(ChatSettings.liveChatTawkTo.src.replaceAll('\\/', '/'))?.pathname.slice(1);
     return path ? { url: withQuery(`https://tawk.to/chat/${path}`, { name, email }) } : null;
   },
@@ -109,7 +109,7 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
   freshDeskAndroid: freshDesk,
 };
 
-/** Some services name a talk themselves, once it has begun. This one wants a name that nobody can guess. */
+/** Whether the client names the talk, by a name that nobody can guess. The other services name it themselves. */
 export const isTalkNamedHere = (): boolean => ChatSettings.liveChatType === 'crisp';
 
 /** The partner's help chat; null where there is none that can be shown. */
@@ -122,5 +122,5 @@ export function findLiveChat(visitor: ChatVisitor, conversation: string): LiveCh
 
 const NOBODY: ChatVisitor = { id: '', firstName: '', lastName: '', name: '', email: '', phone: '' };
 
-/** Whether there is anything behind a button for it. */
+/** Whether there is a help chat for a button to open. */
 export const hasLiveChat = (): boolean => findLiveChat(NOBODY, '') !== null;

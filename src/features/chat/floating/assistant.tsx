@@ -18,12 +18,12 @@ function opening() {
     id: token[language] ?? token.default ?? '',
     server: baseUrl,
     language,
-    // Else it doesn't know whose matches to offer.
+    // Without this the assistant doesn't know whose matches to offer.
     context: { site_id: Config.partnerId, site_url: CMSConfig.partnerHost, orbel_url },
   };
 }
 
-/** Talks about bets, and can put one on the slip. It never places any, also while a tap on a price would. */
+/** A chat about bets, which can put one on the slip. It never places any, also while a tap on a price would. */
 export function Assistant({ title, onClose }: { title: string; onClose: () => void }) {
   const hear = ({ content }: JsonMap) => {
     const { action, data } = asMap(content);
@@ -33,7 +33,7 @@ export function Assistant({ title, onClose }: { title: string; onClose: () => vo
       onClose();
       void MainNavigator.push('Game', { gameId });
     } else if (action === 'betslip' && eventId && gameId && marketId) {
-      // Its price comes from the line.
+      // The price comes from the line.
       locator.get(CouponProvider).addSelections([{ eventId, gameId, marketId, price: -1, regionId }]);
     }
   };

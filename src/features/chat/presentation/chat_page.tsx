@@ -30,7 +30,7 @@ export function ChatPage() {
 function Chat({ title }: { title: string }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  // A new address would begin the page anew.
+  // The address is made once: a new one would begin the chat's page anew.
   const [chat] = useState(() => {
     const begun = conversation.read(user.id);
     return findLiveChat(user, begun || !isTalkNamedHere() ? begun : conversation.begin(user.id));

@@ -7,7 +7,7 @@ import { scriptPage } from '../domain/live_chat';
 
 interface ScriptChatProps {
   title: string;
-  /** What its page needs to begin. */
+  /** What the chat's page needs to begin. */
   opening: () => object;
   onClose: () => void;
   onMessage?: (message: JsonMap) => void;

@@ -5,7 +5,7 @@ import { ChatEdition } from '../settings';
 
 const Button = lazyView(async () => (await import('../floating/fab_button')).FabButton);
 
-/** Over the main tabs and the pages of games, where the partner has chats for players. */
+/** The button for chats, over the main tabs and the pages of games, where the partner has chats for players. */
 export function FloatingChatButton() {
   const isShown = useNotifier(pageStack, ({ top, currentRoute }) => !top || currentRoute === 'Game');
   return ChatEdition.mainFabButton.enabled && isShown && <Button />;

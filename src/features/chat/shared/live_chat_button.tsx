@@ -9,7 +9,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { hasLiveChat } from './has_live_chat';
 import styles from './live_chat_button.module.css';
 
-/** The partner's help over the corner of the page. It makes room together with the bars. */
+/** The button for the partner's help chat, over the corner of the page. It makes room together with the bars. */
 export function LiveChatButton() {
   const tr = useTr();
   const isAway = useProvider(

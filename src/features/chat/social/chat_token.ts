@@ -3,7 +3,7 @@ import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
-/** By it the chats among players know who writes. In memory only, and anew for each account. */
+/** The token by which the chats among players know who writes. In memory only, and anew for each account. */
 export class ChatToken extends KeptAnswer<string> {}
 
 const request = {

@@ -10,7 +10,7 @@ import { openDeposit } from '@/navigation/open_deposit';
 import { SocialChat } from './social_chat';
 
 const TEXTS = 'CHAT.COMMON';
-/** Who hasn't paid in for longer can only read. */
+/** Players who haven't paid in for longer can only read. */
 const MOST_DAYS = 10;
 
 export function CommonChat({ title }: { title: string }) {
@@ -32,7 +32,7 @@ export function CommonChat({ title }: { title: string }) {
   const readOnly = !isVerified || isLate;
   return (
     <>
-      {/* The page learns it once, as it begins. */}
+      {/* The chat's page learns `readOnly` once, as it begins. */}
       <SocialChat key={String(readOnly)} title={title} chat="commonChat" params={{ readOnly }} />
       {!isVerified && (
         <NorvoButton isWide style="secondary" text={tr(`${TEXTS}.VERIFY.TITLE`)} onTap={openVerification} />

@@ -9,7 +9,7 @@ export interface MessengerPageProps {
   defaultView: string;
 }
 
-/** What players write to each other alone. */
+/** Private talks between players. */
 export const MessengerPage = ({ chatId, defaultView }: MessengerPageProps) => (
   <Page isFilled appBar={<MainAppBar title="" />}>
     <SocialChat

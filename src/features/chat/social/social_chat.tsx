@@ -23,17 +23,20 @@ interface SocialChatProps {
   params: JsonMap;
 }
 
-/** Beside this site, unless the build names another host. Private talks and those about a match can lie on a second one. */
+/**
+ * The host of a chat: beside this site, unless the build names another. Private talks and those about a match can
+ * lie on a second one.
+ */
 function hostOf(chat: keyof typeof PAGES): string {
   const main = import.meta.env.VITE_SOCIAL_CHAT || `${location.protocol}//chat.${location.host}`;
   return chat === 'commonChat' ? main : import.meta.env.VITE_SOCIAL_CHAT_PRIVATE || main;
 }
 
-/** Players among themselves. The page asks who is there, and only its own origin is told. */
+/** A chat among players. Its page asks who is there, and only its own origin is told. */
 export function SocialChat(props: SocialChatProps) {
   const token = useProviderItself(ChatToken);
   const account = useNotifier(accountId, ({ value }) => value);
-  // Only a remembered login has one, and only for the account that it began with.
+  // Only a remembered login has a token, and only for the account that it began with.
   const kept = keptLogin.read()?.jweToken;
   if (kept) return <ChatFrame key={account} {...props} authToken={kept} />;
   return (
