@@ -28,7 +28,7 @@ test('promotions stand by category, are joined and left, and lead where they say
   await page.getByRole('button', { name: 'See all promotions' }).tap();
   await expect(clay).toBeVisible();
 
-  // Whom it is for the client knows only once the player's record is here.
+  // Whether the promotion is for this player is known only once their record is here.
   const promotion = {
     id: 7,
     category: 'sports',

@@ -10,7 +10,7 @@ export interface CmsPromotionModel extends Audience {
   /** Foreign HTML. */
   content: string;
   src: string;
-  /** What to opt in with; empty where nothing is needed. */
+  /** The code to opt in with; empty where nothing is needed. */
   optIn: string;
   deepLinks: Readonly<Record<string, CMSDeepLinkModel>>;
 }

@@ -24,14 +24,14 @@ locator.register(
   'client',
 );
 
-/** Whoever makes one of these ends it. */
+/** The promotions of one category. A view that makes an instance also ends it. */
 export class CategoryPromotions extends KeptContent<CmsPromotionModel[]> {
   constructor(category: string) {
     super(OrbelSocket, () => CMSUrls.promotions({ category }), readPromotions);
   }
 }
 
-/** One that has ended is "gone"; one that could not be fetched is not there yet. */
+/** One promotion: "gone" if it has ended, null until it has been fetched. */
 export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
   constructor(id: number) {
     super(

@@ -3,7 +3,7 @@ import { md5 } from '@/core/session/md5';
 import { parseUrl } from '@/platform/open_link';
 import type { CmsPromotionModel } from '../data/promotions';
 
-/** Where the text is taken to stand. */
+/** The address at which the promotion's text is taken to stand, for its relative links. */
 const BASE = 'http://localhost/';
 
 /**

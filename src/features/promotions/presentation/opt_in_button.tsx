@@ -10,7 +10,7 @@ import { PromotionsProvider } from './promotions_provider';
 
 interface OptInButtonProps {
   code: string;
-  /** Of the button that joins; the one that leaves is quiet. */
+  /** The style of the button to join; the one to leave is quiet. */
   style: NorvoButtonStyle;
   isWide?: boolean;
 }

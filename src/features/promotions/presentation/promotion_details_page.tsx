@@ -35,12 +35,13 @@ function Details() {
   const provider = useProvider(SinglePromotion);
   const { data, status } = provider;
   const viewer = useViewer();
-  // Judged when it is opened: who logs in or pays in for it isn't among those any more whom it was meant for.
+  // Whether the promotion is for this player is judged when it opens: once they log in or pay in for it, they may
+  // not belong to its audience any more.
   const shown = useRef<CmsPromotionModel>(null);
   if (data && data !== 'gone' && viewer && isVisibleForUser(data, viewer)) shown.current = data;
   const promotion = shown.current;
   const isHidden = !promotion && data !== null && data !== 'gone' && viewer !== null;
-  // It may well be meant for the player whom a letter has brought here.
+  // The promotion may well be meant for the player whom a letter has brought here.
   const needsLogin = isHidden && viewer.id === '' && data.showTo !== 'guest';
   const isLost = !promotion && (data === 'gone' || (isHidden && !needsLogin));
   const close = useClose();
@@ -60,7 +61,7 @@ function Details() {
         confirmButton: { title: tr('PROMOTIONS.EXPIRED.CLOSE'), style: 'ok' },
         subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
       });
-      // Nor does who goes back want to see an empty page.
+      // The player has gone elsewhere meanwhile.
       if (!isInFront()) return;
       close();
       void openList();

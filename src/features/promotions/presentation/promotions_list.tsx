@@ -61,7 +61,7 @@ function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] })
 
 interface PromotionPictureProps {
   src: string;
-  /** Said in place of the picture, where nothing below it does. */
+  /** Said in place of the picture, where no text below names the promotion. */
   title?: string;
 }
 

@@ -36,7 +36,7 @@ export class PromotionsProvider extends ChangeNotifier {
     void this.codes.load();
   }
 
-  /** Nobody knows yet: a tap could take out who wants in. */
+  /** Whether it isn't known yet what the player takes part in: a tap could take them out when they want in. */
   get isLoading(): boolean {
     return this.codes.status === 'loading';
   }
@@ -45,7 +45,7 @@ export class PromotionsProvider extends ChangeNotifier {
     return this.codes.data ?? [];
   }
 
-  /** Takes the player in or out. Who takes part is for the back-end to say, after a refusal too. */
+  /** Takes the player in or out. Whether they take part is read anew afterwards, after a refusal too. */
   async setOptIn(code: string, isIn: boolean): Promise<ActOutcome> {
     const [command, rid] = isIn ? ['client_opt_in', 'OPT_IN'] : ['client_opt_out', 'OPT_OUT'];
     const outcome = await act(
