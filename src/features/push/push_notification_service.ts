@@ -35,14 +35,14 @@ export class PushNotificationService extends ChangeNotifier {
     this.own(
       user.events.subscribe(({ type }) => {
         if (type === 'loggedIn') this.handleAfterLogin();
-        // Also where the back-end couldn't be told: what it still sends then arrives nowhere.
+        // The subscription ends also where the back-end couldn't be told: what it still sends then arrives nowhere.
         if (type === 'loggedOut') this.next(pushSubscription.end);
       }),
     );
-    // Allowed by a switch in the profile, or in the browser's own settings.
+    // The player allows notifications by a switch in the profile, or in the browser's own settings.
     this.own(deviceNotifications.onChange(() => this.handleAfterLogin()));
     this.handleAfterLogin();
-    // Whoever was here has closed the browser, or was logged out by the back-end before anybody could hear of it.
+    // The last player may have closed the browser, or the back-end logged them out before anybody could hear of it.
     this.next(async () => {
       if (await user.isNobodyHere()) await pushSubscription.end();
     });
@@ -52,7 +52,7 @@ export class PushNotificationService extends ChangeNotifier {
     if (deviceNotifications.isAllowed && this.user.userModel.id) this.next(this.register);
   }
 
-  /** One after the other: a logout may come while a subscription is still being made. */
+  /** Runs the steps one after the other: a logout may come while a subscription is still being made. */
   private next(step: () => Promise<void>): void {
     this.work = this.work
       .then(step)
@@ -63,7 +63,7 @@ export class PushNotificationService extends ChangeNotifier {
     const player = this.user.userModel.id;
     const token = await pushSubscription.begin(PushEdition.publicKey);
     const isNeeded = () => player === this.user.userModel.id && !pushToken.isKnownFor(player, token);
-    // Beside what comes next: a logout mustn't wait for it.
+    // The next step doesn't wait for this: it may be a logout.
     void keepTrying(async () => {
       if (!isNeeded()) return;
       const { error, errorText } = await askOrbel(this.orbel, storeFCMToken(token));

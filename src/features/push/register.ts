@@ -6,20 +6,23 @@ import { pageStack } from '@/navigation/page_stack';
 import { deviceNotifications } from '@/platform/device_notifications';
 import { PushEdition } from './settings';
 
-/** Messages name players and their sums: the next one to pick up the device must not read them. */
+/**
+ * Closes all notifications when the player leaves. They name players and their sums: whoever picks up the device
+ * next must not read them.
+ */
 async function closeWithPlayer(): Promise<void> {
   const user = locator.get(UserProvider);
   const close = () =>
     deviceNotifications.closeAll().catch((error) => log('push', 'messages may still be shown', error));
   user.events.subscribe(({ type }) => type === 'loggedOut' && close());
-  // Whoever was here has closed the browser.
+  // The last player may have left by closing the browser.
   if (await user.isNobodyHere()) await close();
 }
 
 async function start(): Promise<void> {
   await pageStack.mounted;
   await afterFirstPrice();
-  // Followed matches are told also where there are no messages from outside.
+  // Notifications of followed matches come also where there is no push.
   void closeWithPlayer();
   const canPush = 'serviceWorker' in navigator && 'PushManager' in globalThis;
   if (!PushEdition.isFcmNotificationEnabled || !PushEdition.publicKey || !canPush) return;
