@@ -3,7 +3,7 @@ import { type PageEntries, reopened } from '@/navigation/pages';
 declare module '@/navigation/pages' {
   interface Pages {
     AppUpdatePage: () => void;
-    /** Without `hasPop` it offers no way back. */
+    /** Without `hasPop` the page offers no way back. */
     UpdatePageWrapper: (args: { hasPop: boolean }) => void;
     OldAppDetected: (args: { packages: readonly string[] }) => void;
     NewVersionAvailableDialog: () => boolean;

@@ -11,11 +11,11 @@ const message = lazyModule(() => import('./presentation/extra_message_widget'));
 void pageStack.mounted.then(async () => {
   const isOlderThan = (version: string) => isVersionGreaterThan(version, import.meta.env.APP_VERSION);
   const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
-  // Nothing else comes after it: it never closes.
+  // This message never closes: nothing else comes after it.
   if (type === 'download' && whereLessThan && url && isOlderThan(whereLessThan)) {
     return (await message.load()).showExtraMessage(url);
   }
-  // Most starts need none of it.
+  // Most starts need none of the checks.
   const hasNewer = isOlderThan(UpdatesEdition.versions.last);
   if (!hasNewer && UpdatesEdition.androidOldPackages.length === 0 && !cookieNotice.isOwed()) return;
   try {

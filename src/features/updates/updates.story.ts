@@ -14,21 +14,21 @@ test('a version that is too old gives way to the newer one, also while its worke
   await page.reload();
   await expect(home).toBeVisible();
 
-  // Would this page still find the newer version, the next one would have it already.
+  // The page leaves first: if it still found the newer version, the next one would have it already.
   await page.goto('about:blank');
   publish(sandbox, 'newer');
   await page.goto('/');
   await expect(page.getByText('Version 99.0.0')).toBeVisible();
   await page.goBack();
-  // Until it has its answer, browsers keep the older worker.
+  // Browsers keep the older worker until this picture has its answer.
   sandbox.httpFaults.set('slow', 0);
   await page.evaluate(() => Object.assign(new Image(), { src: '/slow/picture' }).src);
   await page.getByRole('button', { name: 'Update' }).tap();
-  // It is given some time to let go.
+  // The older worker is given some time to let go.
   await expect(home).toBeVisible({ timeout: 40_000 });
   await expect(page.locator('meta[name=version]')).toHaveAttribute('content', 'newer');
   await expect(page).toHaveURL('/');
-  // Not into the older version.
+  // Going back doesn't lead into the older version.
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });

@@ -22,12 +22,12 @@ export class AppUpdateSystem {
     Store.set(REMIND_ME, isOn);
   }
 
-  /** Throws when nobody can say. */
+  /** Throws when the host can't be asked for a newer version. */
   async checkVersions(): Promise<UpdateStatusType> {
     const { min, last } = UpdatesEdition.versions;
     const isOlderThan = (version: string) => isVersionGreaterThan(version, this.installedVersion);
     if (!isOlderThan(last)) return this.status;
-    // The configuration can name a version that isn't there yet: nobody is sent away for that.
+    // The configuration can name a version that the host doesn't have yet: nobody is sent away for that.
     if (await findNewerVersion()) this.status = isOlderThan(min) ? 'needUpdate' : 'recommendUpdate';
     return this.status;
   }

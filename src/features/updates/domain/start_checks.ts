@@ -25,17 +25,23 @@ async function showCookieNotice(): Promise<void> {
 const LOOK_MS = 500;
 const REST_MS = 2_000;
 
-/** Something unsaved, or a page of others. One in a main tab that the player has left, like poker, goes on beneath. */
+/**
+ * Whether the player has something unsaved, or a page of others in front. One in a main tab that they have left,
+ * like poker, doesn't count: it goes on beneath.
+ */
 const isInTheMidst = () =>
   pageStack.hasUnsaved || document.querySelector('iframe:not([data-current="false"] *)') !== null;
 
-/** Not when the player is at rest: that can take long, and this version may take no more deposits. */
+/**
+ * Puts the update in the player's way, without waiting until they are at rest: that can take long, and this version
+ * may take no more deposits.
+ */
 async function barTheWay(): Promise<void> {
   while (isInTheMidst()) await pause(LOOK_MS);
   await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
 }
 
-/** Its host was asked first, and the player has gone on meanwhile. */
+/** Waits until the player is at rest: while the host was asked for the newer version, they have gone on. */
 async function offerNewerVersion(): Promise<void> {
   await whenCalm(REST_MS);
   const isWanted = await MainNavigator.showDialog('NewVersionAvailableDialog', {}, { isDismissible: false });
@@ -50,7 +56,7 @@ export async function runStartChecks(): Promise<void> {
   });
   if (status === 'needUpdate') {
     void barTheWay();
-    // The end of a login closes all pages.
+    // The end of a login closes all pages, the update's too.
     playerNumber.addListener(barTheWay);
     return;
   }

@@ -6,7 +6,7 @@ import { openLink } from '@/platform/open_link';
 
 const TEXTS = 'EXTRA_MESSAGE';
 
-/** Neither the end of a login nor a link leads past it. */
+/** Shows the message over everything: neither the end of a login nor a link leads past it. */
 export const showExtraMessage = (url: string): void =>
   void showOverEverything(<ExtraMessageWidget url={url} />);
 

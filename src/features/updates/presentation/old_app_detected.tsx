@@ -13,7 +13,7 @@ import { type AppInfo, AndroidInstalledAppsBridge as apps } from '@/platform/ins
 import styles from './updates.module.css';
 
 const TEXTS = 'OLD_APP_DETECTED_DIALOG';
-/** Stands for the client's name until that is set off. No text has it. */
+/** Stands for the client's name in the text until that is drawn in bold. No text has this character. */
 const NAME = '\ue000';
 const FAREWELL_MS = 1_500;
 
@@ -21,7 +21,7 @@ interface OldApp extends AppInfo {
   packageName: string;
 }
 
-/** The first that is still there: one may have been removed meanwhile. */
+/** The first app that is still there: one may have been removed meanwhile. */
 async function findApp(packages: readonly string[]): Promise<OldApp | null> {
   for (const packageName of packages) {
     const info = (await apps.isAppInstalled(packageName)) && (await apps.getAppInfo(packageName));

@@ -21,7 +21,9 @@ const KEY = 'rate_app';
 const VERSION_KEY = 'RATE_APP_VERSION';
 const DAY_MS = 86_400_000;
 
-/** Whether a player may be asked what they think of the client. No page asks yet: this counts for the one that will. */
+/**
+ * Whether a player may be asked what they think of the client. No page asks yet: this counts for the one that will.
+ */
 export class RateAppProvider extends ChangeNotifier {
   private readonly config;
   private state: { since: number; launches: number; isPostponed: boolean; isAnswered: boolean };
@@ -30,7 +32,7 @@ export class RateAppProvider extends ChangeNotifier {
     super();
     this.config = RateAppConfig.fromMap(map);
     const kept = Store.get(KEY, { since: now(), launches: 0, isPostponed: false, isAnswered: false });
-    // Another version is another question.
+    // After an update the player may be asked again.
     const isNew = Store.get(VERSION_KEY, version) !== version;
     this.state = { ...kept, launches: kept.launches + 1, isAnswered: kept.isAnswered && !isNew };
     Store.set(KEY, this.state);
@@ -45,7 +47,7 @@ export class RateAppProvider extends ChangeNotifier {
     return !isAnswered && now() - since >= days * DAY_MS && launches >= least;
   }
 
-  /** The player has rated the client, doesn't want to, or wants to be asked another time. */
+  /** Called when the player has rated the client, doesn't want to, or wants to be asked another time. */
   answer(isPostponed: boolean): void {
     this.state = { ...this.state, isPostponed, isAnswered: !isPostponed };
     Store.set(KEY, this.state);
