@@ -6,6 +6,8 @@ import { markShifted } from '../common/shift_mark';
 const PAUSE_MS = 5_100;
 /** This near to its place a card is there. */
 const REST_PX = 4;
+/** Nobody sees a card move less than this, and that last bit takes nearly half of all frames. */
+const UNSEEN_PX = 0.25;
 
 /**
  * Moves a carousel on, unless the player holds it, works in it, can't see it or wants no motion. While a card moves by
@@ -42,10 +44,15 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     wait();
   };
   const follow = () => {
-    const { target, location } = carousel.internalEngine();
-    // The last bit, which nobody sees, takes longer than all that comes before it.
-    isMoving &&= Math.abs(target.get() - location.get()) > REST_PX;
+    const { target, location, scrollBody } = carousel.internalEngine();
+    const left = Math.abs(target.get() - location.get());
+    isMoving &&= left > REST_PX;
     if (isMoving) markShifted(root);
+    // After a quick swipe the cards pass their place first, and swing back.
+    const isSlow = Math.abs(scrollBody.velocity()) < UNSEEN_PX;
+    // Without a duration the next frame puts them there.
+    // biome-ignore lint/correctness/useHookAtTopLevel: it only has the name of a hook
+    if (left < UNSEEN_PX && isSlow && !isHeld) scrollBody.useDuration(0);
   };
   const hold = () => {
     isHeld = true;
