@@ -13,7 +13,7 @@ export function afterFrame(action: () => void): Disposer {
   };
 }
 
-/** As soon as the next frame is out, or the page is left before: what the player has done must not go with it. */
+/** Resolves once the next frame is out, or the page is left before: what the player has done must not go with it. */
 export const frameOrLeave = () =>
   new Promise<void>((resolve) => {
     const done = () => {
@@ -31,5 +31,5 @@ export function useAfterFrame<T>(value: T, first = value): T {
   return late;
 }
 
-/** What can wait until the rest of a page has been drawn for the first time. It mustn't move what is there. */
+/** For parts of a page that can wait until the rest has been drawn. They mustn't move what is there already. */
 export const AfterFrame = ({ children }: { children: ReactNode }) => useAfterFrame(true, false) && children;

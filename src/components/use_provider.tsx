@@ -19,10 +19,10 @@ export class NewsGate {
   private isOpen = true;
   private readonly watches = new Set<{ start(): Disposer; stop?: Disposer }>();
 
-  /** What stands in something hidden is hidden, too. */
+  /** `outer`: the gate of the part around. While that is out of sight, all that stands in it is, too. */
   constructor(private readonly outer?: NewsGate) {}
 
-  /** Runs `start` whenever the views come into sight, and what it gives once they leave it. */
+  /** Runs `start` whenever the views come into sight, and the function that it returns once they are out of sight. */
   whileShown(start: () => Disposer): Disposer {
     const begin = () => {
       const watch = { start, ...(this.isOpen && { stop: start() }) };
@@ -61,7 +61,7 @@ export class NewsGate {
 
   open(): void {
     this.isOpen = true;
-    // What starts can end others.
+    // A watch that starts can end others.
     for (const watch of [...this.watches]) if (this.watches.has(watch)) watch.stop ??= watch.start();
   }
 }
@@ -88,7 +88,7 @@ export function Shown({ isShown, children }: { isShown: boolean; children: React
 /** Whether the part of the page in which the view stands is in sight. It is drawn anew when that changes. */
 export const useIsShown = (): boolean => useContext(ShownContext);
 
-/** For who is asked something: whether the part of the page in which the view stands is the one in sight. */
+/** Tells, when asked, whether the part of the page in which the view stands is in sight. Nothing is drawn anew for it. */
 export function useIsInSight(): () => boolean {
   const news = useContext(NewsContext);
   return useCallback(() => news.isShown, [news]);
@@ -145,9 +145,9 @@ export function Provide<T extends ChangeNotifier>({ type, create, children }: Pr
   const outer = useContext(Provided);
   const own = useRef<T>(null);
   const [provided, setProvided] = useState<ReadonlyMap<unknown, ChangeNotifier>>();
-  // Built once mounted: a draw that React throws away would leave its subscriptions behind.
+  // The provider is built once the view is mounted: a draw that React throws away would leave subscriptions behind.
   useLayoutEffect(() => {
-    // Runs again when a view below has been waiting for its code.
+    // The effect runs again when a view below has been waiting for its code.
     if (own.current) return;
     own.current = create ? create() : locator.create(type);
     setProvided(new Map(outer).set(type, own.current));

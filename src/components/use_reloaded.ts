@@ -3,8 +3,8 @@ import type { Widened } from '@/core/storage/same_kind';
 import { TabStore } from '@/core/storage/tab_store';
 
 /**
- * What is in front on a page, by its number, or what was typed there: a reload comes back to it, and whoever closes the
- * page forgets it.
+ * Keeps, over a reload, which part of a page is in front, by its number, or what was typed there. Forgotten once the page
+ * is closed.
  */
 export function useReloaded<T extends number | string = number>(key: string, first: T = 0 as T) {
   const [value, setValue] = useState<Widened<T>>(() => TabStore.get(key, first));

@@ -52,7 +52,7 @@ it('knows the price that was read, until the new one has stood for a moment', ()
   expect(result.current()).toBe(2);
   vi.advanceTimersByTime(500);
   expect(result.current()).toBe(1.7);
-  // After a goal.
+  // A goal pauses the selection.
   rerender({ id: 1, price: 0 });
   vi.advanceTimersByTime(5_000);
   rerender({ id: 1, price: 1.1 });

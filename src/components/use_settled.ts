@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** A finger that was on its way before something else came up meant what stood there then. */
+/** A tap this soon after a change is meant for what stood there before. */
 const CHANGE_OF_MIND_MS = 400;
 
 interface Price {
@@ -8,7 +8,7 @@ interface Price {
   price: number;
 }
 
-/** The price that the player has read when they tap: one that has changed this moment is another than they meant. */
+/** The price that the player has read when they tap: where it has only just changed, they mean the one before. */
 export function useReadPrice({ id, price }: Price): () => number {
   const shown = useRef({ id, price, before: price, at: Number.NEGATIVE_INFINITY });
   const read = () => {
@@ -19,7 +19,7 @@ export function useReadPrice({ id, price }: Price): () => number {
   useEffect(() => {
     if (shown.current.id !== id) shown.current = { id, price, before: price, at: Number.NEGATIVE_INFINITY };
     else if (shown.current.price !== price) {
-      // While it is paused it has none.
+      // A paused selection has no price: the player has read the last one before.
       const before = read() || shown.current.before;
       shown.current = { id, price, before, at: performance.now() };
     }
@@ -41,7 +41,7 @@ export function useSettled<T>(
     past.current = [...recent(), { shown: latest.current, until: performance.now() }];
     latest.current = shown;
   });
-  // Not only with the last one: many small steps lead far away from what was read.
+  // All recent changes count, not only the last one: many small steps lead far away from what was read.
   return () =>
     recent().every(({ shown: before }) => before === shown || isAgreed(before)) ? action() : undefined;
 }

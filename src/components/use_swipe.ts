@@ -1,10 +1,10 @@
 import { type TouchEvent, useRef } from 'react';
 
 const LEAST_PX = 50;
-/** From the edges a finger goes back to the page before. */
+/** A swipe that begins at the edge of the screen goes back to the page before. */
 const EDGE_PX = 24;
 
-/** Tells of a finger that moves sideways: 1 brings in what comes next, -1 what came before. Takes `pan-y`. */
+/** Tells of a swipe to the side: 1 brings in what comes next, -1 what came before. Needs `touch-action: pan-y`. */
 export function useSwipe(onSwipe: (step: 1 | -1) => void) {
   const from = useRef<{ clientX: number; clientY: number }>(undefined);
   return {
@@ -14,7 +14,7 @@ export function useSwipe(onSwipe: (step: 1 | -1) => void) {
         touch && touch.clientX > EDGE_PX && touch.clientX < document.documentElement.clientWidth - EDGE_PX;
       from.current = touches.length === 1 && isInside ? touch : undefined;
     },
-    /** The finger moves a strip of cards within. */
+    /** The finger moves a strip of cards inside, which is no swipe. */
     onScrollCapture() {
       from.current = undefined;
     },

@@ -5,7 +5,7 @@ import { passedDigits } from './passed_digits';
 
 let sight: IntersectionObserver | undefined;
 
-/** In a function of its own: made beside a counter, it would keep the page of that in memory. */
+/** In a function of its own: an observer made beside a counter would keep the page of that counter in memory. */
 const watchSight = () =>
   new IntersectionObserver((entries) => {
     for (const { target, isIntersecting } of entries) target.toggleAttribute('data-resting', !isIntersecting);
@@ -23,7 +23,7 @@ interface AnimatedFlipCounterProps {
   value: number;
   /** A currency, for example. */
   suffix?: string;
-  /** Two, if it isn't said. */
+  /** Two by default. */
   decimals?: number | undefined;
   hideDecimals?: boolean;
   className?: string;

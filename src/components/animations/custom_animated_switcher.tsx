@@ -21,7 +21,7 @@ export function CustomAnimatedSwitcher({ name, children }: Shown) {
           key={leaving.name}
           inert
           onAnimationEnd={({ target, currentTarget }) => {
-            // What stands in it may have animations of its own.
+            // The old content may have animations of its own.
             if (target === currentTarget) setLeaving(null);
           }}
         >

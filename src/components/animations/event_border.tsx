@@ -4,9 +4,9 @@ import styles from './event_border.module.css';
 interface EventBorderProps {
   /** The selection is on its way to the slip. */
   isLoading: boolean;
-  /** It is on the slip. */
+  /** The selection is on the slip. */
   isSelected: boolean;
-  /** A tap has just decided on the opposite. */
+  /** The player has just tapped: the opposite of `isSelected` is shown already. */
   isTapped?: boolean;
   children: ReactNode;
   /** Sets the corners, which the line follows. */

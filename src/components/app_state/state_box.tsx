@@ -7,9 +7,9 @@ interface StateBoxProps {
   title: string;
   subTitle: string;
   picture: PictureName;
-  /** The address of the partner's own, in its place. */
+  /** The address of the partner's own picture, which is shown in place of `picture`. */
   ownPicture?: string;
-  /** What the player can do about it. */
+  /** Buttons for what the player can do now. */
   children?: ReactNode;
 }
 

@@ -1,6 +1,6 @@
 import { isMap, type JsonMap } from '@/core/json';
 
-/** The key of each badge's text, by the name that the content service gives it. The last two bring their own. */
+/** The key of each badge's text, by the name that the content service gives it. The last two bring their own text. */
 export const cmsBadgeKeys = {
   exclusive: 'CASINO.BADGE.EXCLUSIVE',
   new: 'CASINO.BADGE.NEW',

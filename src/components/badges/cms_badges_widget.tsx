@@ -4,7 +4,7 @@ import { useTr } from '../use_tr';
 import { type CmsBadgeType, cmsBadgeKeys } from './cms_badge_type';
 import styles from './cms_badges_widget.module.css';
 
-/** On a game, on a game provider, in a menu. */
+/** Where a badge stands: on a game, on a game provider, in a menu. */
 export type CmsBadgePlace = 'slot' | 'provider' | 'menu';
 
 const STYLES: Record<CmsBadgePlace, TextStyle> = {

@@ -18,7 +18,7 @@ interface BlinkWellProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, '
    * a button must not stand in another, so this one lies under them as the first thing in the box.
    */
   isCover?: boolean;
-  /** Takes taps as far as a fingertip is wide. Only where nothing else stands close by. */
+  /** Widens the area that takes taps to a fingertip. For buttons with nothing else close by. */
   isSmall?: boolean;
 }
 
@@ -37,7 +37,7 @@ export function BlinkWell({
 }: BlinkWellProps) {
   const inProgress = useRef(false);
   const tap = async (event: MouseEvent) => {
-    // The browser must not send the form around it anywhere.
+    // The browser must not send the form around the button anywhere.
     if (!rest.form) event.preventDefault();
     if (inProgress.current) return;
     inProgress.current = true;

@@ -12,7 +12,7 @@ interface CasinoFilterButtonProps {
   onClear: () => void;
 }
 
-/** Opens the choice of game providers. Games shine through it. */
+/** Opens the choice of game providers. The games below shine through the button. */
 export function CasinoFilterButton({ selectedCount, onTap, onClear }: CasinoFilterButtonProps) {
   const tr = useTr();
   return (

@@ -4,13 +4,16 @@ import { Text } from '../text/text';
 import { BlinkWell } from './blink_well';
 import styles from './norvo_button.module.css';
 
-/** One of a page at most is filled: its next step. Others are tinted, or quiet. "neutral" has no colour of the partner's. */
+/**
+ * At most one button of a page is filled: its next step. The others are tinted or quiet. "neutral" has none of the
+ * partner's colours.
+ */
 export type NorvoButtonStyle = 'primary' | 'secondary' | 'neutral' | 'tinted' | 'quiet' | 'text';
 
 interface NorvoButtonProps {
   text: string;
   onTap?: () => unknown;
-  /** Sends the form of this id, which says what then happens. */
+  /** The id of the form that the button sends. What happens then, the form says. */
   form?: string;
   /** Also tapped by Enter, or "Go" on a phone's keyboard, in a field of the `<form>` around it. */
   isSubmit?: boolean;
@@ -18,7 +21,7 @@ interface NorvoButtonProps {
   isEnabled?: boolean;
   /** Shows a spinner in place of the text, and takes no taps. */
   isLoading?: boolean;
-  /** Shows its spinner by itself while its action runs. For what the back-end answers, not for what opens a page. */
+  /** Shows a spinner while its action runs. For actions that the back-end answers, not for those that open a page. */
   withWait?: boolean;
   /** As wide as there is room, and higher: the main action. */
   isWide?: boolean;
@@ -67,7 +70,7 @@ export function NorvoButton({
       label={isLoading ? text : undefined}
       aria-disabled={isLoading || undefined}
       data-loading={isLoading || undefined}
-      // Whatever sends something is guarded.
+      // A button that sends something is guarded against taps that weren't meant for it.
       data-act={act ?? (withWait || form ? text : undefined)}
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >

@@ -3,15 +3,15 @@ import { afterFrame } from '../after_frame';
 
 /** A finger that has moved further than this scrolls. */
 const STILL_PX = 10;
-/** By then a finger that came to scroll is on its way. */
+/** After this time a finger that came to scroll has moved. */
 const REST_MS = 80;
 const FADE_MS = 100;
 
-/** Fingers whose tap won't count: a button that dims says that it was tapped. They may still scroll or pull something. */
+/** Events of fingers whose tap won't count, though they may scroll. A button that dimmed under them would seem tapped. */
 export const unmeant = new WeakSet<Event>();
 
 let start = { x: 0, y: 0 };
-/** Under the finger; none once that has moved away, and its release shows nothing. */
+/** The element under the finger. Null once the finger has moved away: its release shows nothing then. */
 let held: HTMLElement | null = null;
 let rest: ReturnType<typeof setTimeout> | undefined;
 

@@ -4,7 +4,7 @@ import { isOutOfSight } from '../common/is_out_of_sight';
 import { markShifted } from '../common/shift_mark';
 
 const PAUSE_MS = 5_100;
-/** This near to its place a card is there. */
+/** A card this near to its place counts as there. */
 const REST_PX = 4;
 /** Nobody sees a card move less than this, and that last bit takes nearly half of all frames. */
 const UNSEEN_PX = 0.25;
@@ -29,9 +29,9 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     const { top, bottom } = root.getBoundingClientRect();
     return top < innerHeight && bottom > 0 && !document.hidden;
   };
-  // Asked first: to measure in a page that is out of sight has all of it laid out.
+  // Asked before `isInView`, which measures: in a page that is out of sight, that would have all of it laid out.
   const isCovered = () => isOutOfSight(root);
-  // A button keeps the focus after a tap, which must not stop the cards for good. That of the keyboard shows.
+  // After a tap a button keeps the focus, which must not stop the cards for good. Only the keyboard's focus is visible.
   const isInUse = () => isHeld || root.querySelector(':focus-visible');
   const canMove = () =>
     !isCalm.matches && carousel.canScrollNext() && !isCovered() && !isInUse() && isInView();
@@ -60,7 +60,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   };
   const release = () => {
     isHeld = false;
-    // A slow finger lifts when the cards are long at rest, and its tap would count then.
+    // The finger came down while the cards were moving. If it lifts late, they are long at rest, and its tap would count.
     if (isLate) markShifted(root);
     wait();
   };

@@ -26,7 +26,7 @@ interface CustomCarouselSliderProps {
   isLoading?: boolean;
   /** The cards move on by themselves. */
   isPlaying?: boolean;
-  /** How long each one rests. */
+  /** How long each card rests. */
   pauseMs?: number;
 }
 
@@ -52,7 +52,7 @@ export function CustomCarouselSlider({
     direction,
     index: selected,
   } = useCarousel({ loop: items.length > 1, align: 'start', duration: 25 });
-  // The last ones can go while the player looks at them.
+  // The last cards can go while the player looks at them.
   const index = Math.max(0, Math.min(selected, items.length - 1));
   useSteadyCard(carousel, items, index);
 

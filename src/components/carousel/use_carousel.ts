@@ -6,7 +6,7 @@ import { log } from '@/core/log';
 
 type CarouselOptions = Required<Pick<EmblaOptionsType, 'loop' | 'align' | 'duration'>>;
 
-/** Pages that follow the finger. What moves them comes after the first price; until then the first page stands. */
+/** Pages that follow the finger. Their code is loaded after the first price; until then the first page stands still. */
 export function useCarousel({ loop, align, duration }: CarouselOptions) {
   const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
   const [viewport, setViewport] = useState<HTMLElement | null>(null);

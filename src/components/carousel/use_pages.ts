@@ -25,8 +25,8 @@ function putOn(strip: HTMLElement, index: number): void {
  */
 export function usePages(index: number, onChanged: (index: number) => void): Pages {
   const ref = useRef<HTMLDivElement>(null);
-  // A strip also scrolls when it is put on a page, when the layout turns round, and when the browser brings something
-  // into view. Nobody has chosen that.
+  // Whether the player scrolls the strip. It also scrolls when it is put on a page, when the layout turns round, and when
+  // the browser brings something into view.
   const isPlayers = useRef(false);
   const found = useRef<number>(null);
 

@@ -1,13 +1,13 @@
 import { currencySymbol } from '@/values/currencies';
 import styles from './currency_coin.module.css';
 
-/** A part of the text size for each length of sign. */
+/** How large the sign is in its disc, by the number of its letters. */
 const SIZES = [0.54, 0.42, 0.34, 0.28];
 
-/** Neighbours in the alphabet must not look alike. */
+/** Currencies that are neighbours in the alphabet must not look alike. */
 const hueOf = (code: string) => [...code].reduce((hue, letter) => hue * 31 + letter.charCodeAt(0), 7) % 360;
 
-/** A currency as a disc with its sign. It says nothing to those who can't see it: its name stands beside it. */
+/** A currency as a disc with its sign. Screen readers pass over it: the currency's name stands beside it. */
 export function CurrencyCoin({ code, size }: { code: string; size: number }) {
   const symbol = currencySymbol(code);
   const fontSize = size * (SIZES[symbol.length - 1] ?? 0.25);

@@ -8,7 +8,7 @@ interface EmptySectionProps {
   title: string;
   description?: string;
   picture?: PictureName;
-  /** What the player can do about it. */
+  /** Buttons for what the player can do now. */
   children?: ReactNode;
   /** "alert" is read out at once. */
   role?: 'alert';

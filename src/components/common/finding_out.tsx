@@ -9,11 +9,11 @@ interface FindingOutProps {
   title: string;
   /** Said while the connection is lost. A back-end that is merely slow must not be blamed on it. */
   text: string;
-  /** Said in place of both: why nobody can find out yet. */
+  /** Said in place of `text`, connected or not: why nobody can find out yet. */
   reason?: string;
 }
 
-/** In place of the button, while nobody knows what became of something that was sent. There is nothing to do. */
+/** Stands in place of a button while nobody knows what became of something that was sent. The player can only wait. */
 export function FindingOut({ title, text, reason }: FindingOutProps) {
   const tr = useTr();
   const isConnected = useNotifier(OrbelSocket.socketEnable, ({ value }) => value);

@@ -53,7 +53,7 @@ it('folds the answers below the partner’s questions', async () => {
   const fold = answer.closest('details');
   expect([fold?.open, fold?.textContent?.includes('When')]).toEqual([false, false]);
   expect(screen.getByText('Who?').closest('summary')?.parentElement).toBe(fold);
-  // It would take the taps that are to open the answer.
+  // A label would take the taps that are to open the answer.
   expect(document.querySelector('label')).toBeNull();
   expect(screen.getByText('The end').closest('details')).toBeNull();
 });
@@ -72,7 +72,7 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
   await screen.findByText('well');
   expect(['well', 'and', 'long'].map(colorOf)).toEqual(['', 'rgb(51, 51, 51)', 'navy']);
   expect(screen.getByText(/Play/).style.color).toBe('');
-  // On a ground that was written alone, ours may be the same.
+  // Where the partner has set a ground alone, our own colour of text may be the same.
   expect(['Gold', 'rules', 'Night', 'by', 'day', 'Veil'].map(colorOf)).toEqual([
     'black',
     'inherit',

@@ -5,15 +5,15 @@ import styles from './foreign_html.module.css';
 
 const usePurify = lazyModule(() => import('dompurify'));
 
-/** They would reach beyond their text, or ask the player for something in our name. */
+/** Elements that would reach beyond their text, or ask the player for something in our name. */
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 
-/** "bet:" is the client's own. */
+/** "bet:" begins links to pages of the client. */
 const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
 
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
-  // Their boxes are gone, and they would keep the taps for themselves.
+  // The check boxes are gone, and their labels would keep the taps for themselves.
   for (const label of text.querySelectorAll<HTMLElement>('label, a.spoiler-title')) {
     const plain = document.createElement('span');
     plain.className = label.className;
@@ -27,14 +27,14 @@ function fold(text: DocumentFragment): void {
     title.replaceWith(details);
     summary.append(title);
     details.append(summary);
-    // Up to the next title, where several share a box.
+    // Each fold ends before the next title, where several share a box.
     while (details.nextSibling && !isTitle(details.nextSibling)) details.append(details.nextSibling);
   }
 }
 
 const isTitle = (node: Node) => node instanceof Element && node.matches('.spoiler-title, .spoiler');
 
-/** Wide tables scroll for themselves. One in another is there for the layout: its cells are no rows of facts. */
+/** Wide tables scroll for themselves. Tables in tables are there for the layout: their cells are no rows of facts. */
 function frameTables(text: DocumentFragment): void {
   for (const table of text.querySelectorAll('table')) {
     const box = document.createElement('div');
@@ -45,10 +45,10 @@ function frameTables(text: DocumentFragment): void {
   }
 }
 
-/** Films and maps. What may not stand here, a link leads to. */
+/** Puts films and maps into frames that can do nothing to the client. One that may not stand here becomes a link. */
 function frameFilms(text: DocumentFragment): void {
   for (const film of text.querySelectorAll('iframe')) {
-    // "//films.example/7" is usual.
+    // Addresses like "//films.example/7" are usual.
     const address = (film.getAttribute('src') ?? '').replace(/^\/\//, 'https://');
     const url = frameAddress(address);
     const title = film.title || (url?.host ?? address);
@@ -72,7 +72,7 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
-/** Whether an element has a background colour of its own. One that the page shows through is none. */
+/** Whether an element has a background colour of its own. A transparent one is none. */
 const hasGroundColor = (element: HTMLElement) =>
   element.hasAttribute('bgcolor') ||
   /^(?!transparent|inherit|initial|unset|none|rgba.*, 0(\.[0-4]\d*)?\)$)./.test(
@@ -86,16 +86,16 @@ const inkOf = (element: HTMLElement) => element.style.color || element.getAttrib
 
 const childrenOf = (box: ParentNode) => [...(box.children as HTMLCollectionOf<HTMLElement>)];
 
-/** A white card on a dark ground: it would take over the white words. */
+/** Cards that set no colour for their words: a white one on a dark ground would take over its white words. */
 const cardsWithoutInk = (element: HTMLElement): HTMLElement[] =>
   inkOf(element)
     ? []
     : [...(hasGroundColor(element) ? [element] : []), ...childrenOf(element).flatMap(cardsWithoutInk)];
 
 /**
- * The same text serves the partner's own website, which is mostly white. A colour that was `written` for that one holds
- * only on a ground that comes with it, and where the text `isPlain`, nowhere. Gives the grounds without one, and the cards
- * without one that lie on them.
+ * The same text serves the partner's own website, which is mostly white. So a colour that was `written` for words holds
+ * only on a ground that comes with them, and where the text `isPlain`, nowhere. Gives the grounds that set no colour for
+ * their words, and the cards on them that don't, either.
  */
 function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement[] {
   return childrenOf(box).flatMap((element) => {
@@ -112,7 +112,7 @@ function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement
   });
 }
 
-/** White words on white would come of our own colours there. Only a ground that stands in the page has a known colour. */
+/** Our own words may be as white as these grounds: makes them black or white. Only the page knows a ground's colour. */
 function fitInks(grounds: readonly HTMLElement[]): void {
   const inks = grounds.map((ground) => {
     const color = getComputedStyle(ground).backgroundColor;
@@ -129,7 +129,7 @@ function fitInks(grounds: readonly HTMLElement[]): void {
 interface ForeignHtmlProps {
   html: string;
   className?: string;
-  /** Without any colours but the page's own. */
+  /** Leaves out the text's own colours. */
   isPlain?: boolean;
   /** Follows a link, by its address as it was written: mostly `openAddress`. */
   onLink: (address: string) => unknown;
@@ -157,11 +157,11 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
 
   const openInside = (event: MouseEvent) => {
     const link = event.target instanceof Element && event.target.closest('a, area');
-    // In a drawing it may be written the older way.
+    // A link in a drawing may have its address written in the older way.
     const address = link && (link.getAttribute('href') ?? link.getAttribute('xlink:href'));
     if (typeof address !== 'string') return;
     event.preventDefault();
-    // To another place in the same text.
+    // The link may lead to another place in the same text.
     const [, place] = /^#((?!\/).*)$/.exec(address) ?? [];
     if (place === undefined) return onLink(address);
     const name = CSS.escape(place);

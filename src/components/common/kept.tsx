@@ -15,20 +15,20 @@ export interface Loadable<T> extends ChangeNotifier {
 
 interface KeptProps<T> {
   answer: Loadable<T>;
-  /** In the shape of what comes. */
+  /** Shown until the first answer is here, and in its shape. */
   skeleton: ReactNode;
   /** Stands in for an empty list. */
   empty?: ReactNode;
-  /** A key, where there are better words than "Something went wrong". */
+  /** The key of a title, where there are better words than "Something went wrong". */
   errorTitle?: string;
-  /** A key of the line below the error's title, where the back-end has given no reason. */
+  /** The key of the line below the error's title, where the back-end has given no reason. */
   errorSubtitle?: string;
-  /** Not again whenever it comes into sight: where asking does more than that. */
+  /** Doesn't ask again whenever the view comes into sight: for requests that do more than read. */
   isAskedOnce?: boolean;
   children: (data: T) => ReactNode;
 }
 
-/** What is kept of the back-end or the content service: asked for anew whenever the view comes into sight, and shown until that is there. */
+/** Shows a kept answer. It is asked for anew whenever the view comes into sight, and stays until the new one is here. */
 export function Kept<T>({
   answer,
   skeleton,
@@ -39,7 +39,7 @@ export function Kept<T>({
   children,
 }: KeptProps<T>) {
   const tr = useTr();
-  // Before the view listens, which has old answers asked for again: once is enough.
+  // Asks before the view listens: listening has old answers asked for again, too, and once is enough.
   useEachSight(
     useCallback(() => (isAskedOnce && answer.status !== 'idle') || answer.load(), [answer, isAskedOnce]),
   );
@@ -48,7 +48,7 @@ export function Kept<T>({
   if (data === null) {
     if (status !== 'error') return skeleton;
     const reason = answer.errorText || (errorSubtitle && tr(errorSubtitle));
-    // The usual words blame the connection, and a reason has come over it.
+    // The usual title blames the connection, which must work where the back-end has given a reason.
     const title = errorTitle ? tr(errorTitle) : reason || tr('DEFUALT_ERRORS.TITLE');
     return (
       <ErrorPageStateDisplay

@@ -1,6 +1,6 @@
 /**
- * Keys for a list that others have written: what an editor has put there twice has two. Of equal keys, one element would
- * stay for as long as the list does.
+ * Keys for a list that others have written: an item that an editor has put there twice has two. With equal keys, one of
+ * the two elements would stay for as long as the list does.
  */
 export function keysOf<T>(items: readonly T[], nameOf: (item: T) => string | number): readonly string[] {
   const counts = new Map<string | number, number>();

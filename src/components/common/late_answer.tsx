@@ -5,7 +5,7 @@ import styles from './late_answer.module.css';
 
 const LATE_MS = 5_000;
 
-/** Beside a button that sends money: when its answer takes long, people send it again, here or elsewhere. */
+/** Stands beside a button that sends money, and says that the answer is late: else people send the money again. */
 export function LateAnswer({ isWaiting }: { isWaiting: boolean }) {
   const tr = useTr();
   const [isLate, setLate] = useState(false);
@@ -18,7 +18,7 @@ export function LateAnswer({ isWaiting }: { isWaiting: boolean }) {
     };
   }, [isWaiting]);
   return (
-    // There from the start, or screen readers would miss what comes into it.
+    // The line is there from the start, or screen readers would miss the words that come into it.
     <Text as="p" style="bodyM12_16" color="warning" role="status" className={styles.late}>
       {isLate && tr('COMMON.ANSWER.LATE')}
     </Text>

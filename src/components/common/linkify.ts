@@ -3,7 +3,7 @@ export interface TextPiece {
   href?: string;
 }
 
-// The last character is none that ends a sentence around an address.
+// The last character of an address is none that ends the sentence around it.
 const LINK = /(?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,:;!?'’)\]]|[\w.+-]+@(?:[\w-]+\.)+[a-z]{2,}/gi;
 
 const hrefOf = (text: string): string => {

@@ -19,12 +19,12 @@ const AHEAD = 6;
 
 interface LongListProps<T> {
   items: readonly T[];
-  /** Without it an item is its place. */
+  /** Without it the key of an item is its place. */
   keyOf?: (item: T) => Key;
   /** About how high an item is; each is measured once it is drawn. */
   height: number;
   children: (item: T, index: number) => ReactNode;
-  /** Makes a grid of it: how wide a tile is at least. */
+  /** Makes the list a grid: how wide a tile is at least. */
   tileWidth?: number;
   /** Between tiles. */
   gap?: number;
@@ -32,7 +32,7 @@ interface LongListProps<T> {
   endSpace?: number;
   /** The item that is in the middle when the list opens, and when it gets other items. */
   openAt?: number;
-  /** More can be asked for. Called again after each change of the list, since it may still not fill the screen. */
+  /** Asks for more items. Called again after each change of the list, since it may still not fill the screen. */
   onNearEnd?: () => unknown;
   className?: string;
   rowClassName?: string;
@@ -46,7 +46,7 @@ export function LongList<T>(props: LongListProps<T>) {
   const top = useScrollMargin(list, isScrolling);
   const columns = useColumns(list, tileWidth, gap);
   const rowHeight = useRef(0);
-  // While it stays the same, the places of all rows aren't worked out anew.
+  // While this function stays the same, the places of all rows aren't worked out anew.
   const getItemKey = useCallback(
     (row: number) => {
       const first = items[row * columns];
@@ -61,7 +61,7 @@ export function LongList<T>(props: LongListProps<T>) {
     getItemKey,
     scrollMargin: top,
     overscan: 4,
-    // The rows of a grid are alike: a new one is taken for as high as the last, which costs no layout while it scrolls.
+    // The rows of a grid are alike: a new one is taken to be as high as the last, which costs no layout while it scrolls.
     measureElement: (row, entry, own) => {
       if (!entry && tileWidth && rowHeight.current) return rowHeight.current;
       rowHeight.current = measureElement(row, entry, own);

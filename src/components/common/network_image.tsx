@@ -1,19 +1,19 @@
 import { type ReactNode, type RefCallback, useCallback, useReducer, useState } from 'react';
 import styles from './network_image.module.css';
 
-// So that what scrolls back into view neither fades in nor asks again.
+// A picture that scrolls back into view neither fades in nor is asked for again.
 const loaded = new Set<string>();
 const missingSince = new Map<string, number>();
 /** A service that was down for a moment must not cost its pictures for good. */
 const RETRY_MS = 60_000;
-/** As the style sheet has it. */
+/** How long a picture fades in, as in the style sheet. */
 const FADE_MS = 300;
 
 const isMissing = (src: string) => Date.now() - (missingSince.get(src) ?? 0) < RETRY_MS;
 
 /**
- * Whoever flings through a thousand pictures wants those at the end: what has gone by before it came is called off, or
- * the others would wait behind it.
+ * A player who flings through a thousand pictures wants those at the end: pictures that have gone by before they came are
+ * called off, or the others would wait behind them.
  */
 function useWhileShown(src: string): RefCallback<HTMLImageElement> {
   return useCallback(
@@ -33,7 +33,7 @@ interface NetworkImageProps {
   src: string;
   /** Stands in while the picture loads, and for one that isn't there. */
   fallback: ReactNode;
-  /** Only while it loads, where that is something else. */
+  /** Stands in while the picture loads. Without it `fallback` does. */
   waiting?: ReactNode;
 }
 
@@ -42,7 +42,7 @@ export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImage
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = loaded.has(src);
   const whileShown = useWhileShown(src);
-  // What stands in stays until the picture covers it.
+  // What stands in for the picture stays until the picture covers it.
   const [arriving, setArriving] = useState('');
   return (
     <>

@@ -3,7 +3,7 @@ import { isOutOfSight } from './is_out_of_sight';
 import styles from './off_prices.module.css';
 
 const LOOK_MS = 600;
-/** The prices of a match take less, and what lies between two matches is higher than a button. */
+/** The highest lift. The prices of a match take less room, and what lies between two matches is higher than a button. */
 const MOST_PX = 144;
 const STEP_PX = 12;
 
@@ -28,7 +28,7 @@ function liftOffPrices(place: HTMLElement | null) {
     lift = next;
     place.style.translate = `0 ${-lift}px`;
   };
-  // Lists move by themselves, too.
+  // Looks at intervals, since lists also move by themselves.
   const timer = setInterval(look, LOOK_MS);
   look();
   return () => clearInterval(timer);

@@ -6,7 +6,7 @@ import styles from './predefined_row.module.css';
 
 interface PredefinedRowProps {
   amounts: readonly string[];
-  /** What "all in" would stake. Nobody who isn't logged in can. */
+  /** What "all in" stakes. Without it, as for players who aren't logged in, that button is missing. */
   balance?: number;
   onPicked: (amount: string) => void;
 }
@@ -25,7 +25,7 @@ export function PredefinedRow({ amounts, balance, onPicked }: PredefinedRowProps
           key={i}
           // The field keeps the focus, and the phone its keyboard.
           onMouseDown={(event) => event.preventDefault()}
-          // A button for which the player has set no amount.
+          // "-" stands where the player has set no amount.
           isEnabled={amount !== '-'}
           onTap={() => onPicked(amount)}
           data-testid={`PredefinedItem_${text}`}

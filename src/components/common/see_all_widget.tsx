@@ -9,7 +9,7 @@ interface SeeAllWidgetProps {
   /** Something else shows the title. */
   isTitleHidden?: boolean;
   seeAllText?: string;
-  /** Without one there is no link. */
+  /** Without it there is no link. */
   onTap?: () => unknown;
 }
 

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
-/** A tap this soon after another card has taken the place of one was meant for the one before. */
+/** A tap this soon after a card has taken the place of another was meant for that other one. */
 const LATE_TAP_MS = 400;
 
 const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
@@ -19,8 +19,8 @@ export function markShifted(box: HTMLElement): void {
 }
 
 /**
- * For the box around a few cards, whose style sheet keeps taps off them while it is marked: from the moment that `shown` are
- * others than before.
+ * For the box around a few cards: whenever `shown` are others than before, the box is marked for a moment, and its style
+ * sheet keeps taps off the cards.
  */
 export function useShiftMark(shown: unknown): RefObject<HTMLDivElement | null> {
   const box = useRef<HTMLDivElement>(null);

@@ -5,7 +5,7 @@ import styles from './strip_edges.module.css';
 
 /**
  * Where text runs from right to left, Safari has the edges stick as far from their place as the strip can be scrolled.
- * From there they make the strip longer, and so come closer to their place with each look.
+ * There they make the strip longer, so that one correction isn't enough: each brings them closer to their place.
  */
 function putInPlace(edges: HTMLElement, strip: HTMLElement): void {
   const place = strip.getBoundingClientRect().right - Number.parseFloat(getComputedStyle(strip).paddingRight);
@@ -21,7 +21,7 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
   const edges = useRef<HTMLElement>(null);
 
   const roomOf = (strip: HTMLElement) => {
-    // Counts down from 0 where the text runs from right to left.
+    // `scrollLeft` counts down from 0 where the text runs from right to left.
     const before = Math.abs(strip.scrollLeft);
     return { before, after: strip.scrollWidth - strip.clientWidth - before };
   };
@@ -31,7 +31,7 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
     strip?.scrollBy({ left: direction * by, behavior });
   };
 
-  // At each draw, since there may be more in the strip now.
+  // Runs at each draw, since there may be more in the strip now.
   useEffect(() => {
     const strip = edges.current?.parentElement;
     if (!strip) return;
@@ -42,12 +42,12 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
     };
     const turn = (event: WheelEvent) => {
       const { before, after } = roomOf(strip);
-      // At its end the page goes on.
+      // At the end of the strip the wheel scrolls the page.
       if (event.deltaX || event.ctrlKey || (event.deltaY > 0 ? after : before) <= 1) return;
       event.preventDefault();
       move(event.deltaY, 'instant');
     };
-    // Not in the frame that shows the strip: it would be laid out twice.
+    // Measures after the frame that shows the strip, which would be laid out twice otherwise.
     const wait = afterFrame(() => {
       measure();
       const { direction, paddingInlineStart } = getComputedStyle(strip);

@@ -6,7 +6,7 @@ import { useSteadyRows } from './use_steady_rows';
 const ROW = 57;
 const TOP = 300;
 
-/** Rows of one price each, by the ids of these. */
+/** A list with one price in each row. `first`: the ids of the prices. */
 function listOf(first: readonly number[]) {
   const page = document.createElement('div');
   let prices = first;

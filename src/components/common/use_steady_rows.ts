@@ -23,8 +23,8 @@ export function useSteadyRows(
   const isAway = useRef(false);
   useLayoutEffect(() => {
     const { scrollElement, options, isScrolling, measurementsCache } = virtualizer;
-    // Some browsers take a tab to its top as it goes out of sight, and back to its place when it returns. Until then what
-    // was in sight counts.
+    // Some browsers take a tab to its top as it goes out of sight, and back to its place when it returns. Until then the
+    // rows that were in sight before count.
     const isHidden = scrollElement !== null && isOutOfSight(scrollElement);
     isAway.current ||= isHidden;
     const before = last.current;
@@ -35,11 +35,11 @@ export function useSteadyRows(
     last.current = { items, order, rows: virtualizer.getVirtualItems(), top: now };
     if (before.items === items || before.order !== order || !scrollElement || isPlayers) return;
 
-    // Near its end, the browser has moved a list that is shorter now.
+    // Near the end of a list that is shorter now, the browser has already moved it.
     const isAtEnd = now + scrollElement.clientHeight >= scrollElement.scrollHeight - 1;
     const top = isAtEnd ? Math.max(now, before.top) : now;
     const edge = top + BARS;
-    // From the top of the list the player sees what comes.
+    // While the top of the list is in sight, the player sees what comes there.
     if (options.scrollMargin > edge) return;
     for (const { key, start } of before.rows) {
       const row = start >= edge && measurementsCache.find((one) => one.key === key);

@@ -3,15 +3,15 @@ import type { Disposer } from '@/core/notifier';
 import { scrollParent } from './scroll_parent';
 import { watchSight } from './watch_sight';
 
-/** About a screen: it is there before a quick finger is. */
+/** About the height of a screen: what lies so far down is built before a quick finger gets there. */
 const AHEAD = 700;
-/** What is in view comes first, on a slow network too. */
+/** For so long nothing is built ahead: what is in view comes first, on a slow network too. */
 const QUIET_MS = 2_000;
 
 interface WhenNearProps {
-  /** Of the place that is kept for it. */
+  /** Of the place that is kept for the content. */
   height: number;
-  /** From the start. */
+  /** Builds the content from the start. */
   isNear?: boolean;
   children: ReactNode;
 }

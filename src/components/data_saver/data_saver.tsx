@@ -23,7 +23,7 @@ export const DataSaverWidget = ({
 /** Before the first try to get a lost picture. Each further pause is twice as long. */
 const PAUSE_MS = 2_000;
 
-/** Asks for a picture until it is there. Ends by the call of what it gives. */
+/** Asks for a picture until it is there, or until the returned function is called. */
 function askAgain(src: string, onArrival: () => void): Disposer {
   let isOver = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -42,7 +42,7 @@ function askAgain(src: string, onArrival: () => void): Disposer {
   };
 }
 
-/** A picture from elsewhere. `standIn` is shown while data is saved, and until one that got lost has come after all. */
+/** A picture from elsewhere. `standIn` is shown while data is saved, and for a lost picture until it comes after all. */
 export function ForeignPicture({ standIn, src, ...image }: ComponentProps<'img'> & { standIn: ReactNode }) {
   const [lost, setLost] = useState<string>();
   const isLost = src !== undefined && src === lost;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { BetInputFieldWidget } from './bet_input_field_widget';
 import { QuickAmountsDock } from './quick_amounts_dock';
 
-/** While it is in use, the quick amounts stand at the foot of the dock. */
+/** While the field is in use, the quick amounts stand at the foot of the dock. */
 export function Stake() {
   const [stake, setStake] = useState('');
   return (

@@ -16,11 +16,11 @@ import { useSteadyFocus } from './use_steady_focus';
 interface BetInputFieldWidgetProps {
   value: string;
   onChanged: (text: string) => void;
-  /** Only said, unless `isLabelShown`. */
+  /** Only read out, unless `isLabelShown`. */
   label: string;
   isLabelShown?: boolean;
   hint?: string;
-  /** How often the amount is paid. More than once is shown beside it. */
+  /** How often the amount is paid. If that is more than once, it is shown beside the field. */
   count?: number;
   errorText?: string;
   isEnabled?: boolean;
@@ -50,7 +50,7 @@ export function BetInputFieldWidget({
 }: BetInputFieldWidgetProps) {
   const isStake = kind === 'stake';
   const { isInUse, onFocus, onBlur } = useSteadyFocus();
-  // On the way to another wallet, or before the record: there, what is typed now would be another sum.
+  // The wallet is about to change, or the player's record isn't here yet: what is typed now would be another sum then.
   const isBetween = useProvider(
     UserProvider,
     ({ isSwitchingSession, isLoggedIn, userModel }) =>
@@ -80,7 +80,7 @@ export function BetInputFieldWidget({
           const amount = isStake ? wholeSum(value) : value;
           if (amount !== value) onChanged(amount);
         }}
-        // As wide as the other side, so that the amount stays in the middle.
+        // A hidden copy of the suffix, so that the amount stays in the middle.
         prefix={side(true)}
         suffix={side(false)}
       />

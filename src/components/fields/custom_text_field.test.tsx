@@ -6,7 +6,7 @@ import { CustomTextField } from './custom_text_field';
 
 afterEach(cleanup);
 
-/** As a browser does it: first the text and the cursor, then the event. */
+/** Sets the text and the cursor, as a browser does before it sends the event. */
 function write(input: HTMLInputElement, text: string, cursor = text.length): void {
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
   input.setSelectionRange(cursor, cursor);

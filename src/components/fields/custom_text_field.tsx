@@ -20,7 +20,7 @@ interface CustomTextFieldProps extends InputProps, TypingRules {
   label: string;
   isLabelHidden?: boolean;
   hint?: string;
-  /** The field judges nothing itself. */
+  /** Whether the text is right: the field judges nothing itself. */
   isValid?: boolean;
   errorText?: string;
   isEnabled?: boolean;
@@ -101,7 +101,7 @@ export function CustomTextField({
             if (!isEnter(event)) return;
             const { currentTarget } = event;
             if (onSubmitted) onSubmitted(currentTarget.value);
-            // Puts the phone's keyboard away. A form needs the key itself.
+            // Leaving the field puts the phone's keyboard away. In a form, Enter sends the form.
             else if (!currentTarget.form) currentTarget.blur();
           }}
         />
@@ -127,7 +127,7 @@ export function CustomTextField({
           style="bodyR11_16"
           color="danger"
           className={styles.error}
-          // Of twenty wrong fields only the one in use speaks; the others are described by it.
+          // Of twenty wrong fields only the one in use reads its error out at once.
           role={document.activeElement?.id === id ? 'alert' : undefined}
           data-testid={`CustomTextField_errorText_${errorText}`}
         >

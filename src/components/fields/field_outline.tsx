@@ -6,7 +6,7 @@ interface FieldOutlineProps {
   htmlFor?: string;
 }
 
-/** Behind the name of what can't stay empty. The field itself says so to those who can't see it. */
+/** Stands behind the name of a field that can't stay empty. Screen readers hear that from the field itself. */
 export const RequiredStar = ({ isShown }: { isShown: boolean }) =>
   isShown && (
     <i className={styles.star} aria-hidden>
@@ -14,7 +14,7 @@ export const RequiredStar = ({ isShown }: { isShown: boolean }) =>
     </i>
   );
 
-/** The label, and around the box a line that leaves room for it. So it needs no ground of its own. */
+/** A field's label, and around its box a line with a gap for the label, which so needs no background of its own. */
 export function FieldOutline({ label, isRequired, htmlFor }: FieldOutlineProps) {
   const text = label.replace(/\s*\n\s*/g, ' ');
   const star = <RequiredStar isShown={isRequired} />;

@@ -35,7 +35,7 @@ it.each([
   ['١٬٢٣٤٫٥', '1234.5', '1234.5'],
   ['1.234.567', '1234567', '1234567'],
   ['₹1,00,000.50', '100000.50', '100000.50'],
-  // A sign too many makes nothing larger.
+  // A sign too many doesn't make the sum larger.
   ['12.50,', '12.50', '12.50'],
   ['12.50.5', '12.50', '12.50'],
 ])('takes %s for the number %s and the sum %s', (typed, amount, sum) =>
@@ -87,7 +87,7 @@ it('has no cents where the currency has none', () => {
   SessionUserData.currency = 'JPY';
   expect([wholeSum('150'), CurrenciesConfig.toPaid(100 / 3)]).toEqual(['150', '33']);
   expect(money('1,000')).toEqual(['1000', false]);
-  // Key by key: cents that join the whole ones would make it a hundred times as much.
+  // Typed key by key: cents that join the whole number would make the sum a hundred times as large.
   const typed = [...'150.70'].reduce((text, key) => moneyInput.format?.(text + key, false) ?? '', '');
   expect([typed, money('150.7'), moneyInput.tidy?.(typed)]).toEqual(['150.', ['150.', true], '150']);
 });

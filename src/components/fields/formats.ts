@@ -2,10 +2,10 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { toLatinDigits } from '@/values/text';
 import type { Format, TypingRules } from './use_text_input';
 
-/** Thousands: "1,234.56" and "1.234,56", "1.234.567", and "1,00,000" in India. Alone, "1,234" can be either. */
+/** Thousands: "1,234.56" and "1.234,56", "1.234.567", and "1,00,000" in India. Not "1,234", which can be a fraction. */
 const GROUPED = /^\d{1,3}([.,])(?:\d{3}(?!\1)[.,]\d+|(?:\d{2,3}\1)+\d{3}(?:(?!\1)[.,]\d+)?)$/;
 
-/** "KSh 1,000": nobody copies a sum with parts of a cent. In yen it is clear without the currency. */
+/** "KSh 1,000" is a thousand: nobody copies a sum with parts of a cent. In yen that is clear without the currency. */
 const COPIED_THOUSANDS = /^(\D*[1-9]\d{0,2})[.,،](\d{3}\D*)$/;
 const CURRENCY = /[\p{L}\p{Sc}]/u;
 
@@ -59,16 +59,16 @@ function decimalInput(decimals: () => number) {
   return { ...rules, inputMode: 'decimal', enterKeyHint: 'done', autoComplete: 'off' } as const;
 }
 
-/** What a field for a sum is given in forms. They say what is wrong with it, and so nothing is left out. */
+/** The rules of a field for a sum in a form. The form says what is wrong with the sum, so nothing typed is left out. */
 export const formMoneyInput = {
   ...decimalInput(() => Number.POSITIVE_INFINITY),
   maxLength: undefined,
 };
 
-/** What every other field for a sum of money is given: stakes, payments, cash-outs. */
+/** The rules of every other field for a sum of money: stakes, payments, cash-outs. */
 export const moneyInput = decimalInput(CurrenciesConfig.paidDecimals);
 
-/** What a field for odds is given. */
+/** The rules of a field for odds. */
 export const oddsInput = decimalInput(() => 2);
 
 /** A sum as it stands once the player leaves its field. */

@@ -1,8 +1,8 @@
 import type { KeyboardEvent } from 'react';
 
-/** What Safari's engine sends for a key that the keyboard has used itself, once its word is finished. */
+/** The code that Safari's engine sends for a key with which the keyboard itself has finished a word. */
 const USED_BY_KEYBOARD = 229;
 
-/** In some scripts Enter also ends the choice of a word, and then sends nothing. */
+/** Whether Enter was pressed to send something. In some scripts it also ends the choice of a word. */
 export const isEnter = ({ key, keyCode, nativeEvent }: KeyboardEvent): boolean =>
   key === 'Enter' && !nativeEvent.isComposing && keyCode !== USED_BY_KEYBOARD;

@@ -9,7 +9,7 @@ interface CheckProps {
   value: boolean;
   onChanged: (value: boolean) => void;
   isEnabled?: boolean;
-  /** The box judges nothing itself. */
+  /** Whether the choice is right: the box judges nothing itself. */
   isValid?: boolean;
 }
 

@@ -19,11 +19,11 @@ interface NorvoRadioWidgetProps<T> {
   footer?: ReactNode;
   isEnabled?: boolean;
   isRequired?: boolean;
-  /** The group judges nothing itself. */
+  /** Whether the choice is right: the group judges nothing itself. */
   isValid?: boolean;
 }
 
-/** One of a few. With a title all stand in one line behind it, otherwise below each other. */
+/** A choice of one among a few. With a title, all stand in one line behind it, otherwise below each other. */
 export function NorvoRadioWidget<T extends string | number | boolean | null>({
   items,
   groupValue,

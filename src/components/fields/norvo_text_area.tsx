@@ -15,7 +15,7 @@ interface NorvoTextAreaProps {
   isEnabled?: boolean;
 }
 
-/** For several lines, in the look of the other fields. It grows with its text. */
+/** A field for several lines, in the look of the other fields. It grows with its text. */
 export function NorvoTextArea({
   value,
   onChanged,

@@ -24,7 +24,7 @@ interface NorvoTextFieldProps extends InputProps, TypingRules {
   isEnabled?: boolean;
   /** Hides the text until the player wants to see it. */
   isPassword?: boolean;
-  /** For the one amount of a page. */
+  /** Large, for the one amount of a page. */
   isBig?: boolean;
   /** At the end of the field: a currency, a button. */
   end?: ReactNode;
@@ -107,9 +107,9 @@ interface FieldErrorProps {
   fieldId?: string;
 }
 
-/** What is wrong with a field. Of twenty wrong ones only the one in use speaks; the others are described by it. */
+/** What is wrong with a field. Of twenty wrong fields only the one in use reads it out at once. */
 export function FieldError({ id, text, fieldId }: FieldErrorProps) {
-  // Stays while it is folded away.
+  // The text stays while it is folded away.
   const [shown, setShown] = useState(text);
   if (text && text !== shown) setShown(text);
   return (

@@ -23,7 +23,7 @@ const readData = (file: Blob) =>
     reader.readAsDataURL(file);
   });
 
-/** Some phones give every photo this name, and the second document of a name is refused. */
+/** Some phones call every photo "image.jpg", and the back-end refuses the second document of a name. */
 function nameOf({ name, lastModified }: File): string {
   const [, extension] = /^image\.(\w+)$/i.exec(name) ?? [];
   if (!extension) return name;
@@ -31,7 +31,7 @@ function nameOf({ name, lastModified }: File): string {
   return `image_${time}.${extension}`;
 }
 
-/** Phones take photos of 12 MB, and in kinds that no back-end reads. What can't be drawn stays as it is. */
+/** Phones take photos of 12 MB, and in kinds that no back-end reads. A file that can't be drawn stays as it is. */
 async function makeSmall(file: File): Promise<{ name: string; content: Blob | null }> {
   const name = nameOf(file);
   const extension = extensionOf(name);
@@ -53,7 +53,7 @@ export async function readPickedFile(file: File): Promise<PickedFile | string> {
   if (!FILE_EXTENSIONS.includes(extension)) return 'COMPONENTS.FILE_PICKER.FILE_EXTENSION_ERROR';
   if (!content?.size) return UNREADABLE;
   if (content.size > MOST_BYTES) return 'COMPONENTS.FILE_PICKER.FILE_SIZE_ERROR';
-  // It may lie in the cloud, out of reach.
+  // The file may lie in the cloud, out of reach.
   const data = await readData(content).catch(() => null);
   if (data === null) return UNREADABLE;
   // Browsers guess the type, some of them wrongly.

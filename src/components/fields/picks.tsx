@@ -9,13 +9,13 @@ interface PicksProps<T> {
     /** What follows from this choice, at the end of its row. */
     note?: string;
   }[];
-  /** None while it is not among the items. */
+  /** Nothing is chosen while it isn't among the items. */
   value: T | null;
   onChanged: (value: T) => void;
   label: string;
 }
 
-/** A few choices that are worth a row each. Without the partner's colour, as players also protect themselves by them. */
+/** A few choices that are worth a row each. They have no partner's colour: players also protect themselves by them. */
 export function Picks<T extends string | number>({ items, value, onChanged, label }: PicksProps<T>) {
   const name = useId();
   return (

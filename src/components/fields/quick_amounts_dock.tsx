@@ -8,7 +8,7 @@ const Dock = createContext<{ place: HTMLElement | null; onShown?: OnShown | unde
 interface QuickAmountsDockProps {
   children: ReactNode;
   className?: string;
-  /** What floats over the same place gives way. It has to be one and the same function. */
+  /** Called when the quick amounts come and go: what floats over them makes room. Must keep its identity. */
   onShown?: OnShown;
 }
 

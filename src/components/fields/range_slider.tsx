@@ -8,7 +8,7 @@ interface RangeSliderProps {
   value: Range;
   step: number;
   onChanged: (value: Range) => void;
-  /** Translated: what its ends are the limits of. */
+  /** Translated: what the two thumbs limit. */
   label: string;
 }
 
@@ -31,7 +31,7 @@ export function RangeSlider({
       <input
         {...input}
         value={from}
-        // Where both stand at the end, this one can still be moved.
+        // The lower thumb lies in front there: where both stand at the end, it alone can still be moved.
         data-first={placeOf(from) > 0.5}
         onChange={({ target }) => onChanged([Math.min(target.valueAsNumber, to), to])}
       />

@@ -1,11 +1,11 @@
-/** A page of small print can still be read. */
+/** In this size a page of small print can still be read. */
 const LONGEST_EDGE = 2_400;
 const SMALL_BYTES = 1_000_000;
 const QUALITY = 0.85;
 
 /**
- * As a JPEG of moderate size. One that `isReadable` elsewhere and is small already stays as it is. Null for what is no
- * picture, or a damaged one; throws where the device can't make a good one smaller.
+ * Makes a picture a JPEG of moderate size. One that `isReadable` elsewhere and is small already stays as it is. Null for
+ * a damaged picture, or a file that is none; throws where the device can't make a good one smaller.
  */
 export async function shrinkPicture(file: File, isReadable: boolean): Promise<Blob | null> {
   const picture = new Image();
@@ -15,7 +15,7 @@ export async function shrinkPicture(file: File, isReadable: boolean): Promise<Bl
     try {
       await picture.decode();
     } catch (error) {
-      // Of one that is only too large for the device, the measures are known.
+      // The measures of a picture that is only too large for the device are known.
       if (picture.naturalWidth) throw error;
       return null;
     }
@@ -23,7 +23,7 @@ export async function shrinkPicture(file: File, isReadable: boolean): Promise<Bl
     const scale = Math.min(1, LONGEST_EDGE / Math.max(width, height));
     if (isReadable && scale === 1 && file.size <= SMALL_BYTES) return file;
     const small = await draw(picture, Math.round(width * scale), Math.round(height * scale));
-    // Drawings grow by it.
+    // Drawings grow when they become a JPEG.
     return isReadable && small.size >= file.size ? file : small;
   } finally {
     URL.revokeObjectURL(address);

@@ -26,7 +26,7 @@ function openPicker({ currentTarget }: MouseEvent<HTMLInputElement>): void {
   try {
     currentTarget.showPicker?.();
   } catch {
-    // It is typed into then.
+    // The time can still be typed.
   }
 }
 

@@ -20,7 +20,7 @@ export function useSteadyFocus() {
       'mouseup',
       () => {
         isPressed.current = false;
-        // The click comes first.
+        // The button gets its click before anything moves.
         setTimeout(() => setInUse(hasFocus.current));
       },
       options,

@@ -23,7 +23,7 @@ export interface TypingRules {
   takes?: (key: string) => boolean;
   /** Whether some of what was typed is left out, though the player may have meant it. */
   isCut?: (typed: string) => boolean;
-  /** A tap selects all of it, so that the next key begins anew. A second tap sets the cursor. */
+  /** A tap selects the whole text, so that the next key begins anew. A second tap sets the cursor. */
   isTakenWhole?: boolean;
   /** How long the text may be once it has its form. */
   maxLength?: number;
@@ -37,7 +37,7 @@ function takeWhole(input: HTMLInputElement): void {
   const isFocused = () => document.activeElement === input;
   if (!value || (isFocused() && input.selectionStart === 0 && input.selectionEnd === value.length)) return;
   const select = () => {
-    // Whoever has drawn over a part of it means that part, and a fast finger may be typing already.
+    // A player who has selected a part of the text means that part, and a fast finger may be typing already.
     const isPartChosen = input.selectionStart !== input.selectionEnd;
     if (isFocused() && !isPartChosen && input.value === value) input.setSelectionRange(0, value.length);
   };
@@ -45,7 +45,7 @@ function takeWhole(input: HTMLInputElement): void {
   addEventListener('mouseup', () => setTimeout(select), { capture: true, once: true });
 }
 
-/** The text shakes its head. */
+/** Shakes the text, as some of what was typed has been left out. */
 function refuse(input: HTMLInputElement): void {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
   const color = 'var(--danger)';
@@ -56,7 +56,7 @@ function refuse(input: HTMLInputElement): void {
   );
 }
 
-/** What has come in before the cursor. */
+/** What has been added to `text` before the cursor. `front`: all that stands before it now. */
 function addedTo(text: string, front: string): string {
   let same = 0;
   while (same < front.length && front[same] === text[same]) same++;
@@ -89,7 +89,7 @@ export function useTextInput(
 ) {
   const ref = useRef<HTMLInputElement>(null);
   useImperativeHandle(outerRef, () => ref.current as HTMLInputElement);
-  /** While the keyboard is still at a word, that word stands as it is. A change under it would have it written twice. */
+  /** While the keyboard still composes a word, that stands as typed: if it were changed, it would be written twice. */
   const [composed, setComposed] = useState<{ typed: string; text: string } | null>(null);
   // Where another text is set meanwhile, like a quick amount, browsers drop the word, and tell nobody of its end.
   if (composed && composed.text !== text) setComposed(null);
@@ -100,7 +100,7 @@ export function useTextInput(
     const before = format(typed.slice(0, cursor), isDeleting);
     const behind = typed.slice(cursor);
     if (before && next.startsWith(before)) return before.length;
-    // What was put before the text, or taken from it, moves the cursor along.
+    // What `format` has put before the text, or taken from its beginning, moves the cursor along.
     if (next.endsWith(behind)) return next.length - behind.length;
     return lettersOf(next).endsWith(lettersOf(behind)) ? placeBefore(behind, next) : before.length;
   };
@@ -114,7 +114,7 @@ export function useTextInput(
     const isDeleting = typed.length < shown.length;
     let next = format(typed, isDeleting);
     const before = placeIn(next, typed, front.length, isDeleting);
-    // Of what has just been typed or pasted, not of what stands behind it.
+    // A text that is too long loses the end of what was just typed or pasted, not of what stands behind that.
     const place = Math.max(0, before - Math.max(0, next.length - maxLength));
     if (place < before) next = next.slice(0, place) + next.slice(before);
     next = next.slice(0, maxLength);

@@ -23,7 +23,7 @@ export const CountryFlag = ({ code, size = 20 }: { code: string; size?: number }
   <Disc url={useFlags()?.getFlagFromCountryCode(code)} size={size} />
 );
 
-/** A background, since a picture that fails to load would give up its place. */
+/** The flag is a background, since a picture that fails to load would give up its place. */
 const Disc = ({ url, size }: { url: string | null | undefined; size: number }) => (
   <span
     className={styles.flag}

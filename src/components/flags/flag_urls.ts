@@ -292,7 +292,7 @@ export function getFlagFromCountryName(name: string): string | null {
   return drawn.get(key) ?? drawn.get(`_${key}`) ?? null;
 }
 
-/** By the codes of our own table of countries, one of which has two. Services write them large or small. */
+/** The flag of a country, by its code in our own table, where China is "chs". Services write them large or small. */
 export const getFlagFromCountryCode = (code: string): string => {
   const name = code.toLowerCase();
   return `${FOLDER}/${name === 'chs' ? 'cn' : name}.svg`;

@@ -58,7 +58,7 @@ it('takes a link of the page to the client for a wish, unless the page leads the
       );
     });
   const first = page();
-  // One of its pictures still hangs.
+  // The page isn't loaded yet: one of its pictures still hangs.
   first?.focus();
   leadOn();
   expect(page()).not.toBe(first);

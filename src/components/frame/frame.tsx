@@ -8,18 +8,18 @@ import { FRAME_RIGHTS, frameAddress } from './frame_address';
 import { SlowPageLine } from './slow_page_line';
 import { useSecondLoad } from './use_second_load';
 
-/** As browsers name it. */
+/** What browsers say in place of the origin of a page that has none. */
 const NO_ORIGIN = 'null';
 const RIGHTS_WITHOUT_ORIGIN = FRAME_RIGHTS.replace(' allow-same-origin', '');
-/** One picture that hangs keeps a page from ever being loaded. Long before that there is all of it to see. */
+/** One picture that hangs keeps a page from ever counting as loaded, though all the rest can be seen long before. */
 const WAITS_MS = { loading: 5_000, bare: 20_000 };
-/** With something to look at, players wait longer for the page, and are told sooner. */
+/** With a cover to look at, players wait longer to see the bare page, and are told sooner that it is slow. */
 const COVER_MS = 10_000;
 
 /**
- * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. Those that are `slow`, or
- * where `unsure` whether anything has come, have a line above them. Nothing ever takes a page away: a round or a payment
- * may be going on in it.
+ * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. One that is `slow`,
+ * or where we are `unsure` whether anything has come, has a line above it. Nothing ever takes a page away: a round or a
+ * payment may be going on in it.
  */
 type State = 'loading' | 'bare' | 'slow' | 'unsure' | 'shown';
 
@@ -28,8 +28,8 @@ export interface FrameProps {
   title: string;
   url: string;
   /**
-   * A page of the client's own that runs the scripts of others: it gets no origin, and so nothing of the client's, and one
-   * answer.
+   * A page of the client's own that runs the scripts of others. It gets no origin, and so nothing of the client's, and
+   * its messages are answered only once.
    */
   isOwnPage?: boolean;
   /** Sent along by POST. Such a page isn't asked for again: it may take money. */
@@ -41,9 +41,9 @@ export interface FrameProps {
   onReturn?: (query: URLSearchParams) => void;
   /** Called before the page is loaded again: another address may hold by now. */
   onAgain?: () => void;
-  /** False while it can't be loaded again by itself. */
+  /** False while the page can't be loaded again by itself. */
   isReady?: boolean;
-  /** Whether anybody answers at its host is asked, where a browser doesn't tell. */
+  /** Asks whether the page's host answers at all, since browsers don't tell. */
   asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
@@ -53,7 +53,7 @@ export interface FrameProps {
   cover?: (isSlow: boolean) => ReactNode;
 }
 
-/** Whether anything answers there. What it says, a browser keeps to itself. No proof: a host may refuse just this. */
+/** Whether a host answers. Browsers hide what it says. This is no proof: a host may refuse just this request. */
 const isReachable = (origin: string) =>
   fetch(origin, { mode: 'no-cors', cache: 'no-store', referrerPolicy: 'no-referrer' }).then(
     () => true,
@@ -68,7 +68,7 @@ function isWithin(source: Window, page: Window): boolean {
   }
 }
 
-/** To whichever host the page leads on: a browser gives them to the first alone, and after a POST to none. */
+/** Allows device functions to all hosts that the page leads on to. Browsers allow the first alone, after a POST none. */
 const toAllHosts = (allow: string) =>
   allow
     .split(';')
@@ -108,14 +108,14 @@ export function Frame({
   };
   const { isTouched, keep } = useSecondLoad({
     frame,
-    // What was sent may have arrived.
+    // Fields that were sent may have arrived: their page isn't loaded again.
     isLoading: () => isFirstLoad.current && !fields,
     isReady,
     load: again,
   });
   const hasLed = useRef(false);
   const leadOn = (link: string) => {
-    // A page that leads here by itself would go round for ever.
+    // A page that leads to the client by itself would be loaded again and again.
     if (!isTouched() && (isFirstLoad.current || hasLed.current)) return setLost(true);
     hasLed.current = true;
     again();
@@ -131,7 +131,7 @@ export function Frame({
       const page = frame.current?.contentWindow;
       const speaker = source as Window | null;
       if (!page || !speaker || !isWithin(speaker, page)) return;
-      // Whatever says something is there.
+      // A page that says something is there.
       setState((last) => (last === 'loading' ? last : 'shown'));
       keep();
       const { type, query, link } = asMap(data);
@@ -142,7 +142,7 @@ export function Frame({
       } else if (sender === origin) {
         heard.current.onMessage?.(data, (answer) => {
           if (!isOwnPage) return speaker.postMessage(answer, sender);
-          // Without an origin nobody can tell it from what its scripts have put in its place, or into it: those come later.
+          // A page without an origin gets one answer: later, its scripts may have put another in its place, or into it.
           if (answered.current !== page) page.postMessage(answer, '*');
           answered.current = page;
         });
@@ -168,10 +168,10 @@ export function Frame({
   }, []);
 
   const show = () => {
-    // The empty page, in which the answer to the form is yet to come, is loaded too.
+    // The frame's empty page counts as loaded, too, before the form is sent into it.
     if (fields && !sent.current) return;
     setState('shown');
-    // The browser's own page about a failure counts as loaded. What leads on to another page is none.
+    // The browser's own page about a failure counts as loaded, too. It can only be the first: it leads on to no other.
     if (asksHost && origin && isFirstLoad.current) {
       void isReachable(origin).then((isThere) => isThere || setState('unsure'));
     }

@@ -1,6 +1,6 @@
 import { parseUrl } from '@/platform/open_link';
 
-/** All that pages of others may do: else one tap in a frame could put a foreign page in place of the whole client. */
+/** All that pages of others may do. With more, one tap in a frame could replace the whole client by a foreign page. */
 export const FRAME_RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 

@@ -4,11 +4,11 @@ import styles from './frame_line.module.css';
 
 interface FrameLineProps {
   text: string;
-  /** What the player can do about it. */
+  /** Buttons for what the player can do now. */
   children: ReactNode;
 }
 
-/** Above a page of others: what that can't say itself. */
+/** Says above a page of others what that page can't say itself. */
 export const FrameLine = ({ text, children }: FrameLineProps) => (
   <div className={styles.line} role="status">
     <Text style="bodyS14_16">{text}</Text>

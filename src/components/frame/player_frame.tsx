@@ -8,15 +8,15 @@ import { WaitingFrame } from './waiting_frame';
 
 interface PlayerFrameProps extends Omit<FrameProps, 'url' | 'onAgain' | 'isReady' | 'asksHost'> {
   /**
-   * Asked once for each account, and whenever the page is loaded again. A new token alone doesn't load it anew: that would be
-   * in the middle of a round.
+   * Asked once for each account, and whenever the page is loaded again. A new token alone doesn't load it anew: the
+   * player may be in the middle of a round.
    */
   address: () => string;
-  /** Without it the page is the same for everybody. */
+  /** False for a page that is the same for everybody. */
   isPersonal?: boolean;
 }
 
-/** A page of others that knows who is there. It waits for the player's record, and begins anew with another wallet. */
+/** A page of others that knows the player. It waits for the player's record, and begins anew with another wallet. */
 export function PlayerFrame({ isPersonal = true, ...page }: PlayerFrameProps) {
   const account = useAccount();
   const player = isPersonal ? account : '';

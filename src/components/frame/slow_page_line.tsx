@@ -10,7 +10,7 @@ interface SlowPageLineProps {
   onClose: () => void;
 }
 
-/** Above a page of others that may not have come. The page stays to be seen and used: only players know what is there. */
+/** Stands above a page of others that may not have come. It can still be used: only players see what is there. */
 export function SlowPageLine({ onAgain, onClose }: SlowPageLineProps) {
   const tr = useTr();
   return (

@@ -3,7 +3,7 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 
-/** Whether the player has tapped into the page, or gone into it by a key: all that a browser tells of it. */
+/** Whether the player has tapped into the page, or gone into it by a key. Browsers tell no more of a page of others. */
 function useIsTouched(frame: RefObject<HTMLIFrameElement | null>): () => boolean {
   const touched = useRef<Element>(null);
   const look = useCallback(() => {
@@ -20,16 +20,16 @@ function useIsTouched(frame: RefObject<HTMLIFrameElement | null>): () => boolean
 
 interface SecondLoad {
   frame: RefObject<HTMLIFrameElement | null>;
-  /** Until its first page stands there. */
+  /** Whether the first page of the frame is still to come. */
   isLoading: () => boolean;
-  /** Whether it may be loaded anew now. */
+  /** Whether the page may be loaded anew now. */
   isReady: boolean;
   load: () => void;
 }
 
 /**
- * A page that was opened without network is loaded again once that is back: the browser's own word on it, or nothing at all,
- * stands in its place. Not one that has said something, or that the player has touched.
+ * Loads a page that was opened without network again once the network is back: until then the browser's own message, or
+ * nothing at all, stands in its place. A page that has said something, or that the player has touched, stays.
  */
 export function useSecondLoad({ frame, isLoading, isReady, load }: SecondLoad) {
   const isTouched = useIsTouched(frame);
@@ -53,7 +53,7 @@ export function useSecondLoad({ frame, isLoading, isReady, load }: SecondLoad) {
       for (const stop of stops) stop();
     };
   }, [frame, isReady, isTouched]);
-  /** It has said something. */
+  /** The page has said something: it isn't loaded again. */
   const keep = useCallback(() => {
     lost.current = null;
   }, []);

@@ -6,7 +6,7 @@ const SHAPES = {
   system: { dots: ['5 5', '19 5', '5 19', '19 19'], lines: 'M5 5h14v14H5zL19 19M19 5L5 19' },
 };
 
-/** A bet by its legs: one, a row of them, each with each. Its name stands beside it. */
+/** Shows a type of bet by its legs: one, a row of them, each with each. Its name stands beside it. */
 export const BetTypeIcon = ({ type, size = 24 }: { type: keyof typeof SHAPES; size?: number }) => (
   <svg viewBox="0 0 24 24" width={size} height={size} className={styles.icon} aria-hidden="true">
     <path d={SHAPES[type].lines} />

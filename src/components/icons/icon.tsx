@@ -9,7 +9,7 @@ export type IconName = ShellIconName | MoreIconName;
 
 export interface IconLook {
   size?: number;
-  /** What the icon says to those who can't see it. Without one it is decoration. */
+  /** What the icon says to those who can't see it. Without it the icon is decoration. */
   label?: string;
   className?: string;
 }
@@ -45,7 +45,7 @@ export function Icon({ name, ...look }: IconLook & { name: IconName }) {
 
 const useMoreIcons = lazyModule(() => import('./more_icons'));
 
-/** For whoever opens a page: most have some of them, which then come with its own code. */
+/** Asks for the other icons while the code of a page is on its way: most pages show some of them. */
 export const prepareIcons = useMoreIcons.load;
 
 function MoreIcon({ name, ...look }: IconLook & { name: MoreIconName }) {

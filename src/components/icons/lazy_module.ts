@@ -5,7 +5,8 @@ import { useNotifier } from '../use_provider';
 
 /**
  * A hook for a module that is fetched when a view first needs it, or by `load` before. Until it is there, the hook gives
- * null. One that gets lost on its way is waited for. What its host has no more never comes, and views stand without it.
+ * null. If it gets lost on its way, it is waited for. If its host has it no more, it never comes, and views stand
+ * without it.
  */
 export function lazyModule<T>(load: () => Promise<T>): (() => T | null) & { load: () => Promise<T> } {
   const module = new ValueNotifier<T | null>(null);

@@ -108,7 +108,7 @@ export const moreIcons = {
   openOutside: mdiOpenInNew,
   upload: mdiTrayArrowUp,
   cancelled: mdiCancel,
-  /** A referee's. */
+  /** A referee's card. */
   card: 'M8 3h8a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z',
   cashOut: mdiCashRefund,
   changePassword: mdiLockReset,

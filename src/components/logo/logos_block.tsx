@@ -43,7 +43,7 @@ function Licence({ type, config, onLink }: LicenceItemModel & Pick<LogosBlockPro
   const url = parseUrl(href);
   if (!url) return <span className={styles.logo}>{mark}</span>;
   return (
-    // Nobody names the marks. Where they lead says most to those who can't see them.
+    // The marks have no names. For those who can't see them, the host that a mark leads to says most.
     <BlinkWell role="link" label={url.hostname} className={styles.logo} onTap={() => onLink(href)}>
       {mark}
     </BlinkWell>

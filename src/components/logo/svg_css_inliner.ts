@@ -43,7 +43,7 @@ function readClasses(svg: string): Map<string, Styles> {
   return classes;
 }
 
-/** A class counts for more than an attribute, and an element that had the same one twice would be no XML. */
+/** Replaces an attribute: a class counts for more, and an element that had the same attribute twice would be no XML. */
 function setAttribute(tag: string, [name, value]: [string, string]): string {
   const rest = tag.replace(new RegExp(`\\s${name}\\s*=\\s*(["']).*?\\1`, 'i'), '');
   return rest.replace(/\s*\/?>$/, (end) => ` ${name}="${value.replaceAll('"', '&quot;')}"${end}`);

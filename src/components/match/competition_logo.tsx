@@ -6,7 +6,7 @@ import { competitionLogoUrl } from './statistics_images';
 interface CompetitionLogoProps {
   /** 0 for all competitions of a region. */
   competitionId: number;
-  /** Its flag stands in for a logo that is missing. */
+  /** The region's flag stands in for a logo that is missing. */
   regionAlias: string;
   size?: number;
   className?: string;

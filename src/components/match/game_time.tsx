@@ -26,7 +26,7 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
 
   const isToCome = isNotStarted(model) || !isStartedByTime(model);
   const period = isToCome ? '' : gameStateBySport(sportId, info.currentGameState);
-  // Races of one course are told apart by it, also while they run.
+  // The start tells the races of one course apart, also while they run.
   if (isToCome || (!period && isHorizontal && isRacingSport(sportId))) {
     const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
     return (

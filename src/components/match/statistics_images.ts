@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 
-/** The page's own host, unless the build says otherwise. */
+/** The host of the logos: the page's own, unless the build says otherwise. */
 const HOST = import.meta.env.VITE_STATISTICS_IMAGES || '/statistics';
 
 const bucket = (id: number, size: number) => Math.floor(id / size);

@@ -18,7 +18,7 @@ export function useOddText(odd: number | null | undefined, isCombined = false): 
 
 interface OddTextProps {
   odd: number | null | undefined;
-  /** Of several selections together. */
+  /** The odds of several selections together. */
   isCombined?: boolean;
   style: TextStyle;
   className?: string;

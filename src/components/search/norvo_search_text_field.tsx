@@ -14,7 +14,7 @@ interface NorvoSearchTextFieldProps {
   value?: string;
 }
 
-/** Searches what lies below it, for which it makes room by moving to the top. */
+/** Searches what lies below the field, and moves to the top to make room for that. */
 export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchTextFieldProps) {
   const { text, change, clear } = useSearchText(PAUSE_MS, onChanged, value);
   return (
@@ -36,7 +36,7 @@ export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchText
 }
 
 function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void {
-  // By then the browser has made its own move to show the field.
+  // By the next frame the browser has made its own move to show the field.
   requestAnimationFrame(() => {
     const box = scrollParent(input);
     if (!box) return;

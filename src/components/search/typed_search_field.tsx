@@ -10,7 +10,7 @@ interface TypedSearchFieldProps
   onChanged: (text: string) => void;
 }
 
-/** For what is found while one types. */
+/** A search field for what is found while the player types. */
 export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearchFieldProps) => (
   <CustomTextField
     value={text}

@@ -9,7 +9,7 @@ import { withoutMarks } from '@/values/text';
 export function useSearchText(pauseMs: number, onChanged: (text: string) => void, value = '') {
   const [text, setText] = useState(value);
   const told = useRef(value);
-  // The player may have chosen something else during the pause: the callback of then knows nothing of it.
+  // The player may have chosen something else during the pause: the callback from before knows nothing of that.
   const tell = useRef(onChanged);
   useLayoutEffect(() => {
     tell.current = onChanged;
@@ -34,7 +34,7 @@ export function useSearchText(pauseMs: number, onChanged: (text: string) => void
       pause.start(() => report(next));
     },
     clear(): void {
-      // Or the text that was just cleared would be searched for after all.
+      // If the pause went on, the text that was just cleared would be searched for after all.
       pause.dispose();
       setText('');
       report('');

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react';
 import styles from './skeleton.module.css';
 
 interface SkeletonBlockProps {
-  /** Without one it is as wide as there is room. */
+  /** Without it the shape is as wide as there is room. */
   width?: CSSProperties['width'];
   height: CSSProperties['height'];
   radius?: number;

@@ -7,12 +7,12 @@ import styles from './custom_switch_widget.module.css';
 
 interface CustomSwitchWidgetProps {
   value: boolean;
-  /** The switch moves once its owner has changed the value, and shows that it waits for that as long as this runs. */
+  /** The switch moves once its owner has changed the value. While this function runs, the switch shows that it waits. */
   onChanged: (value: boolean) => unknown;
   title: string;
-  /** The title is only said: something beside the switch shows it. */
+  /** The title is only read out: something beside the switch shows it. */
   isTitleHidden?: boolean;
-  /** No wider than its title: in a line with other things. */
+  /** The switch is no wider than its title, for a line with other things. */
   isNarrow?: boolean;
   isEnabled?: boolean;
   leading?: ReactNode;

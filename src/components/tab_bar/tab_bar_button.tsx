@@ -9,9 +9,9 @@ export interface TabBarButtonProps extends TabListProps {
   badgeCounts?: readonly number[];
   /** Tabs keep their own width and scroll; otherwise they share the width. */
   isScrollable?: boolean;
-  /** 56 stands alone under an app bar. */
+  /** 56 for tabs that stand alone under an app bar. */
   height?: 56 | 48 | 44;
-  /** Share the line with the tabs. */
+  /** `before` and `after` share the line with the tabs. */
   before?: ReactNode;
   after?: ReactNode;
   testIds?: readonly string[];

@@ -14,7 +14,7 @@ function Page({ name }: { name: keyof typeof draws }) {
   return <p>{`${name} ${useNotifier(balance, ({ value }) => value)}`}</p>;
 }
 
-// Not there without a browser.
+// jsdom has no `scrollTo`.
 Element.prototype.scrollTo = () => {};
 
 it('keeps the pages that were shown, and draws only the one in sight', () => {

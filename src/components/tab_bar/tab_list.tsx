@@ -9,7 +9,7 @@ export interface TabListProps {
   index: number;
   /** Called with every tap, also on the selected tab. */
   onTap: (index: number) => void;
-  /** Where tabs come and go: what each is known by. Else a tab is its place. */
+  /** What each tab is known by, where tabs come and go. Without it a tab is known by its place. */
   ids?: readonly number[];
   className?: string;
 }
@@ -27,9 +27,9 @@ interface TabsProps extends TabListProps {
 export function TabList({ tabs, index, onTap, ids, className = '', tabClassName, testIds }: TabsProps) {
   const strip = useRef<HTMLDivElement>(null);
   const shown = useRef<Element>(undefined);
-  /** Where each tab stood in the last draw that changed them; only where they come and go. */
+  /** Where each tab stood after the last change of the tabs. Empty for tabs that never come and go. */
   const places = useRef(new Map<HTMLElement, number>());
-  // Where none is selected, the first is the way in.
+  // Where no tab is selected, the keyboard comes to the first.
   const current = Math.max(index, 0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: tabs may come later than the choice of one
@@ -50,7 +50,7 @@ export function TabList({ tabs, index, onTap, ids, className = '', tabClassName,
     }
     shown.current = tab;
     if (!ids) return;
-    // Not in the frame that shows them: the page would be laid out twice.
+    // Measured after the frame that shows the tabs, or the page would be laid out twice.
     return afterFrame(() => {
       places.current = new Map(all.map((one) => [one, one.offsetLeft]));
     });

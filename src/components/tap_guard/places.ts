@@ -2,13 +2,13 @@ import { groupBy } from '@/values/group_by';
 
 /** A tap this soon after the buttons have changed places was meant for what stood there before. */
 export const LATE_TAP_MS = 400;
-/** Nobody misses a button by less. */
+/** Nobody misses a button that has moved by less. */
 export const FEW_PX = 8;
 
 export interface Place {
   name: string;
   box: DOMRectReadOnly;
-  /** By an alert or a sheet: the player looks at that. */
+  /** An alert or a sheet lies over the button: the player looks at that. */
   isCovered?: boolean;
 }
 
@@ -47,7 +47,7 @@ export function isMeant({ name, at, x, y, box: ownBox }: Tap, notes: readonly No
 
 /** How many of the buttons in reach have come from their last places by scrolling alone, and how many in some way. */
 export function countScrolled(last: Places, now: Places, scrolled: number) {
-  // One can stand on a page twice.
+  // A price can stand on a page twice.
   const before = groupBy(last, ({ name }) => name);
   const all = now.filter(({ name, isCovered }) => !isCovered && before.has(name));
   const along = all.filter(({ name, box }) =>

@@ -3,17 +3,17 @@ import { countScrolled, isMeant, LATE_TAP_MS, type Note, type Place, type Places
 import { actOf, GUARDED, guardedAt, type Spot } from './what_stands_there';
 
 const PERIOD_MS = 100;
-/** Not all that moves a page is heard of, like a picture that has come. */
+/** The places are also noted at these intervals: no event tells of some moves, like that of a picture that has come. */
 const CALM_MS = 500;
-/** More than enough for as long as a tap can be late. */
+/** So many notes reach further back than a tap can be late. */
 const NOTES = 12;
-/** What a player does shows by then, at least its beginning. */
+/** By then the page has at least begun to show what the player has done. */
 const ANSWER_MS = 200;
 /** Whatever a tap closes has let go of the page beneath by then, also on a slow phone. */
 const CLOSED_MS = 1_000;
 
 const PAGE_IN_FRONT = 'main > [data-front], [role=main][data-front]';
-/** Without what is folded away. */
+/** The guarded buttons in front, without those that are folded away. */
 const IN_SIGHT = `[data-front] ${GUARDED}:not([data-front] [inert] *)`;
 
 /** What the player can touch: the page, or what lies over it. A layer without anything to tap, like a spinner, is none. */
@@ -33,7 +33,7 @@ const options = { capture: true, passive: true };
 export class PlacesLog {
   private notes: Note[] = [];
   private latest: Places = [];
-  /** The page that the latest places are of. Another one begins anew, also for whoever goes back by the device's own button. */
+  /** The page of the latest places. With another one the notes begin anew, also after the device's own "Back". */
   private page: Element | null = null;
   /** The player has set something in motion that hasn't come to rest. */
   private isMoving = false;
@@ -86,7 +86,7 @@ export class PlacesLog {
     return isMeant(tap, this.notes);
   }
 
-  /** In the frame that shows what has changed, once the page is laid out: one of its own would cost as much as all else. */
+  /** Notes the places after the frame that shows a change: it is laid out then, and needn't be for the notes alone. */
   private readonly noteSoon = (): void => {
     if (this.isDue) return;
     this.isDue = true;
@@ -100,7 +100,7 @@ export class PlacesLog {
     const at = performance.now();
     const page = document.querySelector(PAGE_IN_FRONT);
     const buttons = [...document.querySelectorAll<HTMLElement>(IN_SIGHT)];
-    // Layers are inert for a moment longer than they are covered, all else isn't.
+    // A layer stays inert for a moment after nothing covers it any more. Anything else that is inert can't be tapped.
     const reached = inFront(page);
     const isShut = Boolean(reached?.closest('[inert]:not([data-state])'));
     const places = buttons.map((button) => ({
@@ -109,13 +109,13 @@ export class PlacesLog {
       isCovered: isShut || !reached?.contains(button),
     }));
     const inReach = buttons.filter((_, i) => !places[i]?.isCovered);
-    // Most of them stand in one list, so the middle one does.
+    // Most buttons stand in one list: the middle one tells how far it has been scrolled.
     const scrolled = this.scrolledAround(inReach[inReach.length >> 1]);
     if (page !== this.page) this.answeredBy = at + ANSWER_MS;
     if (this.isMoving || scrolled) {
       const { along, all } = countScrolled(this.latest, places, scrolled);
       this.isMoving &&= along < all;
-      // Where a list scrolls to keep its prices in place, they don't go along.
+      // The player has scrolled. A list that scrolls to keep its prices in place doesn't take them along.
       if (scrolled && along * 2 > all) this.notes = [];
     }
     this.isMoving ||= at < this.answeredBy;
@@ -131,7 +131,7 @@ export class PlacesLog {
     if (this.isMoving) this.noteSoon();
   }
 
-  /** How far the page has been scrolled since it was last asked. */
+  /** How far the page has been scrolled since the last call. */
   private scrolledAround(button: Element | undefined): number {
     let scrolled = 0;
     for (let box = button?.parentElement; box; box = box.parentElement) {

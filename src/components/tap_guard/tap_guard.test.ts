@@ -202,7 +202,7 @@ it.each<[string, boolean, () => unknown]>([
   await vi.advanceTimersByTimeAsync(1_000);
   const take = vi.fn();
   own.addEventListener('click', take, { once: true });
-  // Who begins to pull a strip there is heard.
+  // A finger that begins to pull a strip there is heard.
   const press = vi.fn();
   own.onpointerdown = press;
   await act();
@@ -211,7 +211,7 @@ it.each<[string, boolean, () => unknown]>([
 });
 
 interface Second {
-  /** Beside what stands there by then. */
+  /** The second tap goes beside what stands there by then. */
   isBeside?: boolean;
   pauseMs?: number;
   hasTyped?: boolean;

@@ -4,7 +4,7 @@ import { FEW_PX } from './places';
 import { PlacesLog } from './places_log';
 import { type Found, guardedAt, isSame, type Spot, whatIsAt } from './what_stands_there';
 
-/** As in the style sheet of `BlinkWell`: by then the log knows a button. */
+/** How long a new button takes no taps, as in the style sheet of `BlinkWell`. By then the log knows the button. */
 const REST_MS = 600;
 /** No phone is busy for longer between a finger and its click. */
 const CLICK_MS = 3_000;
@@ -44,7 +44,7 @@ export function guardTaps(): void {
       (target as Element).animate?.({ pointerEvents: ['none', 'none'] }, REST_MS);
   }).observe(document.body, { subtree: true, attributeFilter: ['data-act'] });
 
-  /** Each waits for its click, which some never get. A busy phone tells of the next finger first. */
+  /** Fingers that wait for their click, which some never get. A busy phone may tell of the next finger first. */
   let fingers: (Tap & { isMeant: boolean })[] = [];
   let lastTap: Tap | undefined;
   let down = { clientX: 0, clientY: 0 };
@@ -60,7 +60,7 @@ export function guardTaps(): void {
   for (const news of ['keydown', 'input']) addEventListener(news, type, options);
   addEventListener('pointercancel', () => fingers.pop(), options);
   addEventListener('pointermove', (event) => event.buttons && pull(event), options);
-  // What a finger has held still for a while moves on to its place as it lets go.
+  // A card that a finger has held still for a while moves on to its place once the finger lets go.
   addEventListener('touchend', ({ changedTouches: [touch] }) => touch && pull(touch), options);
   addEventListener(
     'pointerdown',
@@ -80,9 +80,9 @@ export function guardTaps(): void {
     (event) => {
       const button = guardedAt(event.target);
       currentTap.at = event.timeStamp;
-      // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
+      // Without `detail`, a click comes from a key, a voice or a screen reader, and not from the last finger.
       if (event.detail) {
-        // The last one there: those before it were held, have slid off, or found the button disabled.
+        // It is the last finger there that has clicked: the others were held, have slid off, or found the button disabled.
         const finger = fingers.findLast((other) => isOneSpot(other, event)) ?? fingers.at(-1);
         fingers = fingers.filter((other) => other !== finger);
         if (finger) {

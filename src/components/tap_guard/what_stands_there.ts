@@ -1,4 +1,4 @@
-/** Prices, and what spends or throws away: `data-act` says what a tap does, and to what. */
+/** Prices, and buttons that spend or throw something away: `data-act` says what a tap does, and to what. */
 export const GUARDED = ':is(button[data-id], button[data-act])';
 /** All that a tap can do something with. `data-outside`: what lies around a dialog and closes it. */
 const CONTROL = 'button, a, label, input, select, textarea, [data-outside]';
@@ -24,8 +24,8 @@ export const guardedAt = (target: EventTarget | null) =>
 export const actOf = ({ dataset: { act, id, sp = '' } }: HTMLElement) => act ?? `${id} ${sp}`;
 
 /**
- * By its words, unless a `data-tap` says what it does. One that has opened something can stand there once more, to close it:
- * the balance in its panel.
+ * Names a control by its words, unless a `data-tap` says what it does. A control that has opened a panel can stand in it
+ * once more, to close it, as the balance does: `ariaExpanded` tells the two apart.
  */
 const wordsOf = ({ dataset, ariaLabel, ariaExpanded, textContent }: HTMLElement) =>
   `${dataset.tap ?? (ariaLabel || textContent)} ${ariaExpanded ?? ''}`.trim();
@@ -38,7 +38,7 @@ export function whatIsAt(target: EventTarget | null): Found {
 }
 
 export function isSame(one: Found, other: Found): boolean {
-  // A button that spends or throws away can stay where it is, and do so to something else.
+  // A button that throws something away can stay where it is, and then throw away something else.
   if (one.control?.matches(GUARDED)) return one.name === other.name;
   if (one.control === other.control) return true;
   if (one.name === '' || one.name !== other.name) return false;

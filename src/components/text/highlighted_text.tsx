@@ -27,7 +27,7 @@ export function HighlightedText({ children, searchText, ...rest }: HighlightedTe
         </Fragment>
       );
     });
-  // Its parts come and go only all at once: a browser that translates the page has put others in their places.
+  // The parts come and go only all at once: a browser that translates the page has put others in their places.
   return (
     <Text key={`${searchText} ${children}`} {...rest}>
       {parts}

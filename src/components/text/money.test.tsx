@@ -8,7 +8,7 @@ import { useTr } from '../use_tr';
 const Stake = () => <p>{useTr()('{sum}', { sum: moneyText(5) })}</p>;
 
 it('writes the sums that are on screen in the player’s currency, also where that comes after them', () => {
-  // The partner's own, until the record is there.
+  // The partner's own currency, until the player's record is there.
   SessionUserData.currency = 'EUR';
   render(<Stake />);
   screen.getByText('5.00 €');

@@ -8,7 +8,7 @@ import { useTr } from '../use_tr';
 import { Figures } from './figures';
 
 interface OwnProps {
-  /** In its place while nobody is to see it. */
+  /** Shown in place of the content while the player hides it. */
   stars?: string;
   children: ReactNode;
 }

@@ -7,7 +7,7 @@ import type { TextStyle } from './text_styles';
 interface TextProps extends Omit<HTMLAttributes<HTMLElement>, 'style' | 'color'> {
   style: TextStyle;
   as?: ElementType;
-  /** Without one the text takes the colour of what it stands in. */
+  /** Without it the text takes the colour of what it stands in. */
   color?: ColorRole;
   /** Longer text ends in an ellipsis. */
   maxLines?: number;

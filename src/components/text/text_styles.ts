@@ -1,4 +1,4 @@
-/** Each has its rule in text.module.css, but for `bodyTextStyle`, which only inherits. */
+/** Each style has its rule in text.module.css, but for `bodyTextStyle`, which only inherits. */
 export const textStyles = [
   'bodyB8',
   'bodyB15',
