@@ -27,7 +27,7 @@ export abstract class SavedFormProvider extends FormElementBuilderProvider {
     return this.saveBy(act(this.orbel, request, { look, timeoutMs }), telling);
   }
 
-  /** The same where more belongs to it than one request. Null: the player has thought better of it. */
+  /** Like `save`, where it takes more than one request. Null in `sending`: the player has thought better of it. */
   protected async saveBy(sending: Promise<ActOutcome | null>, telling?: Telling): Promise<boolean> {
     const sent = this.items;
     const outcome = await sending;

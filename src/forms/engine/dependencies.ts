@@ -31,7 +31,7 @@ function follow(element: FormElement, name: string, value: unknown): FormElement
     }
     case 'enable':
     case 'disable':
-      // "enable" switches the lock on.
+      // In these documents "enable" switches the lock on, not the field.
       return lock(next, (dependency.value === 'enable') === isMet);
     default:
       return next;
@@ -58,19 +58,19 @@ const BY_COUNTRY: Record<string, Fill> = {
     const country = CountryEnum.fromCountryCode(lowerCase(value));
     if (!phoneCode || !country) return undefined;
     const callingCode = String(country.callingCode);
-    // Who moves keeps their number. Who joins may have written it before they put the country right.
+    // A player who moves keeps their number. A new one may have written it before they put the country right.
     const isKept = phoneCode.isOwn || (hasWholeRules && number);
     if (!isKept) return behindCode(element, { ...phoneCode, callingCode, countryCode: country.countryCode });
     return phoneCode.callingCode === callingCode ? undefined : { phoneCode: { ...phoneCode, isShown: true } };
   },
   city({ item, value: city }, { value }) {
     const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;
-    // Any other town is where the player lives: no country that was chosen by mistake takes it away.
+    // A town that is no capital is where the player lives: no country that was chosen by mistake takes it away.
     const isOpen = isEmptyValue(city) || CountryEnum.values.some((country) => country.capital === city);
     return capital && isOpen ? { value: capital } : undefined;
   },
   currency_name({ item }, { value }) {
-    // Some are kept for further wallets. One that the list lacks would be sent, and nobody could see it.
+    // Some currencies are kept for further wallets. One that the list lacks would be sent, and nobody could see it.
     const currency = item.type === 'currency' && findOption(item.options, currencyOfCountry(String(value)));
     return currency ? { value: currency } : undefined;
   },
@@ -112,7 +112,7 @@ export function renewForm(form: Form, initial: Form, fresh: Form): Form {
     const own = typed.find(({ key }) => key === element.key);
     if (own)
       return { ...own, item: element.item, subItems: element.subItems, verification: element.verification };
-    // What is said of a value stands for as long as the value does.
+    // The error of a value stands for as long as the value does.
     const before = findElement(form, element.key);
     return before?.isChecked && before.value === element.value ? { ...element, isChecked: true } : element;
   });
@@ -131,7 +131,7 @@ export function followChange(form: Form, changed: FormElement): Form {
   };
   const isFilled = (element: FormElement) => element !== findElement(followed, element.key);
   const filledIn = mapForm(followed, fill);
-  // What watches them follows, as if they had been typed.
+  // Fields that watch the filled ones follow, as if those had been typed.
   const whole = allElements(filledIn).filter(isFilled).reduce(followValue, filledIn);
   const isNewCurrency = changed.item.type === 'currency' || currencyOf(whole) !== currencyOf(form);
   return isNewCurrency ? inItsCurrency(whole) : whole;

@@ -123,13 +123,13 @@ export interface FormElementOptionDto {
   value: string;
   /** A key of the texts, or the text itself. */
   label: string;
-  /** What follows from it, in words. */
+  /** What follows from the choice, in words. */
   note?: string;
-  /** Of a calling code: several countries share one. */
+  /** The country of a calling code: several share one. */
   countryCode?: string;
 }
 
-/** Where the document has something else than `kind`, it counts as missing. */
+/** Where the document has a value of another kind, it counts as missing. */
 const orNothing =
   <T>(isKind: (value: unknown) => boolean, read: Reader<T>, nothing: T): Reader<T> =>
   (value, onWrong) =>
@@ -155,7 +155,7 @@ const readType: Reader<FormElementType | null> = (value) =>
   typeof value === 'string' ? (ELEMENT_TYPES.find((type) => type === value) ?? null) : undefined;
 
 const ELEMENT = {
-  /** Under which the value is sent; empty when the back-end has no such name. */
+  /** The name under which the value is sent; empty when the back-end has no such name. */
   name: setting('name', readName, ''),
   type: setting('type', readType, null),
   label: text('label'),
@@ -180,7 +180,7 @@ const ELEMENT = {
     (value: unknown) => (isMap(value) ? asText(value.defaultValue) : undefined),
     '',
   ),
-  /** By currency. */
+  /** The amounts to choose from, by currency. */
   amounts: setting(
     'props',
     orNothing(

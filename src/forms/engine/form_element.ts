@@ -17,7 +17,7 @@ export const keyOf = (name: string, type: FormElementType): FormElementKey => `$
 
 /** Sums of money under a field: how much of a limit is used, and what is left. The first is drawn as a part of both. */
 export interface FormSubItem {
-  /** A key. */
+  /** A key of the texts. */
   title: string;
   amount: number;
 }
@@ -30,35 +30,35 @@ export interface FormElement {
   readonly item: FormElementDto;
   readonly value: FormValue;
   readonly isHidden: boolean;
-  /** A locked field stays open when it was empty when it was locked: else nobody could ever fill it. */
+  /** A field that was empty when it was locked stays open: else nobody could ever fill it. */
   readonly isEditable: boolean;
   /** The player has left the field, or tried to send the form: from then on its errors are shown. */
   readonly isChecked: boolean;
   readonly error?: FormMessage;
   /** Why the back-end would not have this very value, in words. */
   readonly refusal?: string | undefined;
-  /** In place of the rules' own values, as long as other fields want it so. */
+  /** Take the place of the rules' own values, as long as other fields want it so. */
   readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
-  /** Of a phone number that is typed without its calling code. */
+  /** The calling code of a phone number that is typed without it. */
   readonly phoneCode?: {
     readonly callingCode: string;
     readonly countryCode: string;
     /** Picked or typed by the player: no other country changes it. */
     readonly isOwn?: boolean;
-    /** Stands beside the number also where a 0 is written in its place: it isn't that of the chosen country. */
+    /** The code stands beside the number also where players write a 0 in its place: it isn't the chosen country's. */
     readonly isShown?: boolean;
   };
-  /** Of a phone number that has lost its 0: another calling code may want it back. */
+  /** A phone number as it was typed, with the 0 that it has lost since: another calling code may want that back. */
   readonly typedNumber?: string;
-  /** In place of the calling code, a 0 that belongs to no value stands before the number. */
+  /** The number is written as at home: a 0, which is no part of the value, stands in place of the calling code. */
   readonly hasHomeZero?: boolean;
   /** The document's rules are for the number with its calling code. */
   readonly hasWholeRules?: boolean;
   /** What a check by the back-end said of this very value, sent along with it. */
   readonly additionalValues?: Readonly<Record<string, string>>;
-  /** What was picked, as a data URL. The value is its name. */
+  /** The picked file, as a data URL. The value is its name. */
   readonly fileData?: string;
-  /** Whether an e-mail address or phone number is proven to be the player's, or can be here. It speaks of this `wholeValue` alone. */
+  /** Whether an e-mail address or phone number is proven to be the player's, or can be here. Holds for `value` alone. */
   readonly verification?: { readonly isDone: boolean; readonly value: string } | undefined;
   readonly subItems?: readonly FormSubItem[];
   /** The back-end can confirm the text, at the press of a button in the field. */
@@ -68,7 +68,7 @@ export interface FormElement {
 }
 
 export type FormStep = ReadonlyMap<FormElementKey, FormElement>;
-/** Its steps. A form with one step has no others. */
+/** The steps of a form. */
 export type Form = readonly FormStep[];
 
 const isBox = (type: FormElementType | null) => type === 'agree' || type === 'checkbox';
@@ -103,7 +103,7 @@ export function makeStep(items: readonly FormElementDto[]): FormStep {
   const step = new Map<FormElementKey, FormElement>();
   for (const [index, item] of items.entries()) {
     if (!item.type) continue;
-    // Several lines or notes have no name at all.
+    // Lines and notes have no name, and there can be several.
     const key = item.name ? keyOf(item.name, item.type) : `${index}:${item.type}`;
     step.set(key, makeElement(item, key));
   }
@@ -145,7 +145,7 @@ export const findByName = (form: Form, name: string): FormElement | undefined =>
 export const findByType = (form: Form, type: FormElementType): FormElement | undefined =>
   allElements(form).find(({ item }) => item.type === type);
 
-/** As it is sent: a phone number with its calling code, which alone is none. */
+/** The value as it is sent: a phone number has its calling code before it. The code alone is no number. */
 export const wholeValue = ({ value, phoneCode }: FormElement): FormValue =>
   phoneCode && value ? phoneCode.callingCode + value : value;
 

@@ -132,7 +132,7 @@ it('hides, locks and asks as other fields say', async () => {
   ]);
   expect([form.of('promo_code:text')?.isHidden, form.of('address:text')?.isEditable]).toEqual([true, false]);
   await form.performAction('next');
-  // Locked and empty: it can be filled, and must be. Locked and filled: whoever locked it answers for it.
+  // A locked field that is empty can be filled, and must be. What stands in a locked field isn't judged.
   expect([form.errorOf('doc_number:text'), form.errorOf('iban:text')]).toEqual(['NEEDED', undefined]);
   expect(form.of('doc_number:text')?.isEditable).toBe(true);
   expect(form.getRequestData()).not.toHaveProperty('promo_code');
@@ -152,7 +152,7 @@ it('fills in what the country says', async () => {
   expect(form.getRequestData()).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
   form.fill('phone:phone', '55123456');
   expect(form.getRequestData().phone).toBe('37455123456');
-  // Put right after the number. Some countries drop the 0 before it, and others don't.
+  // The country is put right after the number. Some countries drop the 0 before a number, and others don't.
   form.fill('phone:phone', '055123456');
   for (const [country, phone] of [
     ['de', '4955123456'],
@@ -212,7 +212,7 @@ it('has the least and the most of a sum in the currency in which it is typed', a
     undefined,
     { key: 'MAX', limit: '16\u202f666\u202f667' },
   ]);
-  // What is no money is the same for all.
+  // The limits of a number that is no money are the same in all currencies.
   form.fill(other, '0');
   expect(form.of(other)?.error).toEqual({ key: 'MIN', limit: 1 });
   CurrenciesConfig.setFromAnswer({ data: { currency: { ...currencies.slice(0, 1) } } });

@@ -33,7 +33,7 @@ const filled = (data: FormData) =>
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
-/** By the back-end's codes: the fields that may be to blame, and the first that is there is. */
+/** The fields that may be to blame for a refusal, by its code. The first that the form has is to blame. */
 const REFUSED_FIELDS: Record<string, readonly string[]> = {
   1002: ['password'],
   1005: ['password'],
@@ -74,12 +74,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   /** Checks that the document's rules can't express. */
   protected readonly customValidationCallback?: CustomCheck;
   private reading: Promise<unknown> | undefined;
-  /** As it began, or was last saved: what differs from it is the player's. */
+  /** The form as it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
 
   constructor(protected readonly orbel: Orbel) {
     super();
-    // What couldn't be loaded was mostly lost with the connection.
+    // A form that couldn't be loaded was mostly lost with the connection.
     this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
   }
 
@@ -91,7 +91,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   /** The player asks for a code that proves an e-mail address or a phone number to be theirs. */
   async handleVerification(_element: FormElement): Promise<void> {}
 
-  /** The button of an element with a `textCheck`. */
+  /** The player has pressed the button of an element with a `textCheck`. */
   handleTextCheck(_element: FormElement): void {}
 
   /** Loads the form; again after a failure. */
@@ -118,7 +118,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return tr(this.isLastStep ? this.finalButtonText : 'REGISTRATION.BUTTONS.NEXT');
   }
 
-  /** Something is typed. What is wrong with it waits until the player leaves the field. */
+  /** The player types. What is wrong with the text isn't shown before they leave the field. */
   valueChanged(key: FormElementKey, change: ElementChange): void {
     const before = findElement(this.items, key);
     if (!before) return;
@@ -135,7 +135,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.setItems(mapForm(this.items, (element) => (element.key === key ? check(element) : element)));
   }
 
-  /** A choice is made: there is nothing to wait for. */
+  /** The player has made a choice. What is wrong with it is shown at once. */
   choose(key: FormElementKey, change: ElementChange): void {
     this.valueChanged(key, change);
     this.checkElement(key);
@@ -199,8 +199,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 
   /**
-   * Says at the field that is to blame why the back-end has refused the form. False when there is none, or nobody sees it
-   * any more.
+   * Says at the field that is to blame why the back-end has refused the form. False when there is no such field, or
+   * nobody sees it any more.
    */
   protected refuseByCode(code: string, text: string): boolean {
     if (this.isDisposed) return false;
@@ -234,7 +234,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 }
 
-/** The player is done with it. Phones put a blank behind a word that they complete, which belongs to no name. */
+/** The player is done with an element. Phones put a blank behind a word that they complete: no name ends in one. */
 function check(element: FormElement): FormElement {
   if (typeof element.value !== 'string') return element.isChecked ? element : { ...element, isChecked: true };
   const typed = element.value.trim();

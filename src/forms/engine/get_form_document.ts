@@ -11,7 +11,7 @@ const PATIENCE_MS = 4_000;
 
 const documents = new Map<string, Promise<readonly FormRows[]>>();
 
-/** Null for one that can't be used. */
+/** Null for a form that can't be used. */
 function read(steps: readonly unknown[] | null): readonly FormRows[] | null {
   try {
     return steps?.length ? readFormDocument(steps) : null;
@@ -21,7 +21,7 @@ function read(steps: readonly unknown[] | null): readonly FormRows[] | null {
   }
 }
 
-/** The service's own, or else the last one that it gave to this device, or else what the client has itself. */
+/** The form that the service has now, or else the last one that it gave to this device, or else the client's own. */
 async function findDocument(
   slug: FormsConfigSlugEnum,
   key: string,
@@ -35,7 +35,7 @@ async function findDocument(
   const late = pause(PATIENCE_MS, null);
   const fresh = await Promise.race([fetching, late]);
   if (fresh) return fresh;
-  // The next one who opens the form asks again.
+  // It is asked for again when the form is opened the next time.
   documents.delete(key);
   const form = read(asList(await Shelf.get(key))) ?? read(otherwise) ?? (await fetching);
   if (!form) throw new Error(`There is no form "${slug}".`);

@@ -33,7 +33,7 @@ export function isTurkishId(text: string): boolean {
 }
 
 const CNP_WEIGHTS = [2, 7, 9, 1, 4, 6, 3, 5, 8, 2, 7, 9];
-/** The century by the first digit. Residents (7, 8, 9) have none of their own. */
+/** The century by the first digit. Residents (7, 8, 9) have no century of their own. */
 const CNP_CENTURIES = [0, 1900, 1900, 1800, 1800, 2000, 2000];
 
 /** The Romanian personal code: 13 digits that hold the sex, the birth date and a control digit. */

@@ -6,7 +6,7 @@ type Places = Readonly<Record<string, RegExp>>;
 
 const PLACES: Places = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]/u };
 
-/** However a number is copied, this only parts its groups. */
+/** Signs that only part the groups of a number, however it is copied. */
 const BETWEEN = /[\s\p{Cf}\p{Pd}.,:/()+]/gu;
 
 /** "+91" of "+91 99999 99999", where the first 9 is no place. */
@@ -19,20 +19,20 @@ function callingCodeOf(mask: string): string {
 export interface Mask {
   /** What the player needn't type: "+7 (" of "+7 (999) 999-99". It keeps its order in texts that run from right to left. */
   readonly hint: string;
-  /** Whether it begins with a calling code. */
+  /** Whether the mask begins with a calling code. */
   readonly isCalled: boolean;
-  /** Where only digits are typed. Other keyboards also hold back a word, and so its form, until it is finished. */
+  /** A keyboard of digits, where only those are typed. Others hold back a word, and so its form, until it is finished. */
   readonly inputMode: 'tel' | 'numeric' | undefined;
   /** Writes the fixed characters between those that are typed. A text for which there is no room stays as it is. */
   format(text: string, isDeleting: boolean): string;
-  /** Whether a key has a place anywhere. */
+  /** Whether a key has a place anywhere in the mask. */
   takes(key: string): boolean;
   isFilled(text: string): boolean;
-  /** Behind a calling code a mask tells how long the number is. Other numbers may be longer than those that it was written for. */
+  /** Whether the text can't be a number. Only a mask with a calling code tells: others may be for shorter numbers. */
   isWrongNumber(text: string): boolean;
 }
 
-/** `read`: the text as it is meant. */
+/** `read` makes of a text what is meant by it: other scripts have digits of their own. */
 export function readMask(mask: string, places = PLACES, read = toLatinDigits): Mask {
   const signs = Object.keys(places).join('');
   const called = callingCodeOf(mask);
@@ -44,7 +44,7 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   const isCalled = code !== '' && start.startsWith('+');
   const hasLetters = itsPlaces.some((place) => place.test('a') || place.test('A'));
 
-  /** A number may begin like its calling code. Only its length tells. */
+  /** A number may begin like its calling code. Only the length tells whether the code is there. */
   const isWhole = (digits: string) =>
     digits.startsWith(code) && digits.length === code.length + itsPlaces.length;
 
@@ -52,11 +52,11 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   const behindStart = (text: string): string | null => {
     const typed = text.replace(BETWEEN, '');
     const behind = typed.startsWith(code) ? typed.slice(code.length) : null;
-    // Of "07" in "07999 999999" the 0 alone may be the beginning.
+    // A mere "0" may be the beginning of the "07" in "07999 999999".
     if (!isCalled) return behind ?? (code.startsWith(typed) ? null : typed);
     if (typed.startsWith(`00${code}`)) return typed.slice(code.length + 2);
     if (!/^\s*\+/.test(text)) return isWhole(typed) ? behind : typed;
-    // A code of one digit that stands there twice can be a slip of the finger.
+    // The code may stand there twice. If it has only one digit, that can be a slip of the finger, and nothing is cut off.
     return behind && code.length > 1 && isWhole(behind) ? behind.slice(code.length) : behind;
   };
 

@@ -6,14 +6,14 @@ import { type Form, type FormElement, type FormMessage, findByType, mapForm } fr
 
 const MONEY = /deposit|loss|bet|amount|balance/;
 
-/** Whether a sum is typed there: by its name. */
+/** Whether a sum of money is typed into a field: its name tells. */
 export const isMoney = ({ item }: FormElement): boolean => item.type === 'number' && MONEY.test(item.name);
 
-/** What the sums of a form are in. A new player is about to choose it there. */
+/** The currency of a form's sums. A new player is about to choose it in the form. */
 export const currencyOf = (form: Form): string =>
   String(findByType(form, 'currency')?.value || SessionUserData.currency);
 
-/** The least or the most that may be typed there: the partner has written it in their own currency. */
+/** The least or the most of a sum in `currency`: the partner has written `amount` in their own. */
 export const limitIn = (amount: number, currency: string): number =>
   CurrenciesConfig.convertToSessionCurrency(amount, {
     fromCurrency: PartnerBasics.currency,
@@ -35,7 +35,7 @@ export function unclearSum(element: FormElement, form: Form): FormMessage | unde
 export const offeredAmounts = ({ item: { amounts } }: FormElement, currency: string): readonly number[] =>
   amounts[currency] ?? Object.values(amounts)[0] ?? [];
 
-/** Once another currency is chosen: it may have other sums to choose from. */
+/** Takes back a chosen sum that the currency of the form doesn't offer. */
 export function inItsCurrency(form: Form): Form {
   const currency = currencyOf(form);
   return mapForm(form, (element) => {

@@ -8,7 +8,7 @@ import { type Country, CountryEnum } from '@/values/countries';
 import { CurrencyEnum } from '@/values/currencies';
 import type { FormElementOptionDto } from './form_document';
 
-/** Choices that only the device knows. A form takes them where its document has none of its own. */
+/** Choices that the client knows by itself. A form takes them where its document has none of its own. */
 type Options = readonly FormElementOptionDto[];
 
 const countryTextKey = (countryCode: string): string => `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
@@ -84,7 +84,7 @@ export function startingCurrency(options: Options, selectedCountry: string | und
   return set ?? findOption(options, SessionUserData.currency) ?? options[0]?.value ?? null;
 }
 
-/** What belongs to the chosen country, whether a field offers it or not. */
+/** The currency of a country, whether a field offers it or not. */
 export const currencyOfCountry = (countryCode: string): string | null | undefined =>
   hasAutoSetCurrency()
     ? autoSetCurrency(countryCode)

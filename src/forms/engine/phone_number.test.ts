@@ -17,10 +17,10 @@ import {
 } from './phone_number';
 
 const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254 };
-/** Its players write numbers as at home. */
+/** The country whose players write numbers as at home. */
 const HOME = 'ke';
 
-/** Given to a field behind the calling code of a country, which is left then. `parts` are keys, or what is pasted. */
+/** Enters a number behind the calling code of a country, and leaves the field. `parts` are keys, or what is pasted. */
 function enter(countryCode: keyof typeof options, parts: readonly string[]): string {
   const [item = {}] = [{ name: 'phone', type: 'phone' }];
   const [element] = [...(makeForm(readFormDocument([[[item]]]))[0]?.values() ?? [])];
@@ -83,7 +83,7 @@ it.each([
 });
 
 it.each([
-  // Its calling code is seen now, so that nobody writes another number behind it.
+  // The calling code is seen now, so that nobody writes a German number behind it.
   ['+254 712 345678', 'de', '254712345678', false],
   ['254712345678', 'de', '254712345678', false],
   ['+254 712 345678', 'ke', '254712345678', true],

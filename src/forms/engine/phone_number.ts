@@ -2,7 +2,7 @@ import { getRegion } from '@/core/config/get_region';
 import { type Country, CountryEnum } from '@/values/countries';
 import type { FormElement } from './form_element';
 
-/** Editions for one country: numbers are written, and log in, with the 0 that stands before them at home. */
+/** In editions for one country, players write phone numbers, and log in with them, with the 0 that they have at home. */
 export const HAS_HOME_ZERO = getRegion(false, { orvane: true });
 
 const INTERNATIONAL = /^(?:\+|00)(\d*)/;
@@ -21,8 +21,8 @@ export const isForeignNumber = (element: FormElement): boolean =>
   (INTERNATIONAL.test(String(element.value)) || (isWrittenAsAtHome(element) && element.value === '0'));
 
 /**
- * A whole number, as the back-end keeps it, with its calling code apart. Of the countries that share one, `home` comes first.
- * Nothing where it begins with none that is known.
+ * A whole number, as the back-end keeps it, with its calling code apart. Of the countries that share one, `home` comes
+ * first. Nothing where the number begins with no known code.
  */
 export function splitPhone(
   number: string,
@@ -45,7 +45,7 @@ export const withoutHomeZero = (element: FormElement, number: string): string =>
     ? number
     : number.replace(/^0(?=[1-9])/, '');
 
-/** How a field shows a number that is written as at home. What may become a calling code has no 0 before it. */
+/** How a field shows a number that is written as at home. After a "+" or a 0 a calling code may come: they stay. */
 export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9])/, '0');
 
 /** Where players write numbers as at home, none of them is longer. */
@@ -54,7 +54,7 @@ const LONGEST_AT_HOME = 10;
 /** A number that came with its calling code keeps it, whatever country is chosen then. */
 function readAtHome({ phoneCode }: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
   const value = text.replace(/^0(?=[1-9])/, '');
-  // "254712345678" has it, too, though no plus says so.
+  // "254712345678" has its calling code, too, though no plus says so.
   const whole = INTERNATIONAL.exec(text)?.[1] ?? (value.length > LONGEST_AT_HOME ? value : '');
   const code = phoneCode?.callingCode ?? '';
   if (!phoneCode || !whole.startsWith(code) || whole === code) return { value, phoneCode };

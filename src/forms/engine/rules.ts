@@ -31,7 +31,7 @@ function patternOf(source: string): RegExp | null {
     try {
       pattern = new RegExp(source);
     } catch {
-      // Written for another engine. The back-end checks again.
+      // The pattern is written for another engine. The back-end checks again.
     }
     patterns.set(source, pattern);
   }
@@ -43,7 +43,7 @@ type Check = (value: string | boolean | null, limit: never, form: Form) => boole
 const textLength = (value: unknown) => (typeof value === 'string' ? value.length : Number.NaN);
 const toNumber = (value: unknown) => Number(value) || 0;
 
-/** Whether a value keeps a rule. The first that it breaks is told, in this order. */
+/** Whether a value keeps a rule. The first rule that it breaks is told, in this order. */
 const CHECKS: Partial<Record<RuleName, Check>> = {
   required: (value, limit: number) =>
     limit !== 1 || value === true || (value !== false && !isEmptyValue(value)),
@@ -77,7 +77,7 @@ function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
 const isNewPassword = ({ item, autofillHint }: FormElement) =>
   item.type === 'password' && (item.name !== 'password' || autofillHint === 'new-password');
 
-/** What no document needs to say. */
+/** Checks that every form has, whatever its document says. */
 function brokenText(element: FormElement): FormMessage | undefined {
   if (isNewPassword(element) && /\s/.test(String(element.value))) return { key: 'FORM.ERROR.BLANKS' };
   const { item, value, phoneCode } = element;
@@ -85,7 +85,10 @@ function brokenText(element: FormElement): FormMessage | undefined {
   return isWrong ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
 }
 
-/** Checks of identity numbers, by the names that documents give them, and what is told without a text of theirs. */
+/**
+ * Checks of identity numbers, by the names that documents give them, each with what is told where the document has no
+ * text for it.
+ */
 const METHODS: Record<string, [isValid: (text: string) => boolean, key: string]> = {
   checkRomanianId: [CnpValidation.isCnpFormatValid, 'REGISTRATION.FIELD.FORMS_METHOD.INVALID_ROMANIAN_ID'],
   checkTurkishId: [isTurkishId, 'REGISTRATION.FIELD.FORMS_METHOD.INVALID_TURKISH_ID'],
@@ -103,7 +106,7 @@ function brokenMethod({ item, value }: FormElement): FormMessage | undefined {
     : undefined;
 }
 
-/** 0 leaves a Brazilian number to the document's rules, 1 to the back-end's register. Others aren't checked. */
+/** Who checks a Brazilian number: 0 the document's rules alone, 1 also the back-end's register. Else nobody does. */
 const cpfVersion = ({ item }: FormElement) => item.customAttrs.checkViaBackend?.version ?? -1;
 
 export const CPF_STATE = 'Situacao';
@@ -118,7 +121,7 @@ function unconfirmedCpf(element: FormElement): FormMessage | undefined {
   return { key: `REGISTRATION.VALIDATORS.${isKnown ? 'CPF_NOT_ACTIVE' : 'VALIDATE_CPF'}` };
 }
 
-/** The player can't change it, or it isn't ours to check. */
+/** The player can't change the element, or it isn't ours to check. */
 const isExempt = (element: FormElement) =>
   element.isHidden ||
   !element.isEditable ||
@@ -147,7 +150,7 @@ export const judge = (form: Form, check?: CustomCheck): Form =>
 export const wrongElements = (form: Form, step?: number): FormElement[] =>
   allElements(step === undefined ? form : form.slice(step, step + 1)).filter(({ error }) => error);
 
-/** Replaces the values of rules that depend on a field, given as what that now holds. */
+/** Replaces the values of rules that depend on the field `name`, which now holds `value`. */
 export function replaceRuleValues(element: FormElement, name: string, value: unknown): FormElement {
   const ruleValues = { ...element.ruleValues };
   let isChanged = false;

@@ -39,7 +39,7 @@ export function CheckBoxElement(props: ElementProps) {
   );
 }
 
-/** So many stand in one line with their title. */
+/** Up to so many choices stand in one line with their title. */
 const IN_LINE = 3;
 
 export function RadioElement(props: ElementProps) {

@@ -18,7 +18,7 @@ export function useFieldProps({ element }: ElementProps) {
   const tr = useTr();
   const { item, error, isEditable, refusal } = element;
   const write = ({ key, limit }: FormMessage) =>
-    // The back-end has said it in words.
+    // The back-end has said in words what is wrong.
     key === refusal
       ? refusal
       : replacePlaceholders(
@@ -35,6 +35,6 @@ export function useFieldProps({ element }: ElementProps) {
   };
 }
 
-/** What its sums are in. */
+/** The currency of a form's sums. */
 export const useFormCurrency = (form: FormElementBuilderProvider): string =>
   useNotifier(form, ({ items }) => currencyOf(items));

@@ -6,7 +6,7 @@ import { readMask } from '../engine/mask';
 import type { ElementProps } from './element_props';
 import styles from './field_button.module.css';
 
-/** What can be done with the text of a field, at its end: have it confirmed. */
+/** Stands at the end of a field: the player can have its text confirmed. */
 export function FieldButton({ form, element }: ElementProps) {
   const tr = useTr();
   const { item, value, verification, textCheck } = element;

@@ -28,7 +28,7 @@ class TestForm extends FormElementBuilderProvider {
   protected performFinalAction = () => new Promise<void>((resolve) => (this.answer = resolve));
 }
 
-// Not in jsdom.
+// jsdom has no `scrollIntoView`.
 Element.prototype.scrollIntoView = () => {};
 
 it('leads to the first wrong field, sends once, and keeps what was typed', async () => {
@@ -59,7 +59,7 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   expect(form.isBusy).toBe(false);
   expect(screen.getByDisplayValue('alex')).toBe(name);
 
-  // An alert that says so takes the focus from a field that the form has just emptied.
+  // The form has emptied a field, and an alert takes the focus from it: the player has left nothing empty.
   name.focus();
   act(() => form.resetRequestData());
   act(() => name.blur());

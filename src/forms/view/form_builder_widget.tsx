@@ -94,7 +94,7 @@ function useFocusOnWrong(form: FormElementBuilderProvider) {
   useEffect(() => {
     if (!firstWrong) return;
     const field = ref.current?.querySelector(`[data-element="${firstWrong.key}"]`);
-    // A phone number has its calling code beside it.
+    // The wrong part first: beside a phone number stands its calling code.
     const parts = ['[aria-invalid="true"]', 'input, textarea, button'];
     const [wrong] = parts.flatMap((part) => field?.querySelector<HTMLElement>(part) ?? []);
     wrong?.focus({ preventScroll: true });

@@ -6,11 +6,11 @@ import type { FormElementBuilderProvider } from '../engine/form_provider';
 interface FormButtonProps {
   form: FormElementBuilderProvider;
   isEnabled?: boolean;
-  /** For what keeps players safe: without the partner's colours, which elsewhere ask them to play. */
+  /** For forms that keep players safe: without the partner's colours, which elsewhere ask them to play. */
   isNeutral?: boolean;
 }
 
-/** "Next", and on the last step what the form does. The form is sent by the key of the keyboard as well. */
+/** The button of a form: "Next", and on the last step what the form does. Enter in a field does the same. */
 export function FormButton({ form, isEnabled = true, isNeutral = false }: FormButtonProps) {
   useTr();
   const text = useNotifier(form, ({ buttonText }) => buttonText);
@@ -23,7 +23,7 @@ export function FormButton({ form, isEnabled = true, isNeutral = false }: FormBu
       style={isNeutral ? 'neutral' : 'secondary'}
       form={form.id}
       text={text}
-      // The second of two quick taps would find every field of the next step missing.
+      // On each step it is another button: a second quick tap would find every field of the next step missing.
       data-act={`${text} ${step}`}
       isLoading={isBusy}
       isEnabled={isEnabled && isReady}

@@ -8,7 +8,7 @@ interface FormStepsProps {
   title: string;
 }
 
-/** How far the player has come. It hangs from the bar of the page. */
+/** Shows how far the player has come in a form. It hangs from the bar of the page. */
 export function FormSteps({ form, title }: FormStepsProps) {
   const step = useNotifier(form, ({ currentStep }) => currentStep);
   const count = useNotifier(form, ({ items }) => items.length);

@@ -59,7 +59,7 @@ export const BetLimits = of(FormsConfigSlugEnum.betsLimit);
 export const LossLimits = of(FormsConfigSlugEnum.lossLimit);
 export const Occupation = of(FormsConfigSlugEnum.profileOccupation);
 
-/** What the forms above don't have. */
+/** Elements that the forms above don't have. */
 const OTHERS = [
   { type: 'custom', name: 'amount', label: 'Amount', props: { amounts: { EUR: [10, 20, 50, 100] } } },
   { type: 'radioGroup', name: 'account_type', label: 'Account', options: [{ value: 1, label: 'One' }] },

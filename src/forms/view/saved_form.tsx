@@ -8,7 +8,7 @@ import { FormButton } from './form_button';
 
 interface FormTabProps {
   form: FormElementBuilderProvider;
-  /** For what keeps players safe: without the partner's colours. */
+  /** For forms that keep players safe: without the partner's colours. */
   isNeutral?: boolean;
   isEnabled?: boolean;
   /** Above the form: what it is about. */
@@ -23,7 +23,7 @@ export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) 
   </TabWithFoot>
 );
 
-/** A form for what is kept: its button is off until something differs, and whoever leaves with changes is asked first. */
+/** A form for saved data. Its button is off until the player changes something; who leaves with changes is asked first. */
 export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
   const { form } = props;
   const hasChanges = useNotifier(form, (own) => own.hasChanges());

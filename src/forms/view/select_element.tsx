@@ -21,7 +21,7 @@ function titleOf(type: FormElementType | null, label: string): string {
   return label && (type === 'select' || type === 'country') ? tr(label) : label;
 }
 
-/** One of a list, on a page of its own. */
+/** A choice from a list, which opens on a page of its own. */
 export function SelectElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value } = element;

@@ -39,11 +39,11 @@ const AUTOFILL: Record<string, string> = {
   repeat_password: 'new-password',
 };
 
-/** Whatever is typed. What is wrong with it shows once the player leaves the field. */
+/** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value, phoneCode, autofillHint } = element;
-  /** What the player has made of it last. */
+  /** What the player has typed last. */
   const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
@@ -64,7 +64,7 @@ export function TextElement(props: ElementProps) {
       name={item.name}
       // The number alone, where the calling code stands in a field of its own.
       autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
-      // Mostly an e-mail address.
+      // Players mostly log in with an e-mail address.
       inputMode={autoComplete === 'username' ? 'email' : (mask?.inputMode ?? input.inputMode)}
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={mask?.format ?? typedFormat}
@@ -77,7 +77,7 @@ export function TextElement(props: ElementProps) {
         form.valueChanged(key, change);
       }}
       onBlur={() => {
-        // One that the form has emptied itself, once it was sent, is not left empty by the player.
+        // A field that the form has emptied itself, once it was sent, is not left empty by the player.
         const isEmptied = typed.current !== '' && !findElement(form.items, key)?.value;
         if (typed.current !== undefined && !isEmptied) form.checkElement(key);
       }}

@@ -31,7 +31,7 @@ const PERIODS: Record<string, LimitPeriod> = {
   max_year_deposit: 'yearly',
 };
 
-/** What the limit of a field counts for; none for other fields. */
+/** The period that the limit in a field counts for; none for other fields. */
 export const periodOf = (name: string): LimitPeriod | undefined => PERIODS[name];
 
 const write = (amount: number | undefined) =>

@@ -5,7 +5,7 @@ import { type Form, type FormElement, makeForm, mapForm } from '../form_element'
 import { phoneCodeOptions } from '../options';
 import { withOptions } from './registration';
 
-/** Editions whose players log in with a phone number of the partner's own country. */
+/** In some editions players log in with a phone number of the partner's own country. */
 const hasCallingCode = getRegion(false);
 
 const AUTOFILL: Record<string, string> = {
@@ -15,7 +15,7 @@ const AUTOFILL: Record<string, string> = {
   password: 'current-password',
 };
 
-/** For when nobody says how the partner's form looks. */
+/** The form for when nobody says how the partner's looks. */
 export const USUAL_LOGIN = [
   [
     [

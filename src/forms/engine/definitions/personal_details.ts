@@ -19,8 +19,8 @@ function verificationOf(value: string, channel: number, isEnabled: boolean, flag
 }
 
 /**
- * As in the registration: who writes their number as they know it would else save somebody else's. Partners write the rules
- * of this form for the whole number, as the profile has it.
+ * The calling code stands apart, as in the registration: a player who writes their number as they know it would else save
+ * somebody else's. Partners write the rules of this form for the whole number, as the profile has it.
  */
 function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   const number = String(profile[element.item.name] ?? '');
@@ -57,6 +57,6 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   return { ...element, value: typeof element.value === 'boolean' ? asFlag(known) : text };
 }
 
-/** Always on one page. Locked fields that the profile leaves empty are open. */
+/** The form has always one step. Locked fields that the profile leaves empty are open. */
 export const personalDetailsForm = (document: readonly FormRows[], profile: JsonMap): Form =>
   mapForm([makeStep(document.flat(2))], (element) => startWithProfile(element, profile));

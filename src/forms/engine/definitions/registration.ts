@@ -19,7 +19,7 @@ type Options = readonly FormElementOptionDto[];
 export const withOptions = (element: FormElement, options: () => Options): FormElement =>
   element.item.options.length ? element : { ...element, item: { ...element.item, options: options() } };
 
-/** The partner's own choice; without one, where the player is. */
+/** The country that the partner has set; without one, where the player is. */
 export const defaultCountry = (options: Options): string | null =>
   findOption(options, CMSConfig.registrationDefaultCountry || GeoApiConfig.countryCode) ??
   options[0]?.value ??
@@ -57,7 +57,7 @@ function startWithCitizenship(element: FormElement): FormElement {
 
 function startElement(element: FormElement, selectedCountry: string | undefined): FormElement {
   const { name, type, options } = element.item;
-  // A password manager finds a new one, and must not fill in that of another account.
+  // A password manager suggests a new password, and must not fill in that of another account.
   if (type === 'password') return { ...element, autofillHint: 'new-password' };
   if (name === 'citizenship' && (type === 'country' || type === 'hidden'))
     return startWithCitizenship(element);
@@ -77,7 +77,7 @@ export function registrationForm(document: readonly FormRows[], hasHomeZero = HA
     COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
   );
   const selected = countryElement(form)?.value;
-  // It is what players log in with, where they choose no name. Password managers would else keep the phone number.
+  // Players who choose no name log in with their e-mail address. Password managers would else keep the phone number.
   const isEmailName = !findByName(form, 'username');
   return mapForm(form, (element) => {
     const started = {
