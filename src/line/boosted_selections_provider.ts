@@ -19,7 +19,7 @@ interface BoostedMarketModel {
 const isBoostedNow = ({ boostType }: BoostedMarketModel, isLive: boolean): boolean =>
   boostType === BoostTypeEnum.liveOnly ? isLive : boostType !== BoostTypeEnum.preMatchOnly || !isLive;
 
-/** By game, then by selection. */
+/** The boosted selections, by game, then by their own id. */
 type Boosted = ReadonlyMap<string, ReadonlyMap<number, BoostedMarketModel>>;
 
 const NONE: Boosted = new Map();
@@ -160,7 +160,7 @@ export class BoostedSelectionsProvider extends LineFeed {
     isLive,
     selectionEventId,
   }: {
-    /** The game's. */
+    /** The game's id. */
     eventId: string;
     marketId: number;
     isLive: boolean;

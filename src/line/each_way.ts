@@ -7,7 +7,7 @@ export interface EachWayTerms {
   places: number | null;
 }
 
-/** A partner's own terms hold as a whole, be one of the two missing. */
+/** A partner's own terms replace the market's as a whole, even if one of the two is missing. */
 export function eachWayTermsOf(info: MarketExtraInfoModel): EachWayTerms {
   const own = manualTermsForPartner(info);
   return own
@@ -29,7 +29,7 @@ export function eachWayText(terms: EachWayTerms): string {
   return isWinOnly(terms) ? text('EACH_WAY.WIN_ONLY') : `1/${k} ${text('ODDS')} ${places} ${text('PLACES')}`;
 }
 
-/** The same with its title, and a word on the partner's own terms. */
+/** The text of the terms with its title, and a word on the partner's own. */
 export function getEachWayPlaceDisplay(info: MarketExtraInfoModel, { isFullTitle = false } = {}): string {
   const terms = eachWayTermsOf(info);
   const label = eachWayText(terms);

@@ -103,12 +103,12 @@ export type SelectionOffer = Pick<EventModel, 'name' | 'spEnabled'> &
 export const isFavourite = ({ type, name }: Pick<SelectionOffer, 'type' | 'name'>): boolean =>
   (type || name).toLowerCase().includes('favourite');
 
-/** Whether it can be had at the price that it starts at. Only horses need a mark for that. */
+/** Whether a selection can be had at its starting price. Only horses need a mark for that. */
 export const hasStartingPrice = (selection: SelectionOffer): boolean =>
   !selection.isNonRunner &&
   (selection.spEnabled || selection.sportId === GREYHOUNDS || isFavourite(selection));
 
-/** -1 where it is only made at the start, null where there is none. */
+/** The price of a selection: -1 where it is only made at the start, null where there is none. */
 export function offeredPrice(event: EventModel): number | null {
   if (event.price > 0) return event.price;
   return hasStartingPrice(event) ? -1 : null;
@@ -120,7 +120,7 @@ const LEFT_TO_RIGHT = '\u200e';
 export const signedLine = (line: unknown): string =>
   String(line).replace(/^[-+]/, (sign) => LEFT_TO_RIGHT + sign);
 
-/** As players read it: "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
+/** The name of a selection as players read it: "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
 export function nameWithBase({ name, base }: EventModel): string {
   if (base === null) return scoreFromHome(name);
   return `${scoreFromHome(name)} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;

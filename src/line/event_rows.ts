@@ -4,12 +4,12 @@ import { inOwnColumns } from './own_columns';
 
 type Row = readonly EventModel[];
 
-/** Their selections say in which column they stand. */
+/** The selections of these markets say in which column they stand. */
 const TYPES_WITH_COLUMNS = ['HalfTimeFullTime', '1stHalf-2ndHalfBothToScore'];
 
 const canBeHad = (event: EventModel): boolean => event.isNonRunner || offeredPrice(event) !== null;
 
-/** A market's selections as rows of its grid. `all` are those of each market that is merged into it. */
+/** A market's selections as rows of its grid. `all`: the selections of each market that is merged into it. */
 export function getEventRows(market: MarketModel, all: readonly Row[]): readonly Row[] {
   const lines = all.map((line) => line.filter(canBeHad)).filter(({ length }) => length > 0);
   const [line = []] = lines;

@@ -18,7 +18,7 @@ export interface GameCardInfoModel extends PeriodsModel {
   currentGameTime: string;
   /** Who serves or bats: "team1" or "team2". */
   passTeam: string;
-  /** Of a race. */
+  /** The state of a horse race, like "Off". */
   horseStatus: string | null;
 }
 
@@ -73,14 +73,14 @@ export interface GameCardModel extends GameHeadModel {
   showType: string;
 }
 
-/** The levels above a game, as far as its tree has them. What they leave out, the game names itself. */
+/** The levels above a game, as far as its tree has them. What these levels leave out, the game names itself. */
 export interface GameContext {
   sport?: JsonMap;
   region?: JsonMap;
   competition?: JsonMap;
 }
 
-/** 2 is one that will be live later. */
+/** 2 is a game that will be live later. */
 export const isLiveNow = (value: unknown): boolean => anInt(value) !== 2 && asFlag(value);
 
 const CRICKET = 19;

@@ -16,7 +16,7 @@ export const isNotStarted = ({ info }: GameCardModel): boolean =>
 
 export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < now();
 
-/** Also of one that has left the line since. */
+/** Also true for a game that has left the line since. */
 export const hasBegun = (game: GameCardModel): boolean => game.isLive || isStartedByTime(game);
 
 /** A whole competition as one game: who wins it. */

@@ -11,10 +11,10 @@ export class HeadMarket extends ChangeNotifier {
   isVisible = true;
   /** Where the choice is kept. */
   private key = '';
-  /** So that a game keeps its identity from one look to the next. */
+  /** The narrowed games, so that each keeps its identity from one look to the next. */
   private narrowed = new WeakMap<GameCardModel, GameCardModel>();
 
-  /** A reload comes back to what was chosen, and whoever closes the page forgets it. */
+  /** Keeps the choice over a reload, under this name. Once the page is closed, it is forgotten. */
   keepAs(name: string): void {
     this.key = `${OF_PLAYER}market.${name}`;
     const kept = TabStore.get(this.key, '');

@@ -28,12 +28,12 @@ it('keeps a part in sight until the next is here, with its prices locked when th
   orbel.feed('WEDNESDAY', games(1, 3));
   expect([...shown(), feed.isChanging, feed.game(1)?.isBlocked]).toEqual(['loaded', 1, 3, false, false]);
 
-  // What was asked for before is no answer to it.
+  // The games of the last request are no answer to this one.
   feed.change(request('THURSDAY'));
   orbel.answer('THURSDAY', {}, 3);
   expect([...shown(), feed.isChanging]).toEqual(['error', false]);
 
-  // Nor is it one that there was nothing.
+  // An empty answer to the last request is no answer to this one, either.
   feed.change(request('FRIDAY'));
   orbel.feed('FRIDAY', {});
   feed.change(request('SATURDAY'));
@@ -77,7 +77,7 @@ it('is empty when all of it has gone meanwhile, and keeps what it had after an e
 
   orbel.reconnect();
   feed.addListener(heard);
-  // An answer in order, that follows nothing.
+  // An answer without an error, but with nothing to follow.
   orbel.answer('MATCH', { data: {} });
   expect([feed.status, feed.games.length, heard.mock.calls.length]).toEqual(['loaded', 0, 1]);
   const asked = orbel.sent.length;

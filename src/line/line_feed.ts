@@ -8,10 +8,10 @@ import { LineHelper } from './line_helper';
 
 /** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
 const OLD_MS = 1_000;
-/** How long a list stays live that nobody sees: most come back to it sooner. */
+/** How long a list stays live that nobody sees: most players come back to it sooner. */
 const REST_MS = 60_000;
 
-/** The line can also answer that there is no such thing. */
+/** The line can also answer that there is no such game. */
 export type LineStatus = LoadStatus | 'gameNotFound';
 
 /** Ids that come from elsewhere: mostly a `KeptAnswer`. */
@@ -24,7 +24,7 @@ interface IdSource {
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
   private state: LineStatus = 'idle';
-  /** Only while it has no ids. */
+  /** Where the ids come from; only while there are none. */
   private source: IdSource | undefined;
   /** What is shown isn't what was asked for last. */
   isChanging = false;
@@ -46,8 +46,8 @@ export class LineFeed extends LineHelper {
   }
 
   /**
-   * For `whileHeard` of whoever shows it. Some time after the last view has gone, nothing comes any more. Who returns
-   * finds what was there, without its prices until the line has told them anew.
+   * For the `whileHeard` of a provider that shows this part. Some time after the last view has gone, nothing comes any
+   * more. A player who returns finds what was there, without its prices until the line has told them anew.
    */
   readonly use = (): Disposer => {
     clearTimeout(this.restTimer);
@@ -87,7 +87,7 @@ export class LineFeed extends LineHelper {
 
   /**
    * Shows what `readIds` finds in `source`, and changes with it. While there are none, status and `retry` are those of
-   * the source. What it gives reads the ids anew, for who narrows them down.
+   * the source. The returned function reads the ids anew, for lists that narrow them down.
    */
   changeWith<Id>(
     source: IdSource,
@@ -150,25 +150,25 @@ export class LineFeed extends LineHelper {
   }
 
   private lockSoon(): void {
-    // Whoever changes it again and again must not keep the old prices open.
+    // A player who changes the list again and again must not keep the old prices open.
     if (this.state === 'loaded') this.oldTimer ??= setTimeout(() => this.lock(), OLD_MS);
   }
 
   private fail(isError: boolean): void {
     if (this.isChanging) {
-      // It is an answer to another question.
+      // What is shown belongs to the request before.
       this.endWait();
       this.clearStash();
     } else if (this.state === 'loaded') {
-      // All of it has gone from the line, perhaps while the phone slept.
+      // All that was shown has gone from the line, perhaps while the phone slept.
       if (!isError) {
         this.endWait();
         return this.setFlatLine({});
       }
-      // Older data beats an error page, but not its prices.
+      // Older data is better than an error page, but nobody should bet on its prices.
       return this.lock();
     }
-    // An answer in order that follows nothing.
+    // Without an error, the answer says that there is no such game.
     this.state = isError ? 'error' : 'gameNotFound';
     this.notifyListeners();
   }

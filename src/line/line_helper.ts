@@ -35,7 +35,7 @@ interface Place {
 interface Entry {
   place: Place;
   head: GameHeadModel;
-  /** As the step with this number left it. */
+  /** The game as it was read last, in the step `readIn`. */
   card?: GameCardModel;
   readIn?: number;
 }
@@ -57,18 +57,18 @@ interface Reading {
 
 type Stored = JsonMap & { [MOVED_AT]?: number; [READING]?: Reading };
 
-/** They change all the time, and say nothing of a game's place in lists. */
+/** Fields of a game that change all the time, and say nothing of its place in lists. */
 const LIVE_KEYS = new Set(['market', 'info', 'stats', 'live_events', 'markets_count']);
 
 const helpers = new Set<LineHelper>();
 
-/** One that is blocked may be of a list that nobody has looked at for long. */
+/** A blocked game may be in a list that has rested for long, and so be out of date. */
 const countKnown = ({ startTs, market, isBlocked }: GameCardModel): number =>
   Number(startTs > 0) + Number(market.length > 0) - Number(isBlocked) / 2;
 
 /**
  * The list that knows most of a game, of all that are live now: a page opens with that, before its own answer is here.
- * Who has a score only is no help: the page would show a start in 1970.
+ * A list that has only the score is no help: the page would show a start in 1970.
  */
 export function findListWith(id: number): LineHelper | undefined {
   let best: { list: LineHelper; known: number } | undefined;
@@ -87,7 +87,7 @@ export function findListWith(id: number): LineHelper | undefined {
  * the same keeps its identity.
  */
 export class LineHelper extends ChangeNotifier {
-  /** In their order. A new list only when a game comes, goes or moves. */
+  /** The games in their order. A new array only when a game comes, goes or moves. */
   games: readonly GameHeadModel[] = [];
   sports: readonly SportModel[] = [];
   /** As stored: updates change it in place. `changedLevels` are its sports, regions and competitions with news. */
@@ -146,7 +146,7 @@ export class LineHelper extends ChangeNotifier {
       if (reading.context) this.isSeen = true;
     });
     const rest = this.lastStep + STEP_MS - now;
-    // At once where it can: a timer would wake the phone once more for each message.
+    // Ends the step at once where it can: a timer would wake the phone once more for each message.
     if (rest <= 0) this.endStep();
     else this.timer ??= setTimeout(() => this.endStep(), rest);
   }
@@ -198,7 +198,7 @@ export class LineHelper extends ChangeNotifier {
 
   /**
    * Notes which games and levels come, go, move or change their names, by what is stored before `changes` is merged.
-   * False where it is only about what happens in the games.
+   * False where `changes` only tell what happens in the games.
    */
   private noteMoves(changes: JsonMap, stored: JsonMap, context: GameContext): boolean {
     let isNews = false;
@@ -226,7 +226,7 @@ export class LineHelper extends ChangeNotifier {
         }
       } else if (value !== known) {
         isNews = true;
-        // Anything but a mere count of games.
+        // Anything but a mere count of games moves levels.
         if (key !== 'game' || isMap(value) || isMap(known)) this.levelsMoved = true;
       }
     }
@@ -267,7 +267,7 @@ export class LineHelper extends ChangeNotifier {
     const card = readGame(map, context, this.readMarket);
     card.isBlocked ||= this.isLocked;
     if (!old) return card;
-    // Apart from the rest, which is compared down to the last value.
+    // The markets are compared by identity alone, the rest down to the last value.
     const { market } = card;
     card.market = old.market;
     const kept = keepEqual(old, card);
@@ -342,7 +342,7 @@ function makeOld(map: unknown): void {
   if (reading) reading.isCurrent = false;
 }
 
-/** What was read of a game and its markets before they came in another object: what is said again keeps its identity. */
+/** Hands on what was read of a game and its markets to their new objects: what stays equal keeps its identity. */
 function takeOver(before: unknown, map: unknown): void {
   const reading = isMap(before) && isMap(map) && (before as Stored)[READING];
   if (!reading) return;

@@ -19,7 +19,7 @@ export const fields = (names: string): string[] => names.trim().split(/\s+/);
 export const CARD_EVENT = fields(`
   order id type type_id name price base home_value away_value display_column original_order nonrunner sp_enabled`);
 
-/** Of sports and regions alike. */
+/** The fields of sports and regions alike. */
 export const LEVEL_FIELDS = fields('id name alias order');
 
 /** The one market of each kind that stands for a game in a list. */
@@ -31,7 +31,7 @@ export const MAIN_MARKETS = {
   ],
 };
 
-/** Races have a type of their own. */
+/** The market on who wins a game. For races it has a type of its own, "Winner". */
 export const MATCH_WINNER = {
   type: { '@in': ['P1P2', 'P1XP2', 'Winner'] },
   display_key: 'WINNER',

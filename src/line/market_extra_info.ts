@@ -53,7 +53,7 @@ export const readMarketExtraInfo = (map: JsonMap): MarketExtraInfoModel => ({
 
 export const NO_EXTRA_INFO: MarketExtraInfoModel = readMarketExtraInfo({});
 
-/** Where a race lacks the runners for them, or their time is over, the market's own terms hold. */
+/** Where a race lacks the runners for a partner's terms, or their time is over, the market's own hold. */
 const isInForce = ({ isMinCountNotMet, start, end }: ManualTermsModel): boolean =>
   !isMinCountNotMet && (start === null || start <= now()) && (end === null || end > now());
 

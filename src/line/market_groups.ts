@@ -34,7 +34,7 @@ export function getMarketTabs(markets: readonly MarketModel[]): MarketTabsModel[
   return [...tabs.values()].sort((a, b) => a.order - b.order);
 }
 
-/** By the first of its markets: the grid made last. What no update has touched then keeps its identity. */
+/** The last grid of each market, by the first of its lines: a grid that no update has touched keeps its identity. */
 const grids = new WeakMap<MarketModel, { same: readonly MarketModel[]; grid: MarketGridModel }>();
 
 function gridOf(same: readonly [MarketModel, ...MarketModel[]]): MarketGridModel {
@@ -52,7 +52,7 @@ function gridOf(same: readonly [MarketModel, ...MarketModel[]]): MarketGridModel
 
 const lineKeys = new WeakMap<MarketModel, string>();
 
-/** The same for all lines of a market. */
+/** A key that all lines of a market share. */
 export function lineKeyOf(market: MarketModel): string {
   let key = lineKeys.get(market);
   if (key === undefined) {

@@ -11,7 +11,7 @@ export const MarketType = {
 } as const;
 export type MarketType = (typeof MarketType)[keyof typeof MarketType];
 
-/** Short, and the same in every language. */
+/** Names of sides: short, and the same in every language. */
 const SIDES: Readonly<Record<string, string>> = {
   P1: '1',
   X: 'X',
@@ -39,6 +39,6 @@ export function getEventName(
   // "1" for "Yes" would be taken for the home side.
   if (displayKey !== MarketType.winner.value && event.type && !sidesOf(event.type))
     return teamNameReplacer(nameWithBase(event), team1Name, team2Name);
-  // Its place says nothing once another one is gone.
+  // The type comes first: a selection's place says nothing once another selection is gone.
   return sidesOf(event.type) ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
 }

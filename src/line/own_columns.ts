@@ -21,7 +21,7 @@ const COLUMNS: Readonly<Record<string, number>> = {
   X2: -1,
 };
 
-/** A line of which a selection is gone: a price under the wrong name would be another bet. */
+/** Leaves a gap where a selection of a line is gone: a price under the wrong name would be another bet. */
 export function inOwnColumns(row: Row, width: number): Row {
   const columns = row.map(({ type }) => COLUMNS[type]);
   if (columns.includes(undefined)) return row;
@@ -37,7 +37,7 @@ export function getCardRow({
   colCount,
   events,
 }: Pick<MarketModel, 'type' | 'colCount' | 'events'>): Row {
-  // Lists ask for one of the two.
+  // Some lists ask the back-end only for one of these two fields.
   const width = type === 'P1XP2' || colCount === 3 ? 3 : 2;
   return events.length > 0 && events.length < width ? inOwnColumns(events, width) : events;
 }
