@@ -50,7 +50,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     if (isMoving) markShifted(root);
     // After a quick swipe the cards pass their place first, and swing back.
     const isSlow = Math.abs(scrollBody.velocity()) < UNSEEN_PX;
-    // Without a duration the next frame puts them there.
+    // Without a duration, the cards stand in their place with the next frame.
     // biome-ignore lint/correctness/useHookAtTopLevel: it only has the name of a hook
     if (left < UNSEEN_PX && isSlow && !isHeld) scrollBody.useDuration(0);
   };

@@ -9,7 +9,7 @@ interface TapFieldProps {
   /** What has been chosen, as it is written. */
   value: string;
   label: string;
-  /** Opens the page where it is chosen. */
+  /** Opens the page where the value is chosen. */
   onTap: () => unknown;
   icon?: IconName;
   /** Before the text: a flag. */

@@ -11,7 +11,7 @@ interface SearchTextFieldProps {
   value?: string;
 }
 
-/** Narrows down a list below it. */
+/** A search field that narrows down the list below it. */
 export function SearchTextField({ onChanged, value }: SearchTextFieldProps) {
   const tr = useTr();
   const { text, change, clear } = useSearchText(PAUSE_MS, onChanged, value);

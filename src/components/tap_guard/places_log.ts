@@ -7,7 +7,7 @@ const PERIOD_MS = 100;
 const CALM_MS = 500;
 /** So many notes reach further back than a tap can be late. */
 const NOTES = 12;
-/** By then the page has at least begun to show what the player has done. */
+/** How long a page takes, at most, until it begins to show what the player has done. */
 const ANSWER_MS = 200;
 /** Whatever a tap closes has let go of the page beneath by then, also on a slow phone. */
 const CLOSED_MS = 1_000;
@@ -59,7 +59,7 @@ export class PlacesLog {
 
     for (const news of ['scroll', 'transitionend', 'animationend'])
       addEventListener(news, this.noteSoon, options);
-    // Typed, or else dictated, pasted, completed by the browser, chosen from the phone.
+    // A text is typed, dictated, pasted, completed by the browser or chosen from the phone.
     for (const news of ['keydown', 'input', 'change']) addEventListener(news, this.beginAnew, options);
     // The phone is turned, or its keyboard comes up.
     visualViewport?.addEventListener('resize', this.beginAnew);
