@@ -64,11 +64,15 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     if (isLate) markShifted(root);
     wait();
   };
+  // A carousel that gets other cards, or another width, forgets the finger, and never tells that it has lifted.
+  const forget = () => {
+    isHeld = false;
+  };
 
   wait();
-  carousel.on('pointerDown', hold).on('pointerUp', release).on('scroll', follow);
+  carousel.on('pointerDown', hold).on('pointerUp', release).on('reInit', forget).on('scroll', follow);
   return () => {
     clearTimeout(timer);
-    carousel.off('pointerDown', hold).off('pointerUp', release).off('scroll', follow);
+    carousel.off('pointerDown', hold).off('pointerUp', release).off('reInit', forget).off('scroll', follow);
   };
 }
