@@ -33,7 +33,7 @@ locator.register(LostBets, () => new LostBets(), 'player', { eager: true });
 /** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];
 
-/** A player whose login ended over an open slip is led back to it by the next one. */
+/** A player whose login ended over an open slip is led back to it by the next login. */
 class WayBack {
   private wasOpen = false;
 

@@ -84,8 +84,8 @@ function add(events: readonly BookingEvent[]): void {
 }
 
 /**
- * Puts the booked stakes as soon as their bets are there. A booking names no currency: the player has agreed to sums
- * of the one that they saw, and in another none is put.
+ * Puts in the booked stakes as soon as their bets are there. A booking names no currency: the player has seen the
+ * stakes in the present one, and once that has changed, none is put in.
  */
 function follow(booked: readonly BookingBet[]): void {
   const stakes = locator.get(StakesProvider);

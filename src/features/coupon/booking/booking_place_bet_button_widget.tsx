@@ -5,7 +5,6 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { BookingError, BookingProvider } from './booking_provider';
 
-/** Says what is wrong with a booking. */
 export const showBookingError = (title: string, error: unknown): Promise<void> | undefined => {
   if (!(error instanceof BookingError)) throw error;
   return MainNavigator.showAlert(title, { subTitle: error.message, style: 'destructive' });

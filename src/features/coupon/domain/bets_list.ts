@@ -32,7 +32,7 @@ export function checkBalances(bets: Bets, parameters: BettingParametersModel): V
   return stakes.balance.gt(balance) ? NOT_ENOUGH : null;
 }
 
-/** Whether no bet can be placed for want of money: the player has to deposit, or to lower a stake. */
+/** Whether the bets can't be placed for want of money: the player has to deposit, or to lower a stake. */
 export function needsDeposit(bets: Bets, parameters: BettingParametersModel): boolean {
   if (!parameters.isAccountKnown) return false;
   if (bets.some(({ isValid }) => isValid)) return checkBalances(bets, parameters) === NOT_ENOUGH;

@@ -24,7 +24,7 @@ export function findConflicts(selections: Selections): Conflicts {
 }
 
 function clashing(selection: BetEventDetailsModel, others: Selections): BetEventDetailsModel | undefined {
-  // `isBuilderLeg` also asks the partner: markets are marked as fit for a bet builder even where there is none.
+  // `isBuilderLeg` also checks that the partner has a bet builder: markets are marked as fit for one all the same.
   const rest = others.filter(({ betBuilderRejected }) => !betBuilderRejected);
   if ([selection, ...rest].every(isBuilderLeg)) return undefined;
   const isUnclear = [selection, ...rest].some(({ expressId }) => expressId === null);

@@ -17,7 +17,7 @@ export interface StakeRules {
   /** The least total where other odds are asked for. */
   leastOffer?: number;
   bonus?: BonusItemModel | null;
-  /** Null when nobody is logged in. */
+  /** Null while it isn't known: without a login, or before the account is here. */
   balance: number | null;
   /** The worth of the placed bet that this one replaces. It is paid already. */
   oldBetAmount?: number;

@@ -38,8 +38,8 @@ export function payFrom(balance: BalanceSwitcher | undefined, on: SwitchersOn = 
 }
 
 /**
- * The switches that are left once better odds can't be asked for any more, as after kick-off. These had the main
- * balance pay: now the player's own choice does.
+ * The switches that are left once the player can't ask for better odds any more, as after kick-off. Those odds had
+ * the main balance pay: now the balance that the player has chosen does.
  */
 export function switchersLeft(
   { switchers, balance }: Pick<BetDraft, 'switchers' | 'balance'>,

@@ -63,7 +63,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
       )}
       <NorvoButton
         isWide
-        // There are many cards. For a guest this button is enabled on all, so none stands out.
+        // For a guest the buttons of all cards are enabled: in the strong colour, every one would stand out.
         style={isLoggedIn ? 'secondary' : 'tinted'}
         className={styles.place}
         text={text}

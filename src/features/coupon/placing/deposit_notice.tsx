@@ -5,8 +5,8 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { PlacingProvider } from './placing_provider';
 
 /**
- * Stands above the selections while no bet of the open tab can be placed for want of money. Not while a bet is on its
- * way: that may be paid already.
+ * Stands above the selections while the bets of the open tab can't be placed for want of money. Not while a bet is on
+ * its way: that may be paid already.
  */
 export function DepositValidationWidget() {
   const isNeeded = useProvider(StakesProvider, ({ bets, parameters }) => needsDeposit(bets, parameters));

@@ -120,7 +120,7 @@ it('says why a bet was refused, until the player changes it', async () => {
   stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '5');
   expect(placing.problem).toBe('');
 
-  // The multiple was refused, and no single: their tab has no message.
+  // The multiple was refused: the tab of singles has no message.
   await placeMultiple();
   orbel.answer('CREATE_BETS', {}, 2100);
   await soon();

@@ -186,7 +186,7 @@ export class PlacingProvider extends ChangeNotifier {
     });
   }
 
-  /** The back-end takes a bet for review at any odds: it is sent only if the player has read the present ones. */
+  /** The back-end takes a bet for review at any odds: it is sent only if the player agrees to the present ones. */
   private sendForReview(bets: Bets): void {
     if (this.isDisposed) return;
     const { selectedEvents } = this.coupon;

@@ -22,7 +22,10 @@ export interface SentBet {
   draft: BetDraft;
   /** The bet takes the place of a placed one. */
   isEdited: boolean;
-  /** Type, size of a system and amount tell the bet from others on the same selections. Null isn't compared. */
+  /**
+   * Type, size of a system and amount tell the bet from others on the same selections. Null isn't compared: the
+   * history gives a bet builder another type.
+   */
   type: number | null;
   systemMinCount: number | null;
   amount: number;

@@ -238,7 +238,7 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private add({ taken, known }: KeptSelection): void {
-    // The sport decides whether legs of one game count as one: until the line has named it, the other legs do.
+    // The sport decides whether legs of one game count as one. Another leg tells it until the line does.
     const ofGame = this.selectedEvents.find(({ gameId }) => gameId === taken.gameId);
     this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => {
       this.remove(taken);

@@ -7,7 +7,7 @@ import { cancelBetEditing, showEditBetAlert } from './edit_bet_actions';
 import styles from './edit_bet_bar.module.css';
 import { showExpandedCoupon } from './open_slip';
 
-/** Stays in sight while a placed bet is being edited, and leads back to it. Who leaves the tab is asked first. */
+/** In sight while a placed bet is being edited: leads back to it, and asks before the player leaves the tab. */
 export function TopPopupWidget() {
   const tr = useTr();
   const isInTab = useRoute() === null;

@@ -28,7 +28,7 @@ export interface OddTap
   seenTogether?: SeenTogether | undefined;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
-  /** The page that was tapped says whether quick bet is on. Everywhere else a price goes on the slip. */
+  /** The page that was tapped says that quick bet is on. Everywhere else a price goes on the slip. */
   isQuick?: boolean;
   /** When the finger came down: see `currentTap`. */
   at?: number | undefined;

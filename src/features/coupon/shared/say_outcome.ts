@@ -43,7 +43,7 @@ export async function followBets(
   const placement = locator.get(BetPlacement);
   const { value: account } = accountId;
   const stop = placement.addListener(() => {
-    // After a change of wallet, the player would wait for an answer that only the first one can have.
+    // In another wallet the player would wait in vain: only the wallet that the bet was sent from gets the answer.
     const isElsewhere = accountId.value !== '' && accountId.value !== account;
     if (!isElsewhere && placement.placement?.state !== 'unknown') return;
     stop();
@@ -53,7 +53,6 @@ export async function followBets(
   return outcome.finally(stop);
 }
 
-/** Why there is no bet. */
 export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'placed' }>): string {
   switch (outcome.result) {
     case 'refused':

@@ -72,7 +72,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
     const own = asked.get(gameId);
     if (own?.key !== key) return;
-    // Nobody takes such a bet at the product of its odds: until the legs are priced together, it can't be placed.
+    // The product of their odds promises too much: until the legs are priced together, the bet can't be placed.
     if (error) {
       clearTimeout(own.timer);
       own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);

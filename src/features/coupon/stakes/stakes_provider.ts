@@ -148,7 +148,7 @@ export class StakesProvider extends ChangeNotifier {
     const { error, errorText, data } = answer;
     // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
     if (this.isDisposed || this.draftOf(slot).stake !== stake || walletNumber.value !== wallet) return;
-    // A ready-made bet is held elsewhere.
+    // A ready-made bet isn't in `bets`: `ReadyMadeBets` has it.
     const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
     if (!now) return;
     // With other selections, lines or switches the answer was for another bet.
@@ -205,7 +205,6 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(draftsWithout(slots, this.drafts));
   }
 
-  /** Forgets what was set for one bet. */
   drop(slot: BetSlot): void {
     this.setDrafts(new Map([...this.drafts].filter(([own]) => own !== slot)));
   }
