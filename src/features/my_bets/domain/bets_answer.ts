@@ -75,7 +75,7 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     this.further += MONTH_S;
   }
 
-  /** The time to ask for the next older bets: more each time, so that rare bets aren't looked for day by day. */
+  /** The period to search for older bets next: longer each time, so that rare bets aren't looked for day by day. */
   get nextWindow(): { from: number; to: number } {
     const { from, to } = this.window;
     const reach = this.data?.reach ?? to;
