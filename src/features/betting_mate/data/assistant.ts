@@ -21,7 +21,7 @@ export interface BettingMateRecommendationModel {
 }
 
 export interface BettingMateRecommendationGroupModel {
-  /** One bet of several selections; else they are single bets. */
+  /** Whether the group is one bet of several selections. Else its selections are single bets. */
   isExpress: boolean;
   messages: readonly string[];
   recommendations: readonly BettingMateRecommendationModel[];
