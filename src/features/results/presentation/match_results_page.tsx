@@ -31,7 +31,7 @@ export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; 
       </Text>
       <GameBlock game={game} isLive={isLive} isHeader />
       <Provide type={EventResult} create={() => newEventResult(gameId)}>
-        {/* Asks anew when the game ends: only then all that has won is known. */}
+        {/* Asked for anew when the game ends: the list of what has won is complete only then. */}
         <ResultLines key={String(isLive)} isLive={isLive} />
       </Provide>
     </Page>

@@ -33,7 +33,7 @@ function useNewest<T>(isLive: boolean, find: (regions: Regions) => T | undefined
   const latest = newest || ended;
   if (latest && latest !== last) setLast(latest);
   useLiveRefresh(kind.results, isLive && !ended);
-  // It can take a while until the result is there.
+  // After the end of a game it can take a while until its result is there.
   useLiveRefresh(kind.justEnded, isGone && !ended);
   return {
     results: isGone ? kind.justEnded : kind.results,
