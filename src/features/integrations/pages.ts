@@ -8,7 +8,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-// A reload doesn't come back to these pages: it would store their addresses, which can hold the player's token.
+// A reload doesn't come back to these pages: their addresses, which can hold the player's token, aren't stored.
 export const pages: PageEntries = {
   ProductPage: () => import('./presentation/product_page'),
   ChampionshipPage: () => import('./presentation/championship_page'),
