@@ -28,7 +28,7 @@ class Sink {
     try {
       await fetch(address, {
         method: 'POST',
-        // Plain text: for other types the browser would first ask the service for permission.
+        // Plain text: for JSON the browser would first ask the service for permission.
         headers: { 'content-type': 'text/plain' },
         body: JSON.stringify(report),
         credentials: 'omit',

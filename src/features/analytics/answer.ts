@@ -3,8 +3,8 @@ import { Store } from '@/core/storage/store';
 
 const KEY = 'analytics_allowed';
 /**
- * A "yes" holds for who has given it: a guest's goes over to the player that they log in as, a player's waits for
- * them.
+ * A "yes" holds for the player who has given it, and waits for them after a logout. A guest's goes over to the player
+ * that they log in as.
  */
 const YES = `${OF_PLAYER_OPEN}${KEY}`;
 

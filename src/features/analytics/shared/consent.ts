@@ -36,7 +36,7 @@ class Consent extends ChangeNotifier {
     });
   };
 
-  /** Begins to report. For a player who hasn't allowed it, what was gathered until now is dropped. */
+  /** Passes on all reports, those gathered until now too. Without the player's "yes" they are dropped instead. */
   start(): void {
     if (this.isGiven) locator.get(AnalyticService).listen();
     else takeReports(() => {});
