@@ -6,7 +6,6 @@ interface FavoriteSportCompetitionBtnProps {
   className?: string;
 }
 
-/** The star of a competition. */
 export const FavoriteSportCompetitionBtn = ({ competitionId, ...look }: FavoriteSportCompetitionBtnProps) => (
   <StarButton
     {...look}

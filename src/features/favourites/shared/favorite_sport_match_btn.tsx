@@ -6,7 +6,6 @@ interface FavoriteSportMatchBtnProps {
   className?: string;
 }
 
-/** The star of a match. */
 export const FavoriteSportMatchBtn = ({ gameId, ...look }: FavoriteSportMatchBtnProps) => (
   <StarButton
     {...look}

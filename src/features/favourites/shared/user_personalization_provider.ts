@@ -82,7 +82,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     return this.change('sportFavoriteTeams', Object.fromEntries(teams), removed);
   }
 
-  /** Removes all entries of it that the player sees. */
+  /** Removes all entries of the document that the player sees. */
   readonly deleteResource = (resource: UserPersonalizationResource): Promise<ActOutcome> =>
     this.change(resource, {}, this.idsOf(resource));
 

@@ -24,7 +24,7 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
   /** `idle`: nothing is searched for, and the teams themselves are shown. */
   status: LoadStatus = 'idle';
   results = NOTHING_FOUND;
-  /** What the player has changed, and no whole list: that may still come, or change elsewhere. */
+  /** Only what the player has changed: the stored list may still come, or change elsewhere. */
   private added: Teams = new Map();
   private removed: readonly string[] = [];
   private toDraft = (stored: Teams): Teams => stored;
