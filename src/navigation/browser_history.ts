@@ -104,7 +104,7 @@ function follow(): void {
   const reachable = Math.min(depth, last);
   if (reachable !== browserDepth() && !isForgotten(reachable)) {
     isTravelling = true;
-    // The way back ends at this entry, also when a page opens meanwhile: a foreign frame may have left others.
+    // The way back ends at this entry, also when a page opens meanwhile: a foreign frame may have made those beyond.
     last = reachable;
     travelTo(reachable);
     timer = setTimeout(arrive, TRAVEL_MS);

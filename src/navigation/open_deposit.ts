@@ -3,7 +3,7 @@ import { canMoveToCasino, hasProductChoice, type ProductType, usualProduct } fro
 import { locator } from '@/core/locator';
 import { MainNavigator } from './main_navigator';
 
-/** Opens a deposit, which is what starts a bonus, too. Some players can also move money between balances there. */
+/** Opens a deposit, which is what starts a bonus, too. With some partners, players choose the balance for it. */
 export const openDeposit = (productType: ProductType = usualProduct()): Promise<unknown> =>
   hasProductChoice()
     ? MainNavigator.push('DepositTransferWrapper', { productType })

@@ -2,8 +2,7 @@ import type { JsonMap } from '@/core/json';
 
 /**
  * "#/LeaguePage?id=12". An address can come from anyone, so it carries whole numbers only: a text could be the
- * address of a foreign page to show. A page with texts among its arguments has one if the numbers in `needs` will
- * do.
+ * address of a foreign page to show. A page with other arguments has an address if the numbers in `needs` will do.
  */
 export function toAddress(name: string, args: object, needs: readonly string[] = []): string {
   const given = Object.entries(args).filter(([, value]) => value !== undefined);

@@ -60,7 +60,7 @@ async function loadView(name: PageName): Promise<{ default: View }> {
 const isStyled = () =>
   [...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].every(({ sheet }) => sheet);
 
-/** Tries again: one lost file is no reason to bother the player. `index.html` asks for lost style sheets. */
+/** Tries again: one lost file is no reason to bother the player. `index.html` asks again for lost style sheets. */
 async function loadAgain(name: PageName): Promise<{ default: View }> {
   for (let seconds = 0; seconds < 5; seconds++) {
     await pause(1000);

@@ -97,7 +97,7 @@ export class PageStack extends ChangeNotifier {
 
   /**
    * Opens a page that the browser comes back to, or that an address names. It moves in beneath an open alert, which
-   * still holds up the next ones there.
+   * still holds up the next alerts there.
    */
   reopen(route: NewRoute): void {
     const { routes, top } = this;

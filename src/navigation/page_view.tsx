@@ -32,7 +32,7 @@ interface DeferredProps {
   children: ReactNode;
   /** Stands in until the page is there. */
   wait?: ReactNode;
-  /** What hasn't been seen yet isn't drawn. */
+  /** A view that has never been in sight isn't drawn. */
   isVisible?: boolean;
   /** The view comes with the start, not with a tap, and is drawn at once: no movement could be held up by it. */
   isFirst?: boolean;

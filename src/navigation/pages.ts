@@ -34,7 +34,7 @@ export interface Pages {
 
   /** `page` is the tab in front, by the partner's word. */
   WalletsPage: (args?: { page?: string }) => void;
-  /** A deposit, and beside it a transfer from the other balance. `openDeposit` knows who may choose. */
+  /** A deposit, and beside it a transfer from the other balance. Call `openDeposit` to open it. */
   DepositTransferWrapper: (args?: { productType?: ProductType }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
   BalancePanel: (args: HangingPanelProps & { product: ProductType }) => void;

@@ -52,7 +52,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
     align: 'start',
     duration: 40,
   });
-  // Banners picked for this player come late, and push the others aside: taps on them wait for a moment.
+  // Banners picked for this player come late, and push the others aside: for a moment none of them takes a tap.
   const pages = useShiftMark(banners);
   // All banners are as high as the first: the page below must not move when they turn.
   const [ratio, setRatio] = useState<number>();
@@ -165,7 +165,7 @@ function Countdown({ banner: { matchId }, date }: { banner: CMSBannerModel; date
   return <CountdownWidget key={time} time={time} />;
 }
 
-/** Stands where other banners have prices. Keys and screen readers pass it over: the picture leads there, too. */
+/** Stands where other banners have prices. Keys and screen readers pass it over: the picture has the same link. */
 function MoreStrip({ banner }: { banner: CMSBannerModel }) {
   const tr = useTr();
   if (!hasLink(banner)) return <div className={styles.strip} />;

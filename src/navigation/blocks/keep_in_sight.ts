@@ -5,7 +5,7 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
 import { pageStack } from '../page_stack';
 
-/** So much of what scrolls lies under the page's bar. */
+/** The height of the page's bar, which lies over the top of what scrolls. */
 const BAR = 56;
 /** Without an event for this long, the page stands still. */
 const REST_MS = 150;

@@ -82,10 +82,7 @@ interface PageBuilderWidgetProps {
   first?: BlockEntries;
   /** Stands above the blocks, if anything does. */
   top?: ReactNode;
-  /**
-   * While nothing of the page can be drawn. It fills the screen: what follows the blocks would else come up too
-   * early.
-   */
+  /** Shown until a block can be drawn. It fills the screen, or what follows the blocks would come up too early. */
   skeleton?: ReactNode;
   /** Shown when the page can't be had and there is no copy of it. */
   failed?: ReactNode;
@@ -108,7 +105,7 @@ export function PageBuilderWidget({
   const late = entries ? -1 : items.findIndex(({ name }) => !Object.hasOwn(first, name));
   if (late === 0) return skeleton;
   const all = entries ?? first;
-  // What stands below a block that is late would slide down with it.
+  // Blocks below a late one wait for it: drawn now, they would slide down when it comes.
   const known = (late < 0 ? items : items.slice(0, late)).flatMap((item) => {
     const load = Object.hasOwn(all, item.name) ? all[item.name] : undefined;
     return load ? [{ ...item, load }] : [];

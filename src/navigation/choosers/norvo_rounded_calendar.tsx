@@ -10,7 +10,7 @@ import { type Period, periodText } from './period';
 
 const OLDEST = 120;
 
-/** A period reaches at most a month to each side of the day that was tapped first. */
+/** The second day is at most a month away from the first that was tapped: lists aren't asked for longer periods. */
 const monthsAway = (day: Date, by: -1 | 1) => new Date(day.getFullYear(), day.getMonth() + by, day.getDate());
 
 /** Whether a period from `start` can't reach `day`. */

@@ -18,7 +18,7 @@ export interface SelectItem<T> {
   end?: string;
 }
 
-/** What people type for some countries, in all languages: no list of countries has these names. */
+/** What people type for some countries, in all languages. The lists mostly have longer names. */
 const SHORT_NAMES: Readonly<Record<string, string>> = { us: 'USA', gb: 'UK', ae: 'UAE' };
 
 /** A country is also found by its calling code. */

@@ -44,7 +44,7 @@ export const daysOf = ({ start, end }: { start: number; end: number }) => ({
   end: onOwnClock(end * 1000),
 });
 
-/** So many days by the calendar, the last one today: not every day has 24 hours. */
+/** The last `count` days by the calendar, today included: not every day has 24 hours. */
 export function lastDays(count: number): { start: number; end: number } {
   const today = onOwnClock(now());
   const first = new Date(today);
@@ -62,6 +62,6 @@ export function windowOf({ period, dateRange }: PeriodFilter): { from: number; t
   return { from: today - (period.seconds ?? DAY_S), to: today + AHEAD_S };
 }
 
-/** The same for the days that the player has named, or else for the period. */
+/** `windowOf`, for the days that the player has named, or else for the period. */
 export const windowOfDays = (days: Period | null, period: PeriodModel): { from: number; to: number } =>
   windowOf({ period, dateRange: days && rangeOf(days.start, days.end) });

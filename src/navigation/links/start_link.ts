@@ -3,7 +3,8 @@ import { fromAddress } from '../page_address';
 import { noteWhereabouts } from '../still_here';
 
 /**
- * Queries that lead nowhere, and are read later: what the app's icon offers, and the control that the gallery shows.
+ * Queries that lead nowhere, and are read later: the shortcut in the menu of the app's icon, and the control that
+ * the gallery shows.
  */
 const STAYS = /^\?(action=action_incognito$|control=)/;
 
