@@ -25,7 +25,7 @@ export interface BetSelection {
   betBuilderCombinedCoefficient: number | null;
   /** Until the line has answered. */
   isLoading: boolean;
-  /** Whether something had recommended the outcome to the player, for the statistics. */
+  /** Where the player has found the outcome, for the statistics: among recommended ones or rocket bets. */
   eventMarketingDataModel?: { isRecommended: number; rocketBetPlace: number };
 }
 

@@ -60,7 +60,7 @@ export interface UnderWay {
  * are looked up in the player's history, also after a reload; until then no others leave from the same account.
  */
 export class BetPlacement extends ChangeNotifier {
-  /** Bets that no page waits for any more, after a reload or the end of the browser. Another page tells the player. */
+  /** Bets that no page waits for after a reload or the end of the browser: the slip tells how they end. */
   lost: readonly UnderWay[];
 
   /** The orders on their way, by the account that they have left from. */

@@ -22,7 +22,7 @@ export interface Traceable {
   copy: string | null;
 }
 
-/** Some histories tell of a bet so much later. */
+/** Some histories show a bet only this long after it was placed. */
 const LATE_MS = 40_000;
 
 /** How long an order may still turn up in a history that doesn't have it yet. */

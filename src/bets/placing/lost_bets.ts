@@ -113,7 +113,7 @@ export interface FoundBets {
   cost: number;
   /** Whether the history lacks some of the lost bets. */
   isMissing: boolean;
-  /** Whether it has others that may be the missing ones: they are older, or told otherwise. */
+  /** Whether the history has other bets that may be the missing ones: they are older, or told otherwise. */
   isUnclear: boolean;
 }
 

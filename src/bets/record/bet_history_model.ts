@@ -60,8 +60,8 @@ export interface BetHistoryModel {
   /** The stake; with a free bet, what that was worth. */
   amount: number;
   /**
-   * Only of somebody else's bet; empty where nobody has named it. The player's own are in the currency of their
-   * wallet.
+   * Only somebody else's bet has one; empty where the back-end hasn't named it. The player's own bets are in the
+   * currency of their wallet.
    */
   currency?: string;
   /** What is left of the stake after parts were cashed out. */

@@ -43,7 +43,7 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
     sportId: aboveZero(of('sport_id')) ?? null,
     regionId: aboveZero(of('region_id')) ?? null,
     odds,
-    // Others in the same bet may have been taken at a fixed price.
+    // Other legs of the same bet may have been taken at a fixed price.
     spEnabled: isStartingPrice && odds <= 0,
     eventName: asText(of('event_name')),
     marketName: asText(of('market_name')),
