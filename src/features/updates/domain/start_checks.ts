@@ -41,7 +41,7 @@ async function barTheWay(): Promise<void> {
   await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
 }
 
-/** Waits until the player is at rest: while the host was asked for the newer version, they have gone on. */
+/** Offers the newer version once the player is at rest: while the host was asked for it, they have gone on. */
 async function offerNewerVersion(): Promise<void> {
   await whenCalm(REST_MS);
   const isWanted = await MainNavigator.showDialog('NewVersionAvailableDialog', {}, { isDismissible: false });
