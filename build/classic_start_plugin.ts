@@ -84,8 +84,8 @@ export const classicStart = (): Plugin => {
 const toScript = (code: string, file: string) => {
   const inside = code
     .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
-    // Modules read what plain scripts export. One that runs before the last of these scripts can find nothing
-    // there, and then fails for good.
+    // Modules read what plain scripts export. A module that runs before the last of these scripts can find
+    // nothing there, and then fails for good.
     .replace(ON_DEMAND, (load) => `whole.then(()=>${load})`)
     .replaceAll('import.meta.resolve', 'false')
     .replaceAll('import.meta.url', 'location.href');

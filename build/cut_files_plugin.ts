@@ -75,7 +75,7 @@ export const cutFiles = (): Plugin => {
         const [first = ''] = features;
         if (features.has('coupon')) names.set(id, 'next');
         else if (features.size > 1) names.set(id, 'common');
-        // Modules that other rooms than the features import on demand keep a file of their own.
+        // Modules outside the features that are imported on demand keep files of their own.
         else if (!first.includes('/')) names.set(id, first);
       }
     },

@@ -13,7 +13,7 @@ import type { Sandbox } from '../sandbox/core/sandbox';
 const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
 const FEATURES = new URL('../src/features/', import.meta.url);
 const AT_ONCE = 3;
-/** For chunks, pictures and the first answers. */
+/** The time that chunks, pictures and the first answers get. */
 const PAUSE_MS = 300;
 const PATIENCE_MS = 5_000;
 const ENGLISH = 'en_US';
