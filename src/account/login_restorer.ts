@@ -9,8 +9,8 @@ import { endsLogin, readOutcome } from './login_answer';
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
 /**
- * How long the back-end has to end owed logouts. Soon after, a session begins even without them, and a player
- * who has left may not be in it.
+ * How long the back-end has to end owed logouts. The hub waits only little longer for the steps of a session, and
+ * none may begin with a player in it who has left.
  */
 const OWED_MS = 5_000;
 

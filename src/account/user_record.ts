@@ -13,7 +13,7 @@ interface RecordListener {
   onNews(changes: JsonMap): void;
   /** The back-end wouldn't give the record. It is asked for again once this has ended. */
   onRefused(): Promise<void>;
-  /** The session is another player's: this one would see and pay with the other's money. */
+  /** The session is another player's: this one would see that player's account, and pay from it. */
   onStranger(): void;
 }
 

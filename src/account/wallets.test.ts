@@ -27,7 +27,7 @@ it('offers a choice only where there is one', () => {
   offer('');
   expect(hasChoice()).toBe(false);
   PartnerConfig.setFromMap({ mult_wallet_currencies: ['EUR', 'USD'] });
-  // What is left in an ended wallet can be got at, and the main one can always be gone back to.
+  // Money that is left in an ended wallet can be got at, and players can always go back to the main one.
   expect([hasChoice(), hasChoice('', 3), hasChoice('USD')]).toEqual([false, true, true]);
 });
 
@@ -36,7 +36,7 @@ it('shows the casino’s balance beside its games only where there is one', () =
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 5]);
   CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 8]);
-  // What is on hold can't be moved there, nor a part of a cent.
+  // Money on hold can't be moved to the casino's balance, nor can a part of a cent.
   const held = readUser({ id: 7, balance: 5, frozen_balance: 5 });
   const crumbs = readUser({ id: 7, balance: 0.004 });
   expect([user, held, crumbs].map(canMoveToCasino)).toEqual([true, false, false]);
