@@ -17,5 +17,5 @@ function afterNextFrame(): Promise<void> {
 /** Called when a price can be tapped, or by a page without any, once its own content is there. */
 export const firstPriceStands = (): void => resolveFirst();
 
-/** Whatever the player can do without until then waits for this, and leaves the line to the first price. */
+/** Ends when the first price is there, or after a while. All that players can do without is fetched only then. */
 export const afterFirstPrice = (): Promise<void> => Promise.race([firstPrice, pause(LIMIT_MS)]);

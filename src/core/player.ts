@@ -7,7 +7,7 @@ import { bringBackIn, endPlayerIn, OF_PLAYER, OF_PLAYER_ORDER } from './storage/
 import { Store } from './storage/store';
 import { TabStore } from './storage/tab_store';
 
-/** The key for whose the player's things are that all tabs share. Where it is missing, they are a guest's. */
+/** The key for the id of the player whose things a storage holds. Where it is missing, they are a guest's. */
 const OWNER = `${OF_PLAYER}owner`;
 const SHARED = [HiveService, Store];
 

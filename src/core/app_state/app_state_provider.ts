@@ -50,8 +50,8 @@ export class AppStateProvider extends ChangeNotifier {
     );
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
-    // For a connection that was lost before, which no event would tell: a network may refuse sockets, or the client
-    // was opened without any network.
+    // The connection may be missing already, which no event would tell: a network may refuse sockets, or the
+    // client was opened without any network.
     this.update();
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
@@ -67,8 +67,8 @@ export class AppStateProvider extends ChangeNotifier {
   }
 
   /**
-   * Call it when a page comes into sight that goes on without this connection, like a game or a payment, and what
-   * it gives when that page has gone.
+   * Call it when a page of others comes into sight, like a game or a payment, which goes on without this
+   * connection. Call the disposer when that page is out of sight.
    */
   readonly spareForeignPage = (): Disposer => {
     const change = (by: number) => {

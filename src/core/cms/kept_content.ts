@@ -28,8 +28,8 @@ export class KeptContent<T> extends OfSession {
   /** The address that `data` is from. */
   private source = '';
   /**
-   * Until when `data` counts as new. What has come just before a session serves for it, too: on a slow
-   * line that is all of the start.
+   * Until when `data` counts as new: a session that begins until then doesn't ask for it again. On a slow line
+   * that goes for all that the start loads.
    */
   private newUntil = 0;
   private pause = FIRST_PAUSE_MS;

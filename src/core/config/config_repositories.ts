@@ -14,8 +14,8 @@ const partnerUrl = (language = '') =>
 const MOVE_PAUSE_MS = 30_000;
 
 /**
- * Throws for a file without the back-end's address, with which the client would wait for ever. An answer with a
- * good status may also be only a word on maintenance.
+ * Throws for a file that doesn't name the back-end: the client would wait for it for ever. An answer with a good
+ * status may be only a word on maintenance.
  */
 function demandBackEnd({ orbel }: JsonMap): void {
   if (!asList(asMap(orbel).urls).some((url) => asText(url)))
@@ -58,7 +58,7 @@ export class LocalConfigRepository extends DocumentRepository {
         demandBackEnd(document);
         Config.updateConfig(document);
       },
-      // Fresh addresses are only read where there is no connection that could be disturbed.
+      // The back-end's addresses are read only for a new connection: the one that stands isn't disturbed.
       applyFresh(document: JsonMap) {
         Config.orbelUrls = readConfig(document).orbelUrls;
       },

@@ -18,7 +18,6 @@ export function supportedCurrencies(): string[] {
   return PartnerBasics.partnerCurrencies.filter((code) => !hiddenCurrencies.includes(code));
 }
 
-/** The currencies that a new player may choose. */
 export function registrationCurrencies(): readonly string[] {
   const { regCurns, supportsChildClient, childClientDefaultCurrency } = PartnerBasics;
   if (regCurns.length) return regCurns;

@@ -31,7 +31,7 @@ const TAX_AMOUNT_RANGE = {
 
 export type TaxAmountRange = SettingValues<typeof TAX_AMOUNT_RANGE>;
 
-/** A missing value means both kinds of places, an unknown number the terminals alone. */
+/** Reads an unknown number as `terminal`. A missing value means `both`. */
 const readTaxIntegration: Reader<TaxIntegrationTypeEnum> = (value, onWrong) =>
   memberOf(TaxIntegrationTypeEnum)(value, onWrong) ?? TaxIntegrationTypeEnum.terminal;
 

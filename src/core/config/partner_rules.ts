@@ -8,7 +8,7 @@ export const arePartnerRulesKnown = (): boolean => Object.keys(partnerDocument.v
 
 /**
  * Waits for the partner's rules, for pages that depend on them as they open: the rules come with the first session,
- * and a link or a reload can be before that. False when there is no session for long.
+ * and a link or a reload can open such a page before it. False when there is no session for long.
  */
 export const partnerRulesCome = async (orbel: Orbel): Promise<boolean> =>
   arePartnerRulesKnown() || sessionWithin(orbel, SESSION_MS);

@@ -12,10 +12,10 @@ export class Failure {
 
   constructor(
     readonly error: Error,
-    /** Undefined when no answer came: the request may have arrived all the same. */
+    /** Undefined when no answer came, or none that could be read: the request may have arrived all the same. */
     readonly statusCode?: number,
   ) {}
 }
 
-/** How a call has ended. Functions whose call can fail give this instead of throwing. */
+/** How a request has ended. A failed one gives a `Failure` instead of throwing. */
 export type ApiResult<T> = Success<T> | Failure;

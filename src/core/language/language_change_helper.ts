@@ -7,7 +7,7 @@ const isLoading = new ValueNotifier(false);
 
 /** Changes the language of the running client. */
 export const LanguageChangeHelper = {
-  /** True while the player waits for the new texts. Until then half of what is on screen speaks the old language. */
+  /** True while the player waits for the new texts. Half of the screen still speaks the old language then. */
   isLoading,
 
   /** `changeLanguage` tells the rest of the client: the settings, and the back-end by a new session. */

@@ -3,9 +3,9 @@ import { onNewSession } from './new_session';
 import type { Orbel } from './orbel_hub';
 
 /**
- * Something that is good for one session: a new session follows a change of the language, a login and a
- * lost connection. It is asked for again in the next session while somebody listens, or else once somebody
- * does: closed pages ask for nothing.
+ * Something that is good for one session: a new session follows a change of the language, a logout and a lost
+ * connection. It is asked for again in the next session while somebody listens, or else once somebody does:
+ * closed pages ask for nothing.
  */
 export abstract class OfSession extends ChangeNotifier {
   protected isOld = false;

@@ -277,8 +277,8 @@ export class OrbelHub implements Orbel {
     }
     this.waiting.clear();
     this.channelStream.next(emptyAnswer('RECONNECT'));
-    // Set only after "RECONNECT": its listeners may subscribe, and subscriptions from before
-    // "RECONNECT" ask once more then.
+    // Set only after "RECONNECT": listeners of `socketEnable` may subscribe, and subscriptions from before it ask
+    // once more then.
     this.socketEnable.value = true;
   }
 

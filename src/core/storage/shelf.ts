@@ -4,7 +4,7 @@ import { log } from '../log';
 
 /** How long a document is waited for. Some browsers forget to answer. */
 const READ_MS = 3_000;
-/** How long a document is waited for after such a silence: else a start would wait the whole time for each of them. */
+/** How long a document is waited for after one got no answer: else a start would wait that long for each. */
 const NEXT_READ_MS = 200;
 
 const taken = new Map<string, unknown>();

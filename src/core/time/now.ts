@@ -44,7 +44,7 @@ export const midnightBefore = (time: number): number => momentOf(onOwnClock(time
 /** How far a clock is ahead because it shows the time of another zone. 0 for a clock that is merely wrong. */
 function shiftOf(ahead: number): number {
   const shifts = [Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS];
-  // A clock that is only a quarter of an hour ahead has been on no journey.
+  // A clock that is only a quarter of an hour ahead doesn't show the time of another zone.
   if (Math.abs(ahead) >= HALF_HOUR_MS) {
     const zone = new Date().getTimezoneOffset() * 60_000;
     shifts.push(...ODD_ZONES_MS.map((odd) => odd + zone));
