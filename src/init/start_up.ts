@@ -38,9 +38,9 @@ export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
 export const startUpState = new ValueNotifier<StartUpState>('starting');
 
 const RETRY_MS = 3_000;
-/** With the wait for texts, nobody looks at the start screen for more than half a minute. */
+/** How long one try may take. With the wait for texts, nobody looks at a silent screen for more than 30 s. */
 const TRY_MS = 25_000;
-/** What is worth a short wait, but no more: colours, for instance, or the player's country. */
+/** How long the start waits for what it can do without, like the partner's colours or the player's country. */
 const EXTRAS_MS = 4_000;
 
 let wake = () => {};
@@ -51,7 +51,7 @@ export function tryAgain(): void {
   wake();
 }
 
-/** Null when it takes longer. What arrives later is kept for the next try or the next start. */
+/** Null when the work takes longer. What arrives later is kept for the next try or the next start. */
 const within = <T>(ms: number, work: Promise<T>): Promise<T | null> => Promise.race([work, pause(ms, null)]);
 
 export async function startUp(): Promise<void> {

@@ -18,7 +18,7 @@ declare global {
   var installedApps: InstalledApps | undefined;
 }
 
-/** A browser tells nothing of other apps: there it finds none. */
+/** Finds no apps in a mere browser, which tells nothing of them. */
 export const AndroidInstalledAppsBridge: InstalledApps = {
   isAppInstalled: async (name) => (await globalThis.installedApps?.isAppInstalled(name)) ?? false,
   getAppInfo: async (name) => (await globalThis.installedApps?.getAppInfo(name)) ?? null,

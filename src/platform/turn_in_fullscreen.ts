@@ -1,6 +1,6 @@
 import type { Disposer } from '@/core/notifier';
 
-/** Not in the types yet, and not in every browser. */
+/** `lock` isn't in the types yet, nor in every browser. */
 type Orientation = ScreenOrientation & { lock?: (to: 'any') => Promise<void> };
 
 /** An installed client stands upright. Whatever fills the screen may be turned, until it no longer does. */

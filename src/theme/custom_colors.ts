@@ -24,7 +24,7 @@ const readable =
     const wanted = typeof color === 'number' ? color : over(color(palette), palette.background);
     return legible(wanted, button(palette), palette.onBackground, ratio);
   };
-/** A veil that is thinner on light pages, where the same veil looks switched off. */
+/** A veil with a strength of its own on light pages, where the one for dark pages looks switched off. */
 const veil =
   (dark: number, light: number): Recipe =>
   ({ background, onBackground }) =>

@@ -182,7 +182,7 @@ TUS USDT
 IRT IRT
 TON TON`;
 
-/** What players of these currencies are used to. */
+/** The signs that players with these currencies are used to. */
 const USUAL_SYMBOLS = new Map([
   ['XAF', 'xaf'],
   ['GHS', '₵'],
