@@ -1,9 +1,6 @@
 import type { Plugin } from 'vite';
 
-/**
- * The files that most players need first after the start. The login page needs `running`, the
- * first refused request `errors`.
- */
+/** The files that most players need next: the login page `running`, the first refused request `errors`. */
 const NEXT = ['running', 'errors', 'next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 

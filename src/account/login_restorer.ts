@@ -42,10 +42,7 @@ const isUndecided = (answer: CustomOrbelAnswer): boolean =>
  */
 export class LoginRestorer {
   private running = 0;
-  /**
-   * The last session was closed since an owed logout didn't get through. The next one begins
-   * without trying it again.
-   */
+  /** The last session was closed since an owed logout didn't get through: the next one begins without it. */
   private isPutOff = false;
 
   constructor(

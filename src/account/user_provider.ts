@@ -306,10 +306,7 @@ export class UserProvider extends ChangeNotifier {
     this.events.next({ type: 'loggedOut', ...logout });
   }
 
-  /**
-   * Ends a login here at once, by `leave`, and at the back-end as soon as it can. True when
-   * the back-end has refused.
-   */
+  /** Ends a login here at once, by `leave`, and at the back-end. True when the back-end has refused. */
   private async end(login: Login, leave: () => void): Promise<boolean> {
     owedLogouts.add(login);
     const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery(pushToken.read())) : undefined;

@@ -6,10 +6,7 @@ const isSame = (one: ArrayBuffer | null, other: Uint8Array): boolean =>
 
 /** The browser's own push service. Asks the player nothing: without a permission it fails. */
 export const pushSubscription = {
-  /**
-   * The address for messages, and the keys to seal them with, as text. `publicKey`: that of
-   * the service that sends them.
-   */
+  /** The address for messages, and the keys to seal them with, as text. `publicKey`: that of their sender. */
   async begin(publicKey: string): Promise<string> {
     const { pushManager } = await navigator.serviceWorker.ready;
     const key = toBytes(publicKey);

@@ -54,10 +54,7 @@ it('leaves a browser alone that lets no worker in and doesn’t say so', async (
 describe('messages from the back-end', () => {
   const source = readFileSync('build/service_worker.js', 'utf8').replace(/__(PAGE|FILES)__/g, '[]');
 
-  /**
-   * The titles on the phone after all messages. As in browsers, a message takes the place of
-   * the one with the same tag.
-   */
+  /** The titles on the phone in the end. As in browsers, a message replaces the one with the same tag. */
   async function receive(pages: readonly string[], messages: readonly unknown[]): Promise<string[]> {
     const shown = new Map<unknown, string>();
     const listeners = new Map<string, (event: object) => void>();

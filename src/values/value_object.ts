@@ -1,7 +1,4 @@
-/**
- * A value that did not pass its check, kept so that its field can still show it, with the
- * reason in the player's language.
- */
+/** A value that has failed its check, with the reason in the player's language: its field can still show it. */
 export class ValueFailure<T> {
   constructor(
     readonly failedValue: T,

@@ -38,10 +38,7 @@ export class KeptContent<T> extends OfSession {
   constructor(
     private readonly orbel: Orbel,
     private readonly address: () => string,
-    /**
-     * Gets "data" of the answer, or the whole answer where there is none. When it throws, the
-     * request counts as failed.
-     */
+    /** Gets "data" of the answer, or all of it where there is none. When it throws, the request has failed. */
     private readonly read: (data: unknown) => T,
     private readonly options: Options = {},
   ) {

@@ -3,10 +3,7 @@ import { log } from '../log';
 import { ValueNotifier } from '../notifier';
 import { readSettings, type Settings, type SettingValues } from './settings';
 
-/**
- * The documents in force: the edition's configuration file, the content service's settings,
- * and the partner's rules.
- */
+/** In force: the edition's configuration file, the content service's settings, and the partner's rules. */
 export const editionDocument = new ValueNotifier<JsonMap>({});
 export const cmsDocument = new ValueNotifier<JsonMap>({});
 export const partnerDocument = new ValueNotifier<JsonMap>({});

@@ -5,10 +5,7 @@ declare global {
   var earlySocket: { url: string; socket: WebSocket } | undefined;
 }
 
-/**
- * Takes the socket that the page has opened, where that leads to the same place. The next
- * start begins with this address.
- */
+/** Takes the socket that the page has opened, if it leads to the same place. The next start begins with `url`. */
 export function openBackEnd(url: string): WebSocket {
   const early = globalThis.earlySocket;
   globalThis.earlySocket = undefined;

@@ -11,10 +11,7 @@ const onRid = (orbel: Orbel, wanted: string, listener: () => void): Disposer => 
   return () => listening.unsubscribe();
 };
 
-/**
- * Calls `listener` in each new session, once the login is restored. All that was asked for in
- * the last session is lost.
- */
+/** Calls `listener` in each new session, once the login is restored: all that was asked for before is lost. */
 export const onNewSession = (orbel: Orbel, listener: () => void): Disposer =>
   onRid(orbel, 'RECONNECT', listener);
 

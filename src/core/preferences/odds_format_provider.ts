@@ -57,10 +57,7 @@ export class OddsFormatProvider extends ChangeNotifier {
     return this.table.data !== null;
   }
 
-  /**
-   * Only fractions wait for their table, and neither for long nor for a table that is refused:
-   * decimals say the same.
-   */
+  /** Only fractions wait for their table, and not for long, nor for a refused one: decimals say the same. */
   get canFormat(): boolean {
     const isAwaited = !this.isLate && ['idle', 'loading'].includes(this.table.status);
     return this.oddsFormatCode !== OddsFormat.fractional.code || !isAwaited;

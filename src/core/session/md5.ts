@@ -3,10 +3,7 @@ const SINES = Array.from({ length: 64 }, (_, step) => Math.floor(Math.abs(Math.s
 
 type Words = [number, number, number, number];
 
-/**
- * The MD5 sum in hexadecimal, for the protocol's check values. A library would take five times
- * as much of the start.
- */
+/** MD5 in hexadecimal, for the protocol's check values. A library would take five times as much of the start. */
 export function md5(text: string): string {
   const bytes = new TextEncoder().encode(text);
   const size = (((bytes.length + 8) >> 6) + 1) << 6;

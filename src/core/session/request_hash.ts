@@ -2,10 +2,7 @@ import { currentFlavor } from '../config/flavor';
 import { Store } from '../storage/store';
 import { md5 } from './md5';
 
-/**
- * Proves to the back-end which edition a session belongs to. This is a check value, not a
- * secret: it ships to everybody.
- */
+/** Proves to the back-end which edition a session belongs to. A check value, no secret: it ships to everybody. */
 export function makeHash(value: string): string {
   const { hashWords, hashKey } = currentFlavor();
   return md5(`${hashWords[0]}${value}${hashWords[1]}${hashKey}`);

@@ -16,9 +16,6 @@ export function addCurrencySymbol(amount: number | string | null | undefined, cu
     : `${spaceThousands(text)} ${getCurrencySymbol(currency)}`;
 }
 
-/**
- * A sum of money as the player reads it: "12.50 €". In the session's currency if none is named.
- * Empty where there is no amount.
- */
+/** A sum as the player reads it, "12.50 €", in the session's currency if none is named. Empty for no amount. */
 export const moneyText = (amount: number | null | undefined, currency?: string): string =>
   addCurrencySymbol(toMoney(amount, CurrenciesConfig.shownDecimals(currency)), currency);

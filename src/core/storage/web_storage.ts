@@ -57,10 +57,7 @@ export function webStorage<Value>(storage: () => Storage) {
       remove(key);
     },
 
-    /**
-     * Calls `listener` when another tab of the client has written `key`: code that remembers
-     * its value has to read it again.
-     */
+    /** Calls `listener` when another tab has written `key`: code that remembers the value has to read it again. */
     onChangeElsewhere(key: string, listener: () => void): Disposer {
       const heard = (event: StorageEvent) => {
         // An event without a key says that everything has been cleared.
