@@ -1,9 +1,12 @@
-// Some help chats are nothing but a script. It runs in this page, in a frame without an origin: there it finds nothing that
-// belongs to the player or the client. Services that can't live without storage get a host of their own for it.
+// Some help chats are nothing but a script. It runs in this page, in a frame without an origin: there it finds nothing
+// that belongs to the player or the client. For services that can't live without storage, the page has a host of its own.
 const { host, script } = document.documentElement.dataset;
 const tell = (type, more) => parent.postMessage({ ...more, type }, '*');
 
-/** Where it lies is the build's word: on a host of its own, anybody could hold this page and name another. */
+/**
+ * Loads the script of a service. Its address comes from the build, not from the message: on a host of its own, anybody
+ * could frame this page, and name another script.
+ */
 const load = (service, id) =>
   new Promise((resolve, reject) => {
     const src = script.replace('{service}', service).replace('{id}', encodeURIComponent(id));
@@ -20,7 +23,7 @@ const read = (text) => {
   }
 };
 
-/** Each opens its messenger, and says when the player has closed it. */
+/** Each service opens its messenger, and tells the client when the player has closed it. */
 const SERVICES = {
   async intercom({ id, language, user }) {
     const settings = { app_id: id, hide_default_launcher: true, language_override: language };
@@ -61,7 +64,7 @@ const SERVICES = {
     await load('zohoSalesIQ', id);
   },
 
-  /** Talks about bets. What it says may be a wish: the client hears those that are JSON. */
+  /** An assistant that talks about bets. Messages in JSON are wishes: the client carries them out. */
   async assistant({ id: websiteToken, server: baseUrl, language, context }) {
     window.hoorySettings = {
       hideMessageBubble: true,
