@@ -15,7 +15,7 @@ interface WalletListProps {
   wallets: readonly UserWalletModel[];
   /** The currency of the player's main account, to which the other wallets belong. */
   primary: string;
-  /** Without it no wallet can be added. */
+  /** Undefined where no wallet can be added. */
   onAdd: (() => void) | undefined;
   onChosen: (currency: string) => void;
 }

@@ -6,7 +6,7 @@ export function readDecimal(value: unknown): Big | null {
   return /^\d+(\.\d*)?$/.test(text) ? new Big(text) : null;
 }
 
-/** As requests carry it: "10", "10.50", and "0.0187" where a currency has so many decimals. */
+/** An amount as requests carry it: "10", "10.50", and "0.0187" where a currency has so many decimals. */
 export function writeAmount(amount: Big): string {
   const { length } = amount.toFixed().split('.')[1] ?? '';
   return amount.toFixed(length && Math.max(2, length));

@@ -82,7 +82,7 @@ it.each([
   [KENYA, '{254712345678}', '+254 712 345678'],
   [KENYA, '254712345678', '+254 712 345678'],
   [KENYA, '٧١٢٣٤٥٦٧٨', '+254 712 345678'],
-  // With the 0 that is dialled at home, or another calling code, the number is too long: no digit of it gets lost.
+  // With the 0 or 8 that is dialled at home, or a 7 that may be its own, a number is too long: no digit gets lost.
   [KENYA, '0712345678', '+254 071 2345678'],
   [KENYA, '0712345678←←←←←←←←←←<', '+254 712 345678'],
   [KENYA, '[0712345678]', '0712345678'],

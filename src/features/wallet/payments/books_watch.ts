@@ -16,7 +16,7 @@ const LONGEST_PAUSE_MS = 300_000;
 export interface BooksReading {
   /** The payments that the books were asked for. */
   waiting: readonly SentPayment[];
-  /** The oldest first, as the payments are. */
+  /** The oldest first: payments that are alike get them in this order. */
   entries: readonly Entry[];
   /** By `performance.now()`. An answer that comes late may show the books as they were then. */
   askedAt: number;

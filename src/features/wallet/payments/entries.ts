@@ -144,7 +144,7 @@ export function matchEntries(
   return found;
 }
 
-/** A payment that isn't in the books this long after it was sent will never be there. */
+/** A payment that has ended is in the books this long after it was sent, if it ever will be. */
 const BOOKED_MS = 600_000;
 
 /** The money that withdrawals are taken from. */

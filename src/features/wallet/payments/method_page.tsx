@@ -151,7 +151,7 @@ const balanceLabels: Readonly<Record<PaymentType, Record<ProductType | 'only', s
   },
   withdrawal: {
     only: 'WALLET.WITHDRAWAL_REQUEST.BALANCE',
-    // With two points, as in the partners' texts.
+    // With two dots, as in the partners' texts.
     sport: 'WALLET.WITHDRAWAL_REQUEST..BALANCE_SPORT',
     casino: 'WALLET.WITHDRAWAL_REQUEST.BALANCE_CASINO',
   },

@@ -72,8 +72,8 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
     : (WAITING[message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
   // Only cards in sight are drawn: a player who leaves the wallet then has read that the money is there.
   useEffect(() => (end === 'arrived' ? () => payments.hide(id) : undefined), [end, payments, id]);
-  // The card can't be put away while money is on its way. But only the player knows whether they have paid on the
-  // payment page, or have never seen one.
+  // The card can't be put away while money is on its way. But the player knows whether they have paid on the payment
+  // page, or have never seen one: then they may put it away.
   const isPlayersWord = state === 'open' || (state === 'unknown' && type === 'deposit');
   const canHide = end !== null || isPlayersWord || (state !== 'sent' && now() - sentAt > LONG_MS);
   return (

@@ -19,7 +19,7 @@ import { type CallbackUrlStatus, readStatus } from './status_urls';
 const DEPOSIT_ARRIVED = 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE';
 const WITHDRAWAL_SENT = 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE';
 
-/** The page of the payment service. It closes with what that says of the payment, which is no proof. */
+/** Shows the page of the payment service. Closes with what that page says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
   const tr = useTr();
   const payments = useProviderItself(Payments);

@@ -47,7 +47,7 @@ const STORE_MS = 1_000;
  */
 export class Payments extends ChangeNotifier {
   all: readonly SentPayment[] = readStored();
-  /** The payment pages that are open, in memory only: a reload must neither show nor repeat them. */
+  /** Payment pages that are open or still to open. In memory only: a reload must neither show nor repeat them. */
   private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
@@ -126,15 +126,15 @@ export class Payments extends ChangeNotifier {
     const isKept = this.keep({ changed: [sent, ...read] });
     // The books are read before the payment leaves: later they may already have it.
     const before = await Promise.race([this.books.readBefore(sent), patience]);
-    // The books are read for some days only, so the entries of earlier payments are added.
+    // Of deposits only those of the last day are read, so the entries of earlier payments are added.
     const known = this.all.map(({ document }) => document).filter(Boolean);
     if (before) this.change(sent.id, { before: [...before, ...known] });
     await Promise.race([isKept, patience]);
-    // Neither another player nor another wallet may pay for it.
+    // Neither another player nor another wallet may pay for this.
     if (this.isDisposed) return new Promise(() => {});
     if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
     const answer = await askForChange(this.orbel, request, { timeoutMs: ANSWER_MS });
-    // The player has left: nobody else is to be told, or led to the page.
+    // The player has left: nobody else is to be told, or led to the payment page.
     if (this.isDisposed) return new Promise(() => {});
     return this.take(sent, request, answer);
   }
@@ -212,7 +212,7 @@ export class Payments extends ChangeNotifier {
   /** The player has read the card. If the money still comes, they are told. */
   hide = (id: string): void => this.change(id, { isHidden: true });
 
-  /** The form is gone from which the payment page would have opened: the payment's card leads there. */
+  /** The payment page can't open, since its form is no longer in front: the payment's card leads there. */
   keepPage = (id: string): void => this.change(id, { isHidden: false });
 
   lookNow(): void {
@@ -253,12 +253,12 @@ export class Payments extends ChangeNotifier {
     return store(change);
   }
 
-  /** None while a payment is being sent: its entry would be taken for that of another. */
+  /** The payments whose entries are looked for. None while one is being sent: another could get its entry. */
   private get waiting(): readonly SentPayment[] {
     return this.isSending ? [] : waitingFor(this.all.filter(this.isOwn));
   }
 
-  /** Ends the payments that the books have, and the lost ones that they would have by now. */
+  /** Ends the payments that the books have, and the lost withdrawals that they would have by now. */
   private compare({ waiting, entries, askedAt }: BooksReading): void {
     // The books may be those of another wallet by now.
     if (!waiting.every(this.isOwn)) return;

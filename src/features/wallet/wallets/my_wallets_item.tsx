@@ -12,7 +12,7 @@ import { type MyWalletsItemModel, MyWalletsProvider } from './my_wallets_provide
 
 interface MyWalletsItemProps {
   wallet: MyWalletsItemModel;
-  /** Without one the wallet can only be deleted. */
+  /** Without a payment system the wallet can only be deleted. */
   system: PaymentSystemModel | undefined;
 }
 

@@ -30,7 +30,7 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   await vi.advanceTimersByTimeAsync(30_000);
   expect(provider.requests[0]?.isCancelable).toBe(false);
 
-  // The withdrawal has been cancelled on another device: the player, who wants the same here, has it.
+  // The withdrawal has been cancelled on another device: cancelling it here, too, counts as done.
   paid = false;
   await provider.load();
   status = 4;

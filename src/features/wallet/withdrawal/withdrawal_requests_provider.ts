@@ -100,7 +100,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
 
   readonly load = (): Promise<void> => this.answer.load();
 
-  /** Null while it is already being cancelled. */
+  /** Null while the withdrawal is already being cancelled. */
   cancel = (id: number): Promise<ActOutcome | null> =>
     this.cancelling.run(id, async () => {
       const outcome = await act(
