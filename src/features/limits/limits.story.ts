@@ -133,7 +133,7 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
   await expect(alert(other)).toContainText('This account is closed to you');
 
-  // The first tab still shows that the player has a time-out, until they log in here.
+  // The first tab still shows that the player has a time-out, until they log in on the other tab.
   await sandbox.control.get('passDays')?.({ username: 'anna', days: 7 });
   await answer(other, 'OK');
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();

@@ -106,7 +106,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** The whole week goes out at once. Changes stay until it is saved. */
   async saveSchedules(password: string): Promise<ActOutcome> {
-    // The saved week is read again first: without hours that were added on another device, this would delete them.
+    // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
     if (!saved) return this.saved.whyNot;
     const changes = this.changes;

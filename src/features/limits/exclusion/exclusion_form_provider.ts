@@ -32,7 +32,7 @@ export interface Exclusion {
   /** Why the player is logged out. Without a reason they stay logged in. */
   logout?: LogoutReason;
   hasPassword: () => boolean;
-  /** Whether the player confirms it with a code, where the partner wants one for changed details. */
+  /** Whether the player confirms the exclusion with a code, where the partner wants one for changed details. */
   isConfirmed?: boolean;
 }
 
@@ -133,8 +133,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   /**
-   * Whether the player is shut out, after a lost answer: the back-end refuses all that they ask for then. If it only
-   * comes later, asking for the exclusion a second time does no harm.
+   * Whether the player is shut out, after a lost answer: the back-end refuses all that they ask for then. If the
+   * exclusion only comes later, asking for it a second time does no harm.
    */
   private async isExcluded(): Promise<boolean | null> {
     // If the login has been refused meanwhile, the player has been told of that.

@@ -112,7 +112,7 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
 
   /**
    * The next interval begins when the reminder came up, since time went on while it was there. A player who was away
-   * for longer than that isn't reminded twice in a row.
+   * for longer than an interval isn't reminded twice in a row.
    */
   private goOn(shownAt: number): void {
     const interval = this.interval ?? 0;
