@@ -8,7 +8,7 @@ interface PeriodCheckLineWidgetProps {
   onTap: () => void;
 }
 
-/** One of several periods. */
+/** A radio button for one of several periods. */
 export const PeriodCheckLineWidget = ({ label, isSelected, onTap }: PeriodCheckLineWidgetProps) => (
   <label className={styles.period}>
     <input type="radio" name="trusted-period" checked={isSelected} onChange={onTap} />

@@ -10,7 +10,7 @@ import styles from './in_main_currency.module.css';
 /** The player's own pages belong to their main account: from a wallet in another currency, they go back there first. */
 export function InMainCurrency({ children }: { children: ReactNode }) {
   const currency = useProvider(UserProvider, ({ parentCurrency }) => parentCurrency);
-  // Until the record of the main account is here, the pages would show the other one's.
+  // Until the record of the main account is here, the pages would show that of the other wallet.
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
   const isCovered = currency !== '' || isSwitching;
   // The alert still names the currency on the way back to the main account.

@@ -23,7 +23,7 @@ export interface AccountPage {
   /** The key of a text. */
   title: string;
   icon?: IconName;
-  /** What its tab shows. It fills the height that it is given, and scrolls by itself. */
+  /** What the page's tab shows. The view fills the height that it is given, and scrolls by itself. */
   view?: () => Promise<ComponentType<AccountViewProps>>;
   /** For a page that has no tab among the others of its section. */
   open?: () => unknown;

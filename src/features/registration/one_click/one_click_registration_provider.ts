@@ -16,7 +16,7 @@ import { showFailure, showFirstPage } from '../presentation/finish_registration'
 import { generatePassword, generateUsername } from './credentials_generator';
 import { oneClickDocument } from './one_click_form';
 
-/** An account with a name and a password that the client has found. */
+/** Opens an account with a name and a password that the client has made up. */
 export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   private readonly accounts: AccountOpener;

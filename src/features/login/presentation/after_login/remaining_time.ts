@@ -15,7 +15,7 @@ const LIMITS = [
 ] as const;
 
 /**
- * Logs players out whose time for the day, the week or the month is over, and gives false then. While nobody can say,
+ * Logs out players whose time for the day, the week or the month is over, and gives false then. While nobody can say,
  * players are let in, and the back-end is asked again.
  */
 export async function checkRemainingTime({ id }: UserModel): Promise<boolean> {

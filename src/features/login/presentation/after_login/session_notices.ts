@@ -44,7 +44,7 @@ const tellTimeOver = (period: 'DAILY' | 'WEEKLY' | 'MONTHLY') => (): Promise<voi
     subTitle: tr(`USER.USER_ALERTS.END_TIME_LIMIT.${period}_SUBTITLE`),
   });
 
-/** What players are told who are logged out without having asked for it. */
+/** What players are told when they are logged out without having asked for it. */
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
