@@ -110,7 +110,7 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
     details,
     readEach('free spins', details, (map) => {
       if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
-      // Free spins are never claimed and still waiting: they need no deposit.
+      // Free spins need no deposit, so they can't be claimed without being active.
       const isInBetween = anInt(map.AcceptanceType) === 1;
       return {
         id: asInt(map.Id),

@@ -71,9 +71,9 @@ export class BonusesProvider extends ChangeNotifier {
       active: isEmpty(data) ? null : readBonusesDetails(data),
     }));
 
-    // The sums that tell of new bonuses. A deposit starts a bonus, or brings a free bet, which stands in no balance;
-    // the last bet of its wagering ends one. Rounds that the player's own money pays are wagered, too: on a partner's
-    // own page, only the balance tells of them.
+    // When one of these sums changes, the bonuses may have, too. A deposit starts a bonus, or brings a free bet, which
+    // stands in no balance; the last bet of its wagering ends one. Rounds that the player's own money pays are
+    // wagered, too: on a partner's own page, only the balance tells of them.
     const sumsOf = (own: UserProvider['userModel']) =>
       `${own.bonusBalance} ${own.bonusWinBalance} ${own.depositCount} ${getBalanceByType(own, 'casino')}`;
     let sums = sumsOf(user.userModel);

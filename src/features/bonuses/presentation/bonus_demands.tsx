@@ -10,7 +10,7 @@ const factorValue = (factor: number | null) => factor !== null && factor >= 1 &&
 
 interface BonusDemandsProps {
   bonus: BonusModel;
-  /** Without the rows that ask for nothing. */
+  /** Leaves out the rows that ask for nothing. */
   isShort?: boolean;
 }
 
