@@ -13,7 +13,7 @@ export function afterFrame(action: () => void): Disposer {
   };
 }
 
-/** Resolves once the next frame is out, or the page is left before: what the player has done must not go with it. */
+/** Resolves once the next frame is out, or as soon as the page is left: what the player has done must not be lost. */
 export const frameOrLeave = () =>
   new Promise<void>((resolve) => {
     const done = () => {

@@ -18,7 +18,7 @@ interface CmsBadgesWidgetProps {
   place: CmsBadgePlace;
 }
 
-/** What the content service has to say of a game: new, hot, a jackpot. */
+/** Short words of the partner's on a game, a game provider or a menu entry: new, hot, a jackpot. */
 export function CmsBadgesWidget({ badges, place }: CmsBadgesWidgetProps) {
   const tr = useTr();
   return (

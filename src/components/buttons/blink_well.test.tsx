@@ -47,7 +47,7 @@ it('sends its form by Enter too, once at a time, and shows that it waits', async
     </form>,
   );
   const button = screen.getByRole('button', { name: 'Send' });
-  // What a browser does for Enter in a field.
+  // For Enter in a field, a browser clicks the button.
   fireEvent.click(button);
   fireEvent.click(button);
   expect(send).toHaveBeenCalledOnce();

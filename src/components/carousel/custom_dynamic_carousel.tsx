@@ -26,7 +26,7 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
   const [own, setChosen] = useState(0);
   const chosen = given ?? own;
   const index = Math.max(0, Math.min(chosen, views.length - 1));
-  // When the page in view goes, the last one takes its place.
+  // With fewer pages than before, the chosen place may lie behind the end: the last page is shown then.
   useEffect(() => {
     if (index === chosen) return;
     setChosen(index);

@@ -37,7 +37,7 @@ interface NetworkImageProps {
   waiting?: ReactNode;
 }
 
-/** A picture of a service that has most of them. It fills the box around it, which must be positioned. */
+/** A picture from a service that may not have it. It fills the box around it, which must be positioned. */
 export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImageProps) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = loaded.has(src);

@@ -29,13 +29,13 @@ it.each([
   ['.5', '.5', '0.5'],
   ['007', '007', '7'],
   ['\u2066€1’234.50\u2069', '1234.50', '1234.50'],
-  // Of two signs the last one parts the cents.
+  // With both a comma and a point, the last one stands before the cents.
   ['1,234.56', '1234.56', '1234.56'],
   ['1.234,56', '1234.56', '1234.56'],
   ['١٬٢٣٤٫٥', '1234.5', '1234.5'],
   ['1.234.567', '1234567', '1234567'],
   ['₹1,00,000.50', '100000.50', '100000.50'],
-  // A sign too many doesn't make the sum larger.
+  // A comma or a point too many doesn't make the sum larger.
   ['12.50,', '12.50', '12.50'],
   ['12.50.5', '12.50', '12.50'],
 ])('takes %s for the number %s and the sum %s', (typed, amount, sum) =>

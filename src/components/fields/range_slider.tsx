@@ -31,7 +31,7 @@ export function RangeSlider({
       <input
         {...input}
         value={from}
-        // The lower thumb lies in front there: where both stand at the end, it alone can still be moved.
+        // In the upper half the lower thumb lies in front: where both stand at the end, it alone can still be moved.
         data-first={placeOf(from) > 0.5}
         onChange={({ target }) => onChanged([Math.min(target.valueAsNumber, to), to])}
       />

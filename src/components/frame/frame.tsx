@@ -17,7 +17,7 @@ const WAITS_MS = { loading: 5_000, bare: 20_000 };
 const COVER_MS = 10_000;
 
 /**
- * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. One that is `slow`,
+ * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. A page that is `slow`,
  * or where we are `unsure` whether anything has come, has a line above it. Nothing ever takes a page away: a round or a
  * payment may be going on in it.
  */

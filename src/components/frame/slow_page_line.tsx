@@ -10,7 +10,7 @@ interface SlowPageLineProps {
   onClose: () => void;
 }
 
-/** Stands above a page of others that may not have come. It can still be used: only players see what is there. */
+/** Stands above a page of others that may not have come. Players see what is there, and can still use the page. */
 export function SlowPageLine({ onAgain, onClose }: SlowPageLineProps) {
   const tr = useTr();
   return (

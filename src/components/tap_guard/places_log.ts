@@ -77,7 +77,7 @@ export class PlacesLog {
     this.noteSoon();
   };
 
-  /** Whether a finger that comes down there can have been meant for this button. */
+  /** Whether a finger that comes down on `spot` can have been meant for this button. */
   isMeant(button: HTMLElement, spot: Spot & { at: number }): boolean {
     const tap = { ...spot, name: actOf(button), box: () => button.getBoundingClientRect() };
     if (isMeant(tap, this.notes)) return true;
@@ -86,7 +86,7 @@ export class PlacesLog {
     return isMeant(tap, this.notes);
   }
 
-  /** Notes the places after the frame that shows a change: it is laid out then, and needn't be for the notes alone. */
+  /** Notes the places after the frame that shows a change: the page is laid out then, not once more for the notes. */
   private readonly noteSoon = (): void => {
     if (this.isDue) return;
     this.isDue = true;
