@@ -35,7 +35,7 @@ async function findDocument(
   const late = pause(PATIENCE_MS, null);
   const fresh = await Promise.race([fetching, late]);
   if (fresh) return fresh;
-  // It is asked for again when the form is opened the next time.
+  // The service is asked again when the form is opened the next time.
   documents.delete(key);
   const form = read(asList(await Shelf.get(key))) ?? read(otherwise) ?? (await fetching);
   if (!form) throw new Error(`There is no form "${slug}".`);

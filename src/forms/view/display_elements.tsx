@@ -25,7 +25,7 @@ export const SubmitElement = (props: ElementProps) => (
   <NorvoButton isWide form={props.form.id} text={useFieldProps(props).label} />
 );
 
-/** An amount, and below it how much of it is used: of the one in force, also while a new one is typed. */
+/** An amount. Below a limit stands how much of it is used: of the limit in force, also while a new one is typed. */
 export function NumberElement(props: ElementProps) {
   const { subItems = [] } = props.element;
   const tr = useTr();

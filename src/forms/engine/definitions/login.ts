@@ -15,7 +15,7 @@ const AUTOFILL: Record<string, string> = {
   password: 'current-password',
 };
 
-/** The form for when nobody says how the partner's looks. */
+/** The client's own form, for when the content service is down and the device hasn't kept the partner's. */
 export const USUAL_LOGIN = [
   [
     [

@@ -57,6 +57,6 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   return { ...element, value: typeof element.value === 'boolean' ? asFlag(known) : text };
 }
 
-/** The form has always one step. Locked fields that the profile leaves empty are open. */
+/** The form always has one step. Locked fields that the profile leaves empty are open. */
 export const personalDetailsForm = (document: readonly FormRows[], profile: JsonMap): Form =>
   mapForm([makeStep(document.flat(2))], (element) => startWithProfile(element, profile));
