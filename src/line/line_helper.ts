@@ -151,7 +151,7 @@ export class LineHelper extends ChangeNotifier {
     else this.timer ??= setTimeout(() => this.endStep(), rest);
   }
 
-  /** Every game stands there as blocked, until the next whole answer. */
+  /** Shows every game as blocked, until the next whole answer. */
   lock(): void {
     if (this.isLocked) return;
     this.isLocked = true;

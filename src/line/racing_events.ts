@@ -32,7 +32,7 @@ export function sortRacingEventsForGameView(
   ];
 }
 
-/** The selections that stand for a race on a small card. While none has a price, the first runners do. */
+/** The selections for a race on a small card: the lowest prices, or the first runners while none has a price. */
 export function filterEventsForRacing(
   { events }: Pick<MarketModel, 'events'>,
   isHorseRacing: boolean,

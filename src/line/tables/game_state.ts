@@ -1,6 +1,6 @@
 import { tr } from '@/core/language/tr';
 
-/** How a sport calls the parts of its games. All others play sets. */
+/** What sports call the parts of their games. All others play sets. */
 const PERIODS: readonly (readonly [name: string, sportIds: readonly number[]])[] = [
   ['FOOTBALL_HALF', [1, 71]],
   ['PERIOD', [2, 12, 13, 24, 30, 110, 116, 117, 145, 201]],

@@ -346,7 +346,7 @@ const byAlias = new Map(sportsOptionsList.map((sport) => [sport.alias, sport]));
 
 export const getSportOptionFromId = (id: number): SportOption => byId.get(id) ?? unknownSport;
 
-/** Without a colour: whoever knows only the alias shows the sport plain. */
+/** Gives no colour: where only a sport's alias is known, it is shown plain. */
 export const getSportOptionFromAlias = (alias: string): SportOption => byAlias.get(alias) ?? unknownSport;
 
 export const getSportIcon = (id: number | null): IconGlyph | null => byId.get(id)?.icon ?? null;
