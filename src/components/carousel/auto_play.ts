@@ -64,9 +64,10 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     if (isLate) markShifted(root);
     wait();
   };
-  // A carousel that gets other cards, or another width, forgets the finger, and never tells that it has lifted.
+  // A carousel that gets other cards, or another width, stands still, and forgets the finger on it.
   const forget = () => {
     isHeld = false;
+    isMoving = false;
   };
 
   wait();
