@@ -78,6 +78,26 @@ describe('live games', () => {
     expect(where(orbel, 'SUBS_LIVE_GAMES')).toMatchObject({ sport: { id: 1 } });
   });
 
+  it.each<[string, JsonMap, number | undefined, number[]]>([
+    ['shows football, asked for beside the sports, where it is the first', sports({ 1: 4, 3: 7 }), 1, [5]],
+    [
+      'shows another first sport, and nothing of football before',
+      { sport: { 1: { id: 1, order: 2, game: 4 }, 3: { id: 3, order: 1, game: 7 } } },
+      3,
+      [],
+    ],
+    ['shows another first sport where football is not played', sports({ 3: 7 }), 3, []],
+    ['shows nothing where no sport is played', {}, undefined, []],
+  ])('%s', (_, tree, selected, shown) => {
+    const provider = live();
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5));
+    expect([provider.selectedSportId, provider.status, ...ids(provider)]).toEqual([undefined, 'loading']);
+    orbel.feed('GET_LIVE_SPORTS', tree);
+    expect([provider.selectedSportId, ...ids(provider)]).toEqual([selected, ...shown]);
+    expect([...orbel.held.values()].includes('SUBS_LIVE_GAMES')).toBe(selected === 1);
+    expect(orbel.asked('SUBS_LIVE_GAMES')).toHaveLength(selected === 3 ? 2 : 1);
+  });
+
   it('moves to the first sport when the selected one ends', () => {
     const provider = live();
     orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4, 3: 7 }));

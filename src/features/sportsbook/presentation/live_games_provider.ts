@@ -2,6 +2,7 @@ import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Store } from '@/core/storage/store';
+import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { isEsport, type SportModel, type SportType } from '@/line/sport_model';
@@ -16,6 +17,9 @@ import { GamesProvider } from '../shared/games_provider';
 
 /** The sport that stood first last time, but for a player's own order: it outlives the player. */
 const FIRST_KEY = 'first_live_sport';
+/** Stands first with most partners. */
+const FOOTBALL = 1;
+const NONE: readonly GameHeadModel[] = [];
 
 export interface LiveGamesOptions {
   sportType?: SportType;
@@ -32,6 +36,8 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
   readonly pinned = pinnedLiveSports;
   readonly sportType: SportType;
   private readonly sportFeed: LineFeed;
+  /** The sport whose games were asked for before the list of sports is here. They are shown if it is the first there. */
+  private guessedId: number | undefined;
   private readonly toTabs = forLatest((sports: readonly SportModel[]) =>
     getSportsTabFromSportModel([], sports),
   );
@@ -51,9 +57,14 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     this.own(this.sportFeed.addListener(() => this.onSports()));
     this.own(this.place.addListener(() => this.onSports()));
     this.sportFeed.open(LiveSportGamesQuery.liveSportQuery(this.sportType, options.sportLimit));
-    // Its games come beside the list of sports, not a round trip later. Mostly it is still the first.
-    const expected = this.sportType === 'sport' && Store.get(FIRST_KEY, 0);
+    if (this.sportType !== 'sport') return;
+    // The games of the first sport come beside the list of sports, not a round trip later. Mostly it is still the same.
+    const expected = Store.get(FIRST_KEY, 0);
     if (expected) this.changeSport(expected);
+    else {
+      this.guessedId = FOOTBALL;
+      this.openGames(FOOTBALL);
+    }
   }
 
   /** Where other screens choose the sport of the whole list. */
@@ -70,6 +81,11 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     return this.sports.length === 0 ? this.sportsStatus : super.status;
   }
 
+  /** None of a sport that is only guessed. */
+  override get games(): readonly GameHeadModel[] {
+    return this.guessedId === undefined ? super.games : NONE;
+  }
+
   get tabs(): readonly SportsTabModel[] {
     return this.toTabs(this.sports);
   }
@@ -82,8 +98,15 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     if (id === this.selectedSportId) return;
     this.selectedSportId = id;
     this.headMarket.toggleMarketForSport(id);
-    this.feed.open(LiveSportGamesQuery.liveGamesBySportIDQuery(this.sportType, id, this.options.gameLimit));
+    const isAskedFor = id === this.guessedId && ['loading', 'loaded'].includes(this.feed.status);
+    this.guessedId = undefined;
+    if (isAskedFor) this.notifyListeners();
+    else this.openGames(id);
   };
+
+  private openGames(id: number): void {
+    this.feed.open(LiveSportGamesQuery.liveGamesBySportIDQuery(this.sportType, id, this.options.gameLimit));
+  }
 
   override readonly retry = (): void => {
     for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
@@ -108,8 +131,14 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     const [usual] = this.pinned.first(this.sportFeed.sports, ({ id }) => id);
     if (usual && this.sportType === 'sport') Store.set(FIRST_KEY, usual.id);
     // The selected sport can end while the player looks at it.
-    if (first && !this.sports.some(({ id }) => id === this.selectedSportId)) this.changeSport(first.id);
-    else this.notifyListeners();
+    if (first && !this.sports.some(({ id }) => id === this.selectedSportId))
+      return this.changeSport(first.id);
+    if (this.guessedId !== undefined && this.sportsStatus !== 'loading') {
+      // No sport is played now, or the list of them didn't come.
+      this.guessedId = undefined;
+      this.feed.close();
+    }
+    this.notifyListeners();
   }
 }
 
