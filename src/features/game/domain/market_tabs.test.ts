@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { getMarketsByGroup, getMarketTabs } from '@/line/market_groups';
 import { type MarketModel, readMarket } from '@/line/market_model';
-import { findMarkets, findTabIndex, getVisibleTabs, toItems } from './market_tabs';
+import { findMarkets, findTabIndex, getVisibleTabs, type Sides, toItems } from './market_tabs';
 
 const game = { gameId: 1, sportId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 const SIDES = { team1Name: 'Lions', team2Name: 'Bears' };
@@ -56,6 +56,12 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   ]);
   // A sign before a minus takes no room.
   expect(rows('Quarrwick Harriers (\u200e-2.5)', 380, 2)).toEqual(rows('Quarrwick Harriers (-2.5)', 380, 2));
+});
+
+it('names the sides of the match, also where another match has the same selections', () => {
+  const grid = getMarketsByGroup([market('Result', 0, { event: { 1: { id: 1, price: 2, name: 'W1' } } })], 0);
+  const names = (sides: Sides) => toItems(grid, [], sides).flatMap(({ row }) => row?.names ?? []);
+  expect([...names(SIDES), ...names({ team1Name: 'Owls', team2Name: 'Bears' })]).toEqual(['Lions', 'Owls']);
 });
 
 it('puts pinned markets first, in the order of the game', () => {

@@ -209,17 +209,21 @@ interface Name {
 }
 
 const NO_NAME: Name = { name: '', width: 0, words: [], word: 0 };
-const named = new WeakMap<EventModel, Name & { sides: Sides }>();
+/** Names by the text in which "Team 1" still stands. They are forgotten with the page that has made `sides`. */
+const named = new WeakMap<Sides, Map<string, Name>>();
 
-/** A market can have hundreds, of which one has moved. */
+/** Measured once for each text: a match with thousands of prices has a few hundred names. */
 function nameOf(event: EventModel, sides: Sides): Name {
   if (!event.id) return NO_NAME;
-  const before = named.get(event);
-  if (before?.sides === sides) return before;
-  const name = teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name);
+  const names = named.get(sides) ?? new Map<string, Name>();
+  named.set(sides, names);
+  const text = nameWithBase(event);
+  const before = names.get(text);
+  if (before) return before;
+  const name = teamNameReplacer(text, sides.team1Name, sides.team2Name);
   const words = widthsOfWords(name);
-  const now = { sides, name, width: widthOf(name), words, word: Math.max(...words) };
-  named.set(event, now);
+  const now = { name, width: widthOf(name), words, word: Math.max(...words) };
+  names.set(text, now);
   return now;
 }
 
