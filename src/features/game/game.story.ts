@@ -15,11 +15,12 @@ async function openMatch(page: Page, sandbox: Sandbox) {
   const match = [...sandbox.world.games.values()]
     .filter(({ data }) => data.is_live && !data.is_blocked && data.sport_alias === 'Soccer')
     .reduce((most, next) => (next.markets.length > most.markets.length ? next : most));
-  // What has been decided since its prices were last worked out leaves now, and not in the middle of the story.
+  // Markets that have been decided since the prices were last worked out leave now, and not in the middle of the
+  // story.
   sandbox.world.suspendMarket(match.markets[0]?.data.id ?? 0, false);
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
-  // The home page behind can have it too.
+  // The home page behind the list can have a card of this match, too.
   const card = page.getByTestId(`game_${match.data.id}_card`).filter({ visible: true });
   await page.mouse.move(200, 600);
   await expect(async () => {
@@ -111,7 +112,7 @@ test('a goal brings new lines: the bet builder offers only those that go with wh
   const { id, match, markets } = await openMatch(page, sandbox);
   const linesOf = () => match.markets.filter(({ open, data }) => open && data.name === 'Total Goals');
   await page.getByRole('switch', { name: 'Bet builder' }).click();
-  // The highest is still open after the goal.
+  // The highest line is still open after the goal.
   const [over] = linesOf().reduce((most, next) => (next.line > most.line ? next : most)).events;
   await page.getByRole('tab', { name: 'Totals' }).click();
   await markets.locator(`[data-id="${over?.id}"]`).click();
@@ -124,7 +125,7 @@ test('a goal brings new lines: the bet builder offers only those that go with wh
   await expect(price).toBeVisible();
   await expect(price).toBeDisabled();
 
-  // What is taken off before it begins hasn't ended.
+  // A match that is taken off the line before it begins hasn't ended.
   const [coming] = [...sandbox.world.games.values()].filter(({ data }) => !data.is_live);
   await page.goto(`/#/Game?gameId=${coming?.data.id}`);
   await expect(page.locator(`[data-id="${coming?.markets[0]?.events[0]?.id}"]`).first()).toBeVisible();
@@ -163,7 +164,7 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   sandbox.world.freeze(true);
   const [race] = [...sandbox.world.games.values()]
     .filter(({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '')
-    // One that is about to start takes no bets any more.
+    // A race that is about to start takes no bets any more.
     .filter(({ markets }) => markets.length > 0)
     .sort((a, b) => Number(a.data.start_ts) - Number(b.data.start_ts));
   const [first, second] = race?.markets[0]?.events ?? [];
@@ -175,7 +176,7 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   const slip = page.getByRole('main').getByRole('button', { name: /^Bet slip/ });
   await expect(slip).toBeVisible();
   await page.getByRole('tab', { name: 'Forecast' }).click();
-  // It would lie over the way to this bet.
+  // The slip's button would lie over the way to this bet.
   await expect(slip).toBeHidden();
   const pick = (name: string, place: string) =>
     page.getByRole('button', { name: `${name}, ${place}`, exact: true });
@@ -234,10 +235,10 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await place.click();
   await expect(page.getByText('Your bet wasn’t placed')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
-  // What was put together is still there, with its stake.
+  // The bet that was put together is still there, with its stake.
   sandbox.control.get('answerLate')?.({ command: 'sport_cast_create_bet', ms: 1_000 });
   await place.click();
-  // Told again meanwhile, it is still the same bet.
+  // The builder sends the bet again meanwhile: it is still the same one.
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(95);
@@ -265,12 +266,12 @@ test('a match is starred and followed, also after a reload, and the device tells
   const { id, match } = await openMatch(page, sandbox);
   const star = page.getByRole('button', { name: 'Favourite match' });
   const bell = page.getByRole('button', { name: 'Follow this match' });
-  // Those of the page beneath go as the match has come.
+  // The stars of the page beneath go once the match has come in.
   await expect(star).toHaveCount(1);
   await star.click();
   await bell.click();
   await expect(page.getByText('Notifications are on')).toBeVisible();
-  // What ends before the client has asked for it is told to nobody.
+  // Nobody is told of a match that ends before the client has asked for it.
   const isWatched = new Promise<void>((resolve) => {
     page.on('websocket', (socket) =>
       socket.on('framereceived', ({ payload }) => String(payload).includes('FOLLOWED_GAMES') && resolve()),
@@ -295,7 +296,7 @@ test('a match is starred and followed, also after a reload, and the device tells
   sandbox.world.endGame(id);
   expect((await told).text()).toContain(`${match.data.team1_name} 7:2`);
 
-  // The next one to pick up the device reads nothing of theirs.
+  // Whoever picks up the device next reads nothing of the player's matches.
   const shown = () =>
     page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
   expect(await shown()).toBe(1);

@@ -13,10 +13,10 @@ export interface PartnerStreamConfigModel {
   videoId: string;
   /** Channels have none. */
   assetId: string | null;
-  /** Also those who have no money with the partner. */
+  /** Players without any money with the partner may watch, too. */
   allowZeroBalance: boolean;
   allow24HoursBalance: boolean;
-  /** Also those who are not logged in. */
+  /** Visitors who aren't logged in may watch, too. */
   isGuest: boolean;
 }
 
@@ -66,7 +66,7 @@ export class BroadcastProvider extends ChangeNotifier {
   private merge({ stream_configs }: JsonMap): void {
     for (const [gameId, value] of Object.entries(asMap(stream_configs))) {
       const [config] = asList(value);
-      // What is said again keeps its identity, or a stream would begin anew.
+      // A config that is told again unchanged keeps its identity, or a stream would begin anew.
       if (isMap(config))
         this.configs.set(gameId, keepEqual(this.configs.get(gameId), readConfig(config, this.channel)));
       else this.configs.delete(gameId);

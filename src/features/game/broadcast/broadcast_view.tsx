@@ -41,7 +41,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const [url, setUrl] = useState('');
   const [problem, setProblem] = useState('');
   const [attempt, setAttempt] = useState(0);
-  // Who may watch can change while it plays.
+  // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
 
@@ -50,7 +50,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     setAttempt(attempt + 1);
   };
 
-  // Again after each lost connection: the old address may be worth nothing by then.
+  // The address is asked for again after each lost connection: the old one may be worth nothing by then.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
   useEffect(() => {
     if (!isWanted || !isConnected) return;
@@ -110,7 +110,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
 
 interface NoAccessProps {
   hindrance: 'login' | 'deposit';
-  /** Who has logged in to watch needn't ask again. */
+  /** Starts the stream: a player who has logged in to watch needn't ask again. */
   onLoggedIn: () => void;
 }
 

@@ -24,7 +24,7 @@ export async function fetchStreamUrl(
   const { error, errorText, madeUp, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });
   if (error) return { url: '', problem: madeUp ? '' : errorText };
   const url = isFastTv ? asText(asMap(data.details).Link) : asText(data.data);
-  // Words in place of an address.
+  // The answer can have words in place of an address.
   if (url.toLowerCase().includes('not available')) return { url: '', problem: url };
   return { url: frameAddress(url) ? toPlayerPage(url) : '', problem: '' };
 }

@@ -34,7 +34,7 @@ class PinnedMarkets extends ChangeNotifier {
   }
 
   readonly of = (sportId: number): readonly string[] => {
-    // Not before: the storage opens after this file has run.
+    // Read no earlier: the storage opens after this file has run.
     this.known ??= read();
     return this.known[sportId] ?? NONE;
   };
@@ -52,5 +52,5 @@ class PinnedMarkets extends ChangeNotifier {
   }
 }
 
-/** One for all pages: a pin set in one game shows in every other of its sport. */
+/** The same for all pages: a pin set in one game shows in every other of its sport. */
 export const pinnedMarkets = new PinnedMarkets();

@@ -26,7 +26,7 @@ export const getBetBuilderMarketsV2 = (gameId: number, chosen: readonly EventMod
 
 interface OfferedEvent {
   kind: string;
-  /** 0 for what doesn't go with the chosen ones. */
+  /** The price: 0 for a selection that doesn't go with the chosen ones. */
   k: number;
   homeValue: number;
   awayValue: number;
@@ -40,7 +40,7 @@ interface OfferedMarket {
   events: readonly OfferedEvent[];
 }
 
-/** Of one game. Undefined when the answer says nothing of it. */
+/** The markets offered for one game. Undefined when the answer says nothing of it. */
 export function readBetBuilderMarkets(data: JsonMap, gameId: number): readonly OfferedMarket[] | undefined {
   const detail = asList(data.details).find((entry) => isMap(entry) && asInt(entry.MatchId) === gameId);
   if (!isMap(detail)) return undefined;
@@ -78,7 +78,7 @@ export type Withheld = (market: MarketModel) => ReadonlySet<number>;
 
 /**
  * Judges markets by an answer, also those that come or change after it: a selection that is off the line for a moment
- * is withheld still when it is back. Each is looked at once.
+ * is withheld still when it is back. Each market is looked at once.
  */
 export function withheldBy(offer: readonly OfferedMarket[]): Withheld {
   const known = new WeakMap<MarketModel, ReadonlySet<number>>();

@@ -48,7 +48,7 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
   // The padding doesn't shrink with the phone.
   expect(rows('Quarrwick Harriers (0.0)', 320, 2)).toEqual([[2, true]]);
-  // Never two and one.
+  // Three prices never stand as two and one.
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
     [1, false],
     [1, false],

@@ -14,7 +14,7 @@ const IN_PAIRS = 498;
 export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsModel[] =>
   tabs.filter(({ id, name }) => (id !== EASY_MARKETS || GameEdition.showEasyMarkets) && name !== BET_INSIGHT);
 
-/** The markets for which somebody speaks. */
+/** The tab of the markets for which there is advice. */
 export const ADVISED: MarketTabsModel = {
   name: BET_INSIGHT,
   id: -1,
@@ -57,13 +57,13 @@ export interface MarketRow {
   events: readonly EventModel[];
   /** What stands above each price. */
   names: readonly string[];
-  /** Some of them need two lines. */
+  /** Some names need two lines. */
   isHigh: boolean;
-  /** Below 1 where one has a word that else would be wider than its column. */
+  /** How large the names are written: below 1 where a word would else be wider than its column. */
   scale: number;
 }
 
-/** One line of the list: a market's header, a row of its selections, or what speaks for some of them. */
+/** One line of the list: a market's header, a row of its selections, or the advice on some of them. */
 export interface MarketItem {
   key: string;
   market: MarketGridModel;
@@ -81,7 +81,7 @@ interface Look {
   isAdviceOnly?: boolean;
 }
 
-/** The pinned markets stand first. Those without any selection are left out. */
+/** The lines of the list. Pinned markets stand first; markets without any selection are left out. */
 export function toItems(
   markets: readonly MarketGridModel[],
   pinned: readonly string[],
@@ -125,17 +125,20 @@ const PHONE = 390;
 const MOST_COLUMNS = 3;
 /** On both sides of a name together. */
 const PADDING = 12;
-/** Of a letter of middling width, where the player has set no other size of text. */
+/** The width in pixels of a middling letter, where the player has set no other size of text. */
 const LETTER = 6.9;
 
 /** Between two words. */
 const BLANK = 0.6;
 
-/** In such letters. To measure text where it is drawn would hold up the first prices of a large match. */
+/**
+ * The width of a name in middling letters. To measure the text in the page would hold up the first prices of a large
+ * match.
+ */
 function widthOf(name: string): number {
   let width = 0;
   for (const letter of name) {
-    // Only orders what stands around it.
+    // These signs only say which way the text runs, and take no room.
     if (/[\u200e\u200f\u2066-\u2069]/.test(letter)) continue;
     if ("ijltfrI .,:'()/".includes(letter)) width += 0.6;
     else if ('mwMW'.includes(letter)) width += 1.7;
@@ -157,7 +160,7 @@ const MOST_LINES = 2;
 const scaleFor = (names: readonly Name[], room: number): number =>
   Math.max(LEAST_SCALE, Math.min(1, ...names.map(({ word }) => room / word)));
 
-/** Whether two lines hold all of it. */
+/** Whether two lines hold the whole name. */
 function fits({ words }: Name, room: number): boolean {
   let [lines, left] = [1, room];
   for (const width of words) {
@@ -176,7 +179,7 @@ const known = new WeakMap<
   { sides: Sides; width: number; isPinned: boolean; items: readonly MarketItem[] }
 >();
 
-/** Header and rows. Worked out once for each grid: prices of other markets come ten times a second. */
+/** A market's header and rows. Worked out once for each grid: prices of other markets come ten times a second. */
 function itemsOf(
   market: MarketGridModel,
   sides: Sides,
@@ -199,12 +202,12 @@ function itemsOf(
   return items;
 }
 
-/** What stands above a price, and how wide that and its words are. */
+/** The name above a price, and how wide it and its words are. */
 interface Name {
   name: string;
   width: number;
   words: readonly number[];
-  /** The longest. */
+  /** The width of the longest word. */
   word: number;
 }
 
@@ -240,7 +243,7 @@ function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow
     };
     // Two outcomes whose names are cut at the same place would look the same.
     while (columns > 1 && isCut()) columns--;
-    // Of three, the last would have a row of its own.
+    // The last of three prices would have a row of its own.
     if (columns === 2 && events.length === 3 && !isInPairs) columns = 1;
     return inRows(events, columns);
   });

@@ -13,7 +13,7 @@ export interface BetInsightModel {
   marketName: string;
 }
 
-/** Some come in one language, others in several. */
+/** Some clues have a text in one language, others in several. */
 export const readInsights = (clues: unknown, language: string): BetInsightModel[] =>
   asList(clues).flatMap((clue) => {
     if (!isMap(clue)) return [];
@@ -63,7 +63,7 @@ export function matchInsights(
   return [...exact, ...others];
 }
 
-/** Those that speak for a selection of one market. Asked of every market with each price that moves. */
+/** The insights that speak for a selection of one market. Called for every market with each price that moves. */
 export function insightsOn(
   { eventsList, name }: Pick<MarketGridModel, 'eventsList' | 'name'>,
   insights: readonly BetInsightModel[],

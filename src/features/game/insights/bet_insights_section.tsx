@@ -19,13 +19,15 @@ import styles from './bet_insights_section.module.css';
 import { useClues } from './use_clues';
 
 /**
- * The sports whose last match had insights. The next one keeps room for its own from the start: prices must not move
- * away from under a finger.
+ * The sports whose last match had insights. The next match keeps room for its insights from the start: prices must
+ * not move away from under a finger.
  */
 const expected = new Set<number>();
 const NONE: readonly BetInsightModel[] = [];
 
-/** What speaks for some of a match's prices, card by card. Nothing where nobody has anything to say. */
+/**
+ * What a service has to say for some of a match's prices, card by card. Nothing is shown where it has nothing to say.
+ */
 export function BetInsightsSection({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const insights = useClues(
@@ -39,7 +41,7 @@ export function BetInsightsSection({ game }: { game: GameCardModel }) {
   // Cards are drawn anew only for their own prices.
   const shown = keepEqual(last.current, matchInsights(insights ?? NONE, game));
   last.current = shown;
-  // What is advised may not go with what the builder holds, and with quick bet on it would be a bet of its own.
+  // An advised selection may not go with those in the builder, and with quick bet on it would be a bet of its own.
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const isThere = insights ? shown.length > 0 : expected.has(sportId);
   useEffect(() => {
@@ -90,7 +92,7 @@ const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps
   const cards = insights.map((insight) => (
     <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} isBlocked={isBlocked} />
   ));
-  // They change their order when a market comes or goes.
+  // The cards change their order when a market comes or goes.
   useSteadyCard(carousel, cards, index);
   useEffect(
     () => (carousel && isPlaying && isLoop ? autoPlay(carousel) : undefined),

@@ -8,11 +8,11 @@ import { RocketBets } from './rocket_bets';
 
 /** An outside service that knows what speaks for selections. */
 export interface ClueService {
-  /** Of a match that hasn't started. */
+  /** The clues of a match that hasn't started. */
   fetch(gameId: number, language: string, signal: AbortSignal): Promise<readonly BetInsightModel[]>;
-  /** Tells of matches in play. */
+  /** The address of the socket that tells of matches in play. */
   socket(): string;
-  /** What its socket wants to know beside the match. */
+  /** What the socket wants to know beside the match. */
   greeting(): JsonMap;
 }
 

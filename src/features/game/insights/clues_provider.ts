@@ -7,14 +7,17 @@ import { type BetInsightModel, readInsights } from './bet_insight';
 import type { ClueService } from './clue_services';
 
 const RETRY_MS = 3_000;
-/** Some services say nothing where they have nothing to say. */
+/** After this time without an answer there are no clues: some services stay silent where they have none. */
 const PATIENCE_MS = 3_000;
 
 /** What an outside service has to say about one match: once before it starts, then as it goes. */
 export class CluesProvider extends ChangeNotifier {
   /** Null until there is an answer. */
   insights: readonly BetInsightModel[] | null = null;
-  /** Of their texts. That of the client changes earlier. The first answer must not change it: prices would make room at once. */
+  /**
+   * The language of `insights`: the client's own changes earlier. It is known before the first answer, since a change
+   * has the advice shown at once, and that moves prices.
+   */
   language = LanguageSystem.getLangCode('short');
   private stop: Disposer = () => {};
   private readonly patience = this.own(new Debounce(PATIENCE_MS));

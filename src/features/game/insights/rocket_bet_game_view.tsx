@@ -9,7 +9,7 @@ interface RocketBetGameViewProps {
   isBlocked: boolean;
 }
 
-/** Under a market of the event page. */
+/** The advice under a market of the event page. */
 export const RocketBetGameView = (props: RocketBetGameViewProps) => (
   <div className={styles.page}>
     <RocketBetCarouselWidget {...props} place="page" />

@@ -61,7 +61,7 @@ function RocketBetWidget({ game, own, place, isBlocked, index, count }: RocketBe
   const card = useRef<HTMLElement>(null);
   useEffect(() => {
     if (!card.current || !globalThis.IntersectionObserver) return;
-    // Told once for each time it comes into view.
+    // The statistics are told once for each time that the card comes into view.
     const tell = (isInSight: boolean) => isInSight && MainAnalytic.rocketBetView(String(game.id));
     return watchSight(card.current, tell, { threshold: 0.5 });
   }, [game.id]);

@@ -8,22 +8,28 @@ import { GameEdition } from '../settings';
 import { type BetInsightModel, readInsights } from './bet_insight';
 
 const PAUSE_MS = 60_000;
-/** By then there are matches that it didn't know. */
+/** After this time there are matches that the collection doesn't know. */
 const OLD_MS = 3 * 3_600_000;
 const NONE: readonly BetInsightModel[] = [];
 
 interface Collection {
   games: JsonMap;
-  /** Of the games that were asked for. */
+  /** The advice of the games that were asked for, as it is shown. */
   read: Map<number, readonly BetInsightModel[]>;
 }
 
-/** What speaks for bets on matches. The service tells it of all that haven't started at once, for one language. */
+/**
+ * What speaks for bets on matches. The service tells it at once for all matches that haven't started, in one
+ * language.
+ */
 export class RocketBets extends ChangeNotifier {
   private readonly collections = new Map<string, Collection>();
   private readonly requests = new Map<string, Promise<void>>();
 
-  /** Whoever needs it asks: it is fetched once in a few hours, and after a failure not before a while has passed. */
+  /**
+   * For every view that shows advice: the collection is fetched once in a few hours, after a failure once in a
+   * minute.
+   */
   load(language: string): Promise<void> {
     const request = this.requests.get(language) ?? this.fetch(language);
     this.requests.set(language, request);
@@ -50,7 +56,7 @@ export class RocketBets extends ChangeNotifier {
     const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
     setTimeout(() => this.requests.delete(languages), data ? OLD_MS : PAUSE_MS);
     if (!data) return;
-    // It no longer names those in play, which keep their mark.
+    // The new answer leaves out matches that have started since: they keep their mark.
     const games = { ...this.collections.get(languages)?.games, ...data };
     this.collections.set(languages, { games, read: new Map() });
     this.notifyListeners();

@@ -21,7 +21,7 @@ import {
 type Ids = ReadonlySet<number>;
 const NONE: Ids = new Set();
 
-/** Whoever puts a bet together doesn't look at dead prices for longer. */
+/** How long an answer may take: until it is here, no tapped price is chosen. */
 const PATIENCE_MS = 8000;
 
 /** The connection broke before the answer. */
@@ -32,11 +32,11 @@ const inBuilder = ({ availableForBetbuilder }: MarketModel): boolean => availabl
 const idsOf = (markets: readonly MarketModel[]): number[] =>
   markets.filter(inBuilder).flatMap(({ events }) => events.map(({ id }) => id));
 
-/** What the back-end is asked of one choice. Its answers count until there is another one. */
+/** What the back-end is asked about the chosen selections. Its answers count until others are chosen. */
 interface Question {
   choice: string;
   isAsking: boolean;
-  /** Selections have come that it hasn't been asked about. */
+  /** Selections have come that the back-end hasn't been asked about. */
   isOpen: boolean;
 }
 
@@ -48,16 +48,16 @@ export class BetBuilderMode extends ChangeNotifier {
   isEnabled = false;
   /** The back-end is asked what goes with a new choice. */
   isLoading = false;
-  /** They don't go with what is chosen. */
+  /** The selections that don't go with the chosen ones. */
   hiddenEventIds: Ids = NONE;
-  /** The price that was tapped meanwhile: it is chosen once the answer is here. */
+  /** The price that was tapped while the back-end is asked: it is chosen once the answer is here. */
   waitingId = 0;
   private choose = () => {};
-  /** What the builder never has; null until it has said so. */
+  /** The selections that the builder never has; null until the back-end has said so. */
   private neverHas: Withheld | null = null;
-  /** What doesn't go with the choice. */
+  /** The selections that don't go with the chosen ones, by the last answer. */
   private notWithChoice: Withheld | null = null;
-  /** On the line when the back-end was asked, and when it answered. */
+  /** The selections that were on the line when the back-end was asked, and when it answered. */
   private seenIds: Ids = NONE;
   private isOfferOld = true;
   private question: Question | undefined;
@@ -110,12 +110,12 @@ export class BetBuilderMode extends ChangeNotifier {
     if (isEnabled) await this.follow();
   };
 
-  /** Only what the builder has, while it is on. */
+  /** The markets that the page shows: while the builder is on, only what it has. */
   marketsOf(markets: readonly MarketModel[]): readonly MarketModel[] {
     return this.isActive ? this.narrow(markets)(this.neverHas) : markets;
   }
 
-  /** `choose` runs at once, or after the answer that decides whether this still goes with the others. */
+  /** `choose` runs at once, or after the answer that decides whether this selection still goes with the others. */
   tap(eventId: number, choose: () => void): void {
     if (!this.isActive || !this.isLoading) return choose();
     this.waitingId = eventId;
@@ -123,7 +123,7 @@ export class BetBuilderMode extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** After each change of the slip and of the game. */
+  /** To be called after each change of the slip and of the game. */
   async follow(): Promise<void> {
     const game = this.gameOf();
     if (!this.isActive || !game) return;
@@ -151,7 +151,7 @@ export class BetBuilderMode extends ChangeNotifier {
     const chosen = allMarketEvents(asked).filter(({ id }) => ids.has(id));
     question.isOpen = false;
     this.seenIds = new Set(idsOf(asked.market));
-    // By then, selections may have come that this doesn't ask about.
+    // As it is when the back-end is asked: selections that come before the answer can change it.
     const { isOfferOld } = this;
     // What is offered at all is what the back-end names while nothing is chosen.
     const [withChoice, atAll] = await Promise.all([
@@ -159,14 +159,15 @@ export class BetBuilderMode extends ChangeNotifier {
       isOfferOld && chosen.length > 0 ? this.ask(asked, []) : null,
     ]);
     if (this.question !== question || this.isDisposed) return false;
-    // Who is in the middle of a bet goes on with it in the next session, which asks again.
+    // The next session asks again, and the player goes on with the bet.
     if (withChoice === LOST || atAll === LOST) return true;
     if (typeof withChoice === 'string') return this.fail(withChoice);
     if (typeof atAll === 'string') return this.fail(atAll);
     this.notWithChoice = withChoice;
     if (isOfferOld) this.setOffer(atAll ?? withChoice);
     const game = this.gameOf() ?? asked;
-    // What went meanwhile may be missing in the answer: it is asked about once it is back.
+    // Selections that have left the line meanwhile may be missing in the answer. Once they are back, they are asked
+    // about.
     this.seenIds = new Set(idsOf(game.market).filter((id) => this.seenIds.has(id)));
     this.isOfferOld = question.isOpen;
     this.judge(game);
@@ -176,7 +177,7 @@ export class BetBuilderMode extends ChangeNotifier {
     return true;
   }
 
-  /** By what the back-end said last, for what is on the line now. */
+  /** Hides what doesn't go with the chosen selections, by what the back-end said last, of what is on the line now. */
   private judge({ market }: GameCardModel): void {
     const { notWithChoice } = this;
     if (!notWithChoice) return;
@@ -187,7 +188,7 @@ export class BetBuilderMode extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Also what is off the line for a moment. */
+  /** The selections of this game on the slip, also those that are off the line for a moment. */
   private get chosenIds(): number[] {
     const id = this.gameOf()?.id;
     return this.coupon.selectedEvents.flatMap(({ gameId, eventId }) => (gameId === id ? eventId : []));
@@ -205,7 +206,7 @@ export class BetBuilderMode extends ChangeNotifier {
     else MainNavigator.showToast(tr('GAME_VIEW.BET_BUILDER_NOT_TOGETHER'));
   }
 
-  /** Gives what can't be had, or why nobody knows. */
+  /** Gives the selections that can't be had, or the reason why nobody knows them. */
   private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Withheld | string | typeof LOST> {
     const request = getBetBuilderMarketsV2(id, chosen);
     const answer = await askOrbel(this.orbel, request, { timeoutMs: PATIENCE_MS });
@@ -216,11 +217,11 @@ export class BetBuilderMode extends ChangeNotifier {
   }
 
   private fail(errorText: string): false {
-    // Nobody waits for new lines: they stay away until the next choice.
+    // Only new selections were asked about, and no player waits for those: they stay away until the next choice.
     if (!this.isLoading) return false;
     void this.setEnabled(false);
     const reason = errorText || tr('BET_BUILDER.ALERT.ERROR_TITLE');
-    // Or the next outcome of what was to be one bet would be placed by itself.
+    // With quick bet still on, the next outcome of what was to be one bet would be placed by itself.
     const wasQuick = this.coupon.quickBet !== null;
     this.coupon.setQuickBet(null);
     void MainNavigator.showAlert(tr('GAME_VIEW.BET_BUILDER_OFF'), {

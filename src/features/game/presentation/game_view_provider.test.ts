@@ -43,7 +43,7 @@ it('opens with what a list knows, and goes on with its own answer', () => {
   view = new GameViewProvider(orbel, 7, coupon);
   expect([view.status, view.game?.team1Name, view.isWhole]).toEqual(['loaded', 'Lions', false]);
   list.dispose();
-  // Without an answer its prices would stand still.
+  // Without an answer of its own, the page would show prices that stand still.
   orbel.answer(rid, {}, 3);
   expect(view.status).toBe('error');
   view.retry();
@@ -130,7 +130,7 @@ describe('the bet builder', () => {
       game: { 7: { ...game, sport: { id: 1 }, market: { 1: result, 2: score, 3: market(3, 'Other') } } },
     });
   };
-  /** `offered`: price by selection, as the back-end names it. */
+  /** `result` and `scores`: prices by selection, as the back-end names it. */
   const answer = async (result: Record<string, number>, scores: Record<string, number>) => {
     orbel.answer(RID, {
       details: [
@@ -155,7 +155,7 @@ describe('the bet builder', () => {
     void view.betBuilder.setEnabled(true);
     expect(view.betBuilder.isLoading).toBe(true);
     await answer({ P1: 2, P2: 2 }, { 1: 5 });
-    // A score that is never offered, and a market that isn't in it at all.
+    // Missing are a score that the builder never has, and a market that it doesn't know.
     expect(shown()).toEqual([[11, 12], [21]]);
 
     coupon.onOddTap({ eventId: 11, gameId: 7, marketId: 1, price: 2, isBetBuilderEvent: true });
@@ -178,7 +178,7 @@ describe('the bet builder', () => {
     orbel.push(rid, { game: { 7: { market: { 2: { event: { 23: price(23, 'S', { home_value: 3 }) } } } } } });
     step();
     expect(shown()).toEqual([[11, 12], [21]]);
-    // Nobody has to wait for that answer.
+    // The player doesn't have to wait for the answer about a new selection.
     expect(view.betBuilder.isLoading).toBe(false);
     await answer({ P1: 2, P2: 2 }, { 1: 5, 3: 9 });
     expect(shown().at(-1)).toEqual([21, 23]);

@@ -42,13 +42,13 @@ export class GameViewProvider extends ChangeNotifier {
   marketSearch = '';
   /** Of a race: who rides, who trains, how the runners did before. */
   upcomingRace: UpcomingRaceModel = NO_RACE_CARD;
-  /** Its way to a bet stands where the slip's button does elsewhere. */
+  /** The way to a bet on the forecast stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
   private hasAskedForResult = false;
   private leaveList = () => {};
   readonly betBuilder: BetBuilderMode;
-  /** Of a race. */
+  /** The forecasts of a race. */
   readonly forecasts: Readonly<Record<ForecastType, RacingForecastProvider>>;
   /** What two services advise: beside the markets, and below each. */
   readonly insights: CluesProvider;
@@ -89,11 +89,11 @@ export class GameViewProvider extends ChangeNotifier {
   get status(): LineStatus {
     const { status } = this.feed;
     if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
-    // After an error nothing would keep what a list knew up to date.
+    // After an error the game that a list knew isn't shown any more: nothing would keep it up to date.
     return status === 'loading' && this.game ? 'loaded' : status;
   }
 
-  /** Before that, only the markets that a list shows are known. */
+  /** Whether all markets are known. Before the game's own answer, only those are that a list shows. */
   get isWhole(): boolean {
     return this.feed.status === 'loaded';
   }
@@ -137,7 +137,10 @@ export class GameViewProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Until the game's own answer is here: a goal mustn't be news to the page alone. */
+  /**
+   * Takes the game from the list that shows it, until its own answer is here: list and page must tell of a goal
+   * together.
+   */
   private followList(): void {
     const list = findListWith(this.gameId);
     if (!list) return;
@@ -172,7 +175,10 @@ export class GameViewProvider extends ChangeNotifier {
     void this.fetchResult();
   }
 
-  /** A match mostly leaves the line before that has told its last point. Until there is a result it has no score. */
+  /**
+   * A match mostly leaves the line before its last point is told there. Until there is a result the page shows no
+   * score.
+   */
   private async fetchResult(): Promise<void> {
     const isOver = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
     if (isOver === this.hasAskedForResult) return;
@@ -189,7 +195,7 @@ export class GameViewProvider extends ChangeNotifier {
     }
   }
 
-  /** Once: it doesn't change with the prices. */
+  /** Fetched once: the race card doesn't change with the prices. */
   private async fetchRaceCard(): Promise<void> {
     if (this.hasAskedForCard || !this.game || !CARDED_SPORTS.includes(this.game.sportId)) return;
     this.hasAskedForCard = true;

@@ -5,7 +5,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 
-/** They lie beside the partner's own site, or beside this one where the partner has named none. */
+/** The statistics lie beside the partner's own site, or beside the client where the partner has named none. */
 const siteAddress = (): string =>
   CMSConfig.partnerHost
     ? `https://statistics.${CMSConfig.partnerHost}`

@@ -61,7 +61,7 @@ export function readRaceCard(body: unknown): UpcomingRaceModel {
   };
 }
 
-/** A race without a card is shown all the same. Null while nobody says whether it has one. */
+/** The card of a race, empty where the race has none. Null while the service doesn't say whether there is one. */
 export async function fetchGameInfo(gameId: number): Promise<UpcomingRaceModel | null> {
   const { data, statusCode } = await RequestSystem.get(`${HOST}rc/${gameId}.json`, { decoder: readRaceCard });
   return data ?? (statusCode === 404 ? NO_RACE_CARD : null);

@@ -7,7 +7,7 @@ import { sortByOriginalOrder, sortRacingEventsForGameView } from '@/line/racing_
 export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | undefined =>
   markets.find(({ type }) => type.toLowerCase() === 'winner');
 
-/** It runs: nobody can bet on it any more. */
+/** The race runs: nobody can bet on it any more. */
 export const isOff = ({ isLive, info }: GameCardModel): boolean => isLive || info.horseStatus === 'Off';
 
 /** A tab of a race: one market, or all duels together. */
@@ -38,13 +38,13 @@ export function getRaceTabs({
   ];
 }
 
-/** In the order in which a race is read. */
+/** The runners of a market, in the order in which players read a race. */
 export const runnersOf = (game: GameCardModel, market: MarketModel): EventModel[] =>
   sortRacingEventsForGameView(market.events, isHorseRacingSport(game.sportId));
 
 /**
- * A runner's number where no card tells it: its place in the order of the course, whatever order a list has. Who stays
- * away keeps theirs.
+ * A runner's number where no card tells it: its place in the order of the course, whatever order a list has. A runner
+ * that stays away keeps its number.
  */
 export function numberOf({ name, marketId }: EventModel, markets: readonly MarketModel[]): number {
   // A duel knows two runners only.
@@ -73,7 +73,7 @@ export function keepOrder(
 
 const MOST_EARLIER = 3;
 
-/** What a runner stood at before, the oldest first. The price of now isn't one of them. */
+/** The earlier prices of a runner, the oldest first, without the present one. */
 export function earlierPrices(runner: EventModel, isHorseRace: boolean): number[] {
   const prices = runner.priceHistory.filter(({ isNonRunner }) => !isNonRunner).map(({ price }) => price);
   if (isHorseRace && prices.at(-1) === runner.price) prices.pop();

@@ -17,7 +17,7 @@ interface RacingWinnerCellProps {
   isBlocked: boolean;
 }
 
-/** A runner, what is known of it, and the two ways to bet on it: at its price, or at what it stands at in the end. */
+/** A runner, what is known of it, and the two ways to bet on it: at its price, or at the starting price. */
 export const RacingWinnerCell = memo(function RacingWinnerCell({
   runner,
   sportId,
@@ -27,7 +27,7 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   const isHorse = isHorseRacingSport(sportId);
   const Row = isHorse ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
-  // Where only one thing can be tapped, it stands beside the name.
+  // A button that is the only one stands beside the name.
   const isOneLine = runner.price <= 0 && !runner.isNonRunner && (isFavourite(runner) || !isHorse);
   return (
     <article

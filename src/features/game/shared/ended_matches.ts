@@ -48,7 +48,7 @@ export class EndedMatches extends LineFeed {
     for (const [id, match] of this.last) {
       if (this.game(id)) continue;
       this.last.delete(id);
-      // What never started was called off.
+      // A match that never started was called off: there is no result to tell.
       if (match.isLive) void this.tell(match);
     }
     for (const { id } of this.games) {
@@ -65,7 +65,10 @@ export class EndedMatches extends LineFeed {
     return this.isDisposed ? undefined : look();
   }
 
-  /** The line may not have told the last point, or nothing at all while the phone was asleep. */
+  /**
+   * Tells the result and not the last score: the line may have left out the last point, or everything while the phone
+   * was asleep.
+   */
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
     const score = isRacingSport(sportId) ? undefined : await this.fetchResult(id);

@@ -18,7 +18,7 @@ interface AdviceMarkProps {
   className?: string;
 }
 
-/** Somebody speaks for a bet on this match. */
+/** Marks a match for which there is advice. */
 export function AdviceMark({ game, size, className }: AdviceMarkProps) {
   const tr = useTr();
   const language = LanguageSystem.getLangCode('short');

@@ -86,7 +86,7 @@ it('watches the matches followed before as soon as messages are allowed, and tel
   orbel.feed('FOLLOWED_GAMES', { game: match(5) });
   orbel.reconnect();
   orbel.answer('FOLLOWED_GAMES', { data: {} });
-  // What it had heard last is no result, and that may take a moment.
+  // The last score that the client has heard is no result, and the result may take a moment.
   vi.useFakeTimers();
   for (const pause of [30_000, 0]) {
     expect(device.show).not.toHaveBeenCalled();

@@ -78,7 +78,7 @@ export class NotificationsProvider extends ChangeNotifier {
   readonly isSubscribed = (gameIds: readonly number[]): boolean =>
     gameIds.every((id) => this.followed.has(id));
 
-  /** Shows at once, and is taken back when the back-end refuses. */
+  /** The bell changes at once, and back again when the back-end refuses. */
   async setGamesNotifications(gameIds: readonly number[], isSubscribed: boolean): Promise<void> {
     if (isSubscribed && !(await this.device.ask())) {
       return MainNavigator.showAlert(tr('NOTIFICATIONS.UNSUBSCRIBED.TITLE'), {
@@ -110,7 +110,7 @@ export class NotificationsProvider extends ChangeNotifier {
     });
   }
 
-  /** Of these games, just `followed` are. */
+  /** Notes that of `gameIds` the player follows those in `followed`, and no others. */
   private mark(gameIds: readonly number[], followed: readonly number[]): void {
     const others = (all: Ids) => [...all].filter((id) => !gameIds.includes(id));
     this.answer.correct((all) => new Set([...others(all), ...followed]), NONE);

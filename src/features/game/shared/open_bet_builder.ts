@@ -4,7 +4,7 @@ import { isInHouseBetBuilderAvailable } from '@/line/bet_builder_games';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** Of the two bet builders the one that a match has: on its own page, or on the partner's. */
+/** Opens the bet builder that a match has: on its own page, or on the partner's. */
 export async function openBetBuilder(game: GameCardModel): Promise<void> {
   if (isInHouseBetBuilderAvailable(game)) {
     return MainNavigator.pushFullscreen('Game', { gameId: game.id, openInBetBuilder: true });

@@ -11,7 +11,7 @@ import { RocketBets } from '../insights/rocket_bets';
 import { useInGoodTime } from '../presentation/markets/use_in_good_time';
 import styles from './rocket_bet_sport_view.module.css';
 
-/** Under the market that a match shows in a list. */
+/** The advice under the market that a match shows in a list. */
 export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel; marketIndex: number }) {
   useTr();
   const language = LanguageSystem.getLangCode('short');
@@ -21,7 +21,7 @@ export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel;
   const box = useRef<HTMLDivElement>(null);
   const bets = useInGoodTime(known, `${game.id} ${known.length && language}`, box);
   const isBlocked = useProvider(UserProvider, sportIsBlocked) || game.isBlocked;
-  // What was said before the start holds no longer.
+  // Advice from before the start no longer holds.
   if (game.isLive || !known.length) return null;
   const market = game.market[marketIndex];
   const advice = market ? insightsOn({ name: market.name, eventsList: [market.events] }, bets, game) : [];

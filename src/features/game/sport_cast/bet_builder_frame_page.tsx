@@ -39,7 +39,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
     const next = readSportCastMessage(message);
     if (next !== undefined) setSlip(next);
   };
-  // An address can come without them.
+  // The page's address can come without the names of the teams.
   const hasNames = Boolean(match.team1Name && match.team2Name);
   const team = (id: number, name: string, isAway: boolean) => (
     <span className={styles.team}>
@@ -68,7 +68,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
             }}
             onClose={() => {
               if (walletNumber.value === wallet) setStake('');
-              // Another may have taken its place while its bet was on its way, and the page may have told this one again.
+              // Compared by id: another slip may be there by now, or the builder may have sent this one again.
               setSlip((now) => (now?.betslipUid === slip.betslipUid ? null : now));
             }}
           />

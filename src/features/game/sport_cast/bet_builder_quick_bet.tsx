@@ -52,7 +52,7 @@ export function BetBuilderQuickBet({
   };
   return (
     <QuickAmountsDock className={styles.bet}>
-      {/* Its stake leaves the balance before there is an answer. */}
+      {/* The stake of a bet that has been sent leaves the balance before there is an answer. */}
       {!isPlacing && <DepositNoticeFor amount={stake} />}
       <div className={styles.line}>
         <Text style="bodyS14" maxLines={1} dir="auto">

@@ -4,7 +4,7 @@ import { locator } from '@/core/locator';
 import { followBets, sayOutcome, whyNotPlaced } from '@/features/coupon/shared/say_outcome';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** Says whether the bet is placed. Ends with that, not with what the player is told of it. */
+/** Whether the bet is placed. Ends as soon as that is known, not when the player has read the message. */
 export async function placeSportCastBet(betslipUid: string, amount: number): Promise<boolean> {
   const outcome = await followBets(
     locator.get(BetPlacement).placeBy({
@@ -13,7 +13,8 @@ export async function placeSportCastBet(betslipUid: string, amount: number): Pro
       rid: 'SPORT_CAST_CREATE_BET',
     }),
   );
-  // The player has gone on, and needs no way back from here. Where nobody knows, "wasn't placed" would be a second bet.
+  // The player has left the page, and needs no way on from there. Or nobody knows what has become of the bet: after
+  // "wasn't placed" the player would place a second one.
   if (MainNavigator.currentRoute !== 'BetBuilderFramePage' || outcome.result === 'unclear') {
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
     return outcome.result === 'placed';

@@ -32,7 +32,7 @@ export function quickBetTaxes(stake: number, price: number, sportId: number): Ta
   figures.push({ key: 'POTENTIAL_WINNINGS', amount: possibleWin });
   if (!taxAmount) return figures;
   figures.push({ key: 'COUPON.TAX', amount: taxAmount });
-  // One that is only shown comes back as a bonus.
+  // A tax that is only shown comes back as a bonus.
   if (fictiveTax) figures.push({ key: 'COUPON.WINNING_BONUS', amount: fictiveTax });
   else figures.push({ key: 'TAXED_FINAL_PAYOUT', amount: finalPayout ?? possibleWin });
   return figures;

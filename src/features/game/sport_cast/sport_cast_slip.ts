@@ -27,7 +27,7 @@ export function buildSportCastUrl(sportcastId: number): string {
   return `${apiUrl}?${query}${params}`;
 }
 
-/** What the player has put together on that page. */
+/** What the player has put together on the page of the bet builder. */
 export interface BetBuilderBetSlipModel {
   betslipUid: string;
   selection: readonly string[];
@@ -36,7 +36,10 @@ export interface BetBuilderBetSlipModel {
   decimalPrice: number;
 }
 
-/** Null when the message closes the slip; undefined when it is none. The page sends JSON as text. */
+/**
+ * The slip of a message from the bet builder, which sends JSON as text. Null when it closes the slip; undefined when
+ * it is something else.
+ */
 export function readSportCastMessage(message: unknown): BetBuilderBetSlipModel | null | undefined {
   if (typeof message !== 'string') return undefined;
   let data: unknown;

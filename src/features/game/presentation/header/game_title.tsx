@@ -17,7 +17,7 @@ interface GameTitleProps {
   game: GameCardModel | undefined;
   /** Once this has left the screen, the bar says how the game stands. */
   board: RefObject<HTMLDivElement | null>;
-  /** Its time stands still for ever. */
+  /** The game has ended: its time stands still. */
   isOver: boolean;
 }
 
@@ -107,7 +107,8 @@ function useIsGone(board: RefObject<HTMLDivElement | null>, isThere: boolean): b
   const [isGone, setGone] = useState(false);
   useEffect(() => {
     if (!isThere || !board.current || typeof IntersectionObserver === 'undefined') return;
-    // 56 pixels of it lie under the bar. What is still sliding in from a side or from below isn't gone.
+    // 56 pixels of the scoreboard lie under the bar. While it is still sliding in from a side or from below, it isn't
+    // gone.
     return watchSight(board.current, (isInSight) => setGone(!isInSight), { rootMargin: '-56px 100% 100%' });
   }, [board, isThere]);
   return isGone;

@@ -40,6 +40,6 @@ export const hasUtilityBar = (game: GameCardModel): boolean =>
   hasStatisticsPage(game) ||
   isSportcastBetBuilderAvailable(game);
 
-/** What lies below the bar comes to rest under it. */
+/** The height of the bar: what lies below it comes to rest under it. */
 export const utilityHeight = (game: GameCardModel, hasArrow: boolean): number =>
   (hasUtilityBar(game) ? 40 : 0) + (hasArrow ? 14 : 0);

@@ -20,7 +20,7 @@ interface EventDetailsCoefficientViewProps {
   isBlocked: boolean;
   /** There is room for a second line of the name. */
   isHigh: boolean;
-  /** Below 1 for a word that else would be cut. */
+  /** Below 1 where the name has a word that else would be cut. */
   nameScale: number;
   /** Offered at raised odds. */
   isBoosted: boolean;
@@ -49,11 +49,11 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
     spokenName: name,
     isBuilderInUse: isBuilding,
   });
-  // Where the name is cut, the line that the bet is on stays.
+  // Where the name is cut, the handicap or total at its end stays: " (2.5)".
   const [line] = / \([^()]+\)$/.exec(name) ?? [];
   const isInBuilder = isBuilding && isOnSlip;
   const choose = () => {
-    // What doesn't go with the others can't come in; what is in can always go.
+    // A price that doesn't go with those in the builder can't come in, but one that is in can always be taken out.
     if (isHidden && !isOnSlip) return;
     view.betBuilder.tap(event.id, tap);
   };
@@ -61,7 +61,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
     <BlinkWell
       className={styles.cell}
       aria-pressed={isOnSlip}
-      // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
+      // Not `disabled`: a game is blocked for seconds, and the keyboard would lose its place.
       aria-disabled={isLocked || (isHidden && !isOnSlip)}
       withBlink={!isLocked}
       onTap={choose}

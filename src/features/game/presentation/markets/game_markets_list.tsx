@@ -33,8 +33,8 @@ const OVERSCAN = 6;
 const FIRST_HEIGHT = 580;
 
 /**
- * How many rows are in sight changes by one with each that leaves or comes. Rows come and go in one step, and so cost
- * a frame of the scrolling half as often.
+ * While the list scrolls, the number of rows in sight goes up and down by one. It is rounded up, so that rows come
+ * and go in one step, and cost a frame of the scrolling half as often.
  */
 const IN_STEPS_OF = 4;
 function byFirstRow({ startIndex, endIndex, ...range }: Range): number[] {
@@ -45,7 +45,7 @@ function byFirstRow({ startIndex, endIndex, ...range }: Range): number[] {
 /** A page grows no wider than this. */
 const WIDEST = 960;
 const measureWidth = () => Math.min(window.innerWidth, WIDEST);
-/** Kept, since the browser lays out the page for whoever asks. */
+/** Kept, since the browser lays out the whole page to tell it. */
 const pageWidth = new ValueNotifier(measureWidth());
 addEventListener('resize', () => {
   pageWidth.value = measureWidth();
@@ -84,7 +84,8 @@ export function GameMarketsList({
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
-  // While it stays the same, the places of all rows aren't worked out anew: with each new price, or as the list scrolls.
+  // While `places` is the same object, the places of all rows aren't worked out anew with each new price, or as the
+  // list scrolls.
   const last = useRef({ items, places: items });
   // Compared with the draw before, in which nearly all rows are the very same.
   const places = hasSamePlaces(last.current.items, items) ? last.current.places : items;

@@ -43,7 +43,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);
-  // A tab that the builder has nothing of gives way to all that it has.
+  // A tab without anything for the builder gives way to the one with all that it has.
   const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
   const index = hasLeft ? 0 : findTabIndex(tabs, selected);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
@@ -104,7 +104,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
             markets={shown}
             game={game}
             searchText={text}
-            // What is advised may not go with what the builder holds.
+            // An advised selection may not go with those in the builder.
             advice={isAdviceOnly ? advice : text || isBuilding || tabId !== 0 ? undefined : adviceBelow}
             isAdviceOnly={isAdviceOnly}
           />

@@ -5,8 +5,8 @@ import { scrollParent } from '@/components/common/scroll_parent';
 const AIM_MS = 500;
 
 /**
- * For what pushes the prices below it down: in the first moments of a `list` it is shown as it comes, later only once the
- * player scrolls, when all of it moves anyway.
+ * For a view that pushes the prices below it down: in the first moments of a `list` it is shown as it comes, later
+ * only once the player scrolls, when everything moves anyway.
  */
 export function useInGoodTime<T>(value: T, list: unknown, box: RefObject<HTMLElement | null>): T {
   const [shown, setShown] = useState(value);

@@ -8,7 +8,7 @@ import styles from './set_table.module.css';
 interface SetTableProps {
   game: GameCardModel;
   sets: readonly TeamsValueStringModel[];
-  /** What both have in the game that is being played. */
+  /** The points of both sides in the game that is being played. */
   passes?: TeamsValueStringModel;
   /** Before the names. */
   logos?: readonly [ReactNode, ReactNode];

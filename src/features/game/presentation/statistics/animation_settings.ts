@@ -1,4 +1,4 @@
 import { GameEdition, GameSettings } from '../../settings';
 
-/** The content service's, else those of the configuration. Without an address there is no animation. */
+/** The settings of the content service, else those of the configuration. Without an address there is no animation. */
 export const animationSettings = () => GameSettings.matchAnimation ?? GameEdition.matchAnimation;

@@ -61,7 +61,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
               onTap={(next) => setSelected(tabs[next]?.titleKey ?? '')}
             />
           )}
-          {/* Nothing plays on once this is folded away; the stream does while the player looks at the figures. */}
+          {/* Once this is folded away, nothing plays on. While the player looks at another tab, the stream does. */}
           <div className={styles.area}>
             {isOpen && stream && (
               <div className={styles.stream} hidden={tabs[index]?.titleKey !== `GAME_VIEW.${STREAM}`}>

@@ -29,7 +29,7 @@ class NextRacesProvider extends GamesProvider {
     super(orbel);
   }
 
-  /** No race that starts empties the list: it stays until the next few are here. */
+  /** A race that starts doesn't empty the list: it stays until the next few races are here. */
   follow(ids: readonly number[]): void {
     if (String(ids) === this.ids) return;
     this.ids = String(ids);
@@ -38,7 +38,7 @@ class NextRacesProvider extends GamesProvider {
     void this.fetchCards(ids);
   }
 
-  /** "Fenncombe · 2m 2f": on the line of the course, so that nothing moves when it comes. */
+  /** The race with its distance beside the course, "Fenncombe · 2m 2f": nothing moves when the distance comes. */
   override readonly game = (id: number): GameCardModel | undefined => {
     const known = this.feed.game(id);
     const game = known && this.headMarket.narrow(known);
@@ -58,7 +58,7 @@ class NextRacesProvider extends GamesProvider {
       if (this.cards.has(id)) continue;
       this.cards.set(id, NO_RACE_CARD);
       const card = await fetchGameInfo(id);
-      // Asked for again with the next news of the races.
+      // A card that didn't come is asked for again with the next news of the races.
       if (card) this.cards.set(id, card);
       else this.cards.delete(id);
       this.notifyListeners();
@@ -95,7 +95,7 @@ export class HorseRacingProvider extends ChangeNotifier {
     super();
     this.next = this.own(new NextRacesProvider(orbel, type));
     this.specials = this.own(new SpecialsProvider(orbel, type));
-    // Only then, or they would never rest.
+    // Only while somebody looks: a listener of its own would keep the specials live for ever.
     this.whileHeard(() => this.specials.addListener(() => this.onRaces()));
     this.feed = this.own(new LineFeed(orbel));
     this.whileHeard(this.feed.use);
@@ -107,7 +107,7 @@ export class HorseRacingProvider extends ChangeNotifier {
     return this.feed.status;
   }
 
-  /** The next one first. */
+  /** The coming races, the next one first. */
   get races(): Races {
     return this.sort(this.feed.games)(this.specials.games);
   }

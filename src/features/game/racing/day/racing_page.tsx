@@ -19,7 +19,7 @@ const choose = (index: number) => setValue('racingIndex', { index });
 const newHorses = () => newHorseRacing('horseRacing');
 const newGreyhounds = () => newHorseRacing('greyhounds');
 
-/** The races of horses and greyhounds. Which of the two is chosen elsewhere too. */
+/** The races of horses and greyhounds. Other screens can choose which of the two is shown. */
 export function RacingPage({ isTab = false, type }: { isTab?: boolean; type?: number }) {
   const tr = useTr();
   useLayoutEffect(() => {

@@ -104,7 +104,7 @@ function Cards({ provider }: { provider: GamesProvider }) {
   );
 }
 
-/** Each with the times of its races. */
+/** The meetings, each with the times of its races. */
 function Meetings({ races }: { races: Races }) {
   useTr();
   return sortListForSlivers(races).map((group) => (

@@ -37,7 +37,7 @@ export function pickRunner(picks: ForecastPicks, id: number, column: RacingForec
   return { first: without(first), second: without(second), third: without(third), any: [], [column]: [id] };
 }
 
-/** In the order of the bet. */
+/** The picked runners, in the order of the bet. */
 export const pickedIds = ({ first, second, third, any }: ForecastPicks): number[] => [
   ...first,
   ...second,
@@ -66,7 +66,7 @@ export function getForecastBetType(type: ForecastType, { any }: ForecastPicks): 
   return any.length === 2 ? BetTypeEnum.reverseForecast : BetTypeEnum.combinationForecast;
 }
 
-/** Who was picked and then stays away, or has left the line, can't be bet on. */
+/** The picks without runners that stay away or have left the line: they can't be bet on. */
 export function withoutNonRunners(picks: ForecastPicks, runners: readonly EventModel[]): ForecastPicks {
   const running = new Set(runners.filter(({ isNonRunner }) => !isNonRunner).map(({ id }) => id));
   if (runners.length === 0 || pickedIds(picks).every((id) => running.has(id))) return picks;

@@ -38,7 +38,7 @@ export class RacingForecastProvider extends ChangeNotifier {
 
   readonly nameOf = (id: number): string => this.names.get(id) ?? '';
 
-  /** All runners, with every change of theirs. */
+  /** To be called with all runners whenever one of them changes. */
   dropNonRunners(runners: readonly EventModel[]): void {
     for (const { id, name } of runners) this.names.set(id, name);
     const picks = withoutNonRunners(this.picks, runners);
@@ -51,7 +51,7 @@ export class RacingForecastProvider extends ChangeNotifier {
     MainNavigator.showToast(tr('GAME_VIEW.RUNNER_WITHDRAWN', { name }), { type: 'warning' });
   }
 
-  /** `amount`: of all its combinations together. */
+  /** `amount`: the stake of all combinations together. */
   async placeBet(amount: number): Promise<void> {
     if (this.isPlacing) return;
     const setPlacing = (isPlacing: boolean) => {

@@ -49,7 +49,7 @@ it('places no other bet than was read, when a runner is withdrawn in the moment 
   tap();
   expect(place).toHaveBeenCalledWith(10);
 
-  // Betting pauses: its names stay, and nothing can be sent.
+  // Betting pauses: the names of the runners stay, and nothing can be sent.
   act(() => {
     orbel.push('SUBS_GAME_7', { game: { 7: { market: { 1: null } } } });
     vi.advanceTimersByTime(100);

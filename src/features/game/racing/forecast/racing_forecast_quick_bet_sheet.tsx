@@ -45,7 +45,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
-  // What is typed, or agreed to, on the way to another wallet would be another sum there.
+  // A sum that is typed, or agreed to, while the wallet changes would be another one in the new wallet.
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   const [text, setText] = useSumText();
   const { type } = forecast;
@@ -79,7 +79,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const isPayable = stake > 0 && !stakeError && total <= balance && !isSwitching;
   const isValid = !isPaused && isValidToPlaceBet(type, picks) && isPayable;
 
-  // Without one of its runners it is another bet, for another sum.
+  // Without one of its runners the forecast is another bet, for another sum.
   const place = useSettled(picks, () => {
     void forecast.placeBet(total);
     close();
