@@ -16,12 +16,12 @@ const isInFront = (gameId: number): boolean => {
 };
 
 async function openGame(id: number): Promise<void> {
-  // Opened anew, its stream would be gone.
+  // A page that is opened anew loses the stream that plays in it.
   if (isInFront(id)) return;
   if (await MainNavigator.leaveAll()) void MainNavigator.push('Game', { gameId: id });
 }
 
-/** Partners write a game or a competition with all that it lies in. */
+/** Partners name a game or a competition together with its sport, region and competition. */
 const isPlaced = ({ sport, region, competition }: JsonMap) => Boolean(sport && region && competition);
 
 export const links: LinkOpeners = {
@@ -46,7 +46,7 @@ export const links: LinkOpeners = {
   e_sports: () => MainNavigator.push('ESportPage'),
 };
 
-/** `sport`: one of them, by its number or its alias. */
+/** `sport`: one of the esports, by its number or its alias. */
 const openESports =
   (index: 0 | 1) =>
   ({ sport = '' }: Readonly<Record<string, string>>) => {

@@ -16,7 +16,7 @@ test('from the menu to a competition, and a price from there to the slip and off
   await tab(page, 'Prematch');
   await page.getByRole('button', { name: 'All', exact: true }).click();
   await page.getByRole('button', { name: /^England/ }).click();
-  // Who wins it is a game of its own, and may be in a list behind.
+  // The winner of the division is a game of its own, and may be in a list behind.
   const competition = page.getByRole('button', { name: /^Premier Division(?! Winner)/ });
   await competition.click();
   await expect(page.getByRole('heading', { name: 'England' })).toBeVisible();
@@ -31,7 +31,7 @@ test('from the menu to a competition, and a price from there to the slip and off
   const chosen = odds(page)
     .and(page.getByRole('button', { pressed: true }))
     .filter({ visible: true });
-  // Advice on the match can name it once more.
+  // Advice on the match can show the same price once more.
   const chosenIds = () => chosen.evaluateAll((all) => [...new Set(all.map((one) => one.dataset.id))]);
   await expect.poll(chosenIds).toEqual([String(id)]);
   await slip(page, 1).click();
@@ -44,7 +44,7 @@ test('from the menu to a competition, and a price from there to the slip and off
   await expect(selection).toBeHidden();
 
   await expect(chosen).toHaveCount(0);
-  // Where the player was before the reload.
+  // The page where the player was before the reload.
   await page.goBack();
   await expect(page.getByRole('button', { name: /^England/ })).toBeVisible();
 });
@@ -69,7 +69,7 @@ test('the slip outlasts another language, another theme and a lost connection', 
   await expect(price).toHaveAttribute('aria-pressed', 'true');
 
   sandbox.orbel.dropAll();
-  // Nothing goes while the client waits.
+  // Nothing disappears while the client waits for the connection.
   await expect(price).toBeVisible();
   sandbox.world.setPrice(id, 8.88);
   await expect(price).toContainText('8.88');

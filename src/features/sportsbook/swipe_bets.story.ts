@@ -36,7 +36,7 @@ test('a swiped price is on the slip, and the bet is placed', async ({ page, sand
   setPromoted(true);
   await expect(page.getByRole('article').first()).toContainText(String(game?.data.team1_name));
   await expect(card).toHaveText(second);
-  // It has come up by itself: for a moment, what a finger does was meant for the one before.
+  // The card has come up by itself: for a moment, what a finger does was meant for the one before.
   await expect(async () => {
     await card.getByRole('button', { name: 'Skip' }).tap();
     await expect(card).not.toHaveText(second, { timeout: 500 });
@@ -73,12 +73,12 @@ test('what has gone from the line leaves its pad empty, and a refused quick bet 
   sandbox.control.get('failNext')?.({ command: 'create_bets', code: 2100 });
   await swipe(page, 'right');
   await expect.poll(() => sandbox.orbel.faults.get('create_bets')?.length ?? 0).toBe(0);
-  // Another one is in front by then.
+  // Another card is in front by then.
   const next = page.getByRole('article').first();
   await expect(next).toContainText(first.split('Skip')[0] ?? '');
   expect(profile.balance).toBe(50);
 
-  // Refused at once, it is there again, and can be swiped.
+  // The card of a bet that is refused at once is there again, and can be swiped.
   sandbox.control.get('changePlayer')?.({ username: 'anna', balance: 1 });
   await expect(page.getByRole('img', { name: '1.00 €' })).toBeVisible();
   const second = (await card.textContent()) ?? '';

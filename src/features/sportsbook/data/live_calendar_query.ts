@@ -6,7 +6,7 @@ import { LEVEL_FIELDS, lineQuery, MAIN_MARKETS } from '@/line/line_query';
 
 const seconds = (time: number) => Math.floor(time / 1000);
 
-/** Of today only what is still to come. `day` is its midnight. */
+/** The games that start on a day, of today only those still to come. `day` is its midnight. */
 const startsOn = (day: number): JsonMap => ({
   '@or': COMING_GAMES,
   '@and': [{ start_ts: { '@gte': seconds(Math.max(now(), day)), '@lt': seconds(midnightAfter(day)) } }],

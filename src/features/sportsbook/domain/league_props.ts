@@ -4,7 +4,7 @@ import type { SportType } from '@/line/sport_model';
  * What a league page shows: its titles, and which games it asks for. Plain data, since it stands in the page's address.
  */
 export interface LeagueProps {
-  /** Of the competition; empty where nobody knew it. */
+  /** The competition's name; empty where it wasn't known. */
   name: string;
   /** The competition; 0 for a whole region. */
   id: number;

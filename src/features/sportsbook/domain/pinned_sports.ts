@@ -21,7 +21,7 @@ export class PinnedSports extends ChangeNotifier {
   }
 
   get ids(): readonly number[] {
-    // Not before: the storage opens after this file has run.
+    // Read no earlier: the storage opens after this file has run.
     this.known ??= read(this.key);
     return this.known;
   }
@@ -34,13 +34,13 @@ export class PinnedSports extends ChangeNotifier {
     this.notifyListeners();
   };
 
-  /** The pinned ones first; otherwise as they are. */
+  /** `entries` with the pinned sports first, and otherwise in their order. */
   readonly first = <T>(entries: readonly T[], idOf: (entry: T) => number): T[] => {
     const isPinned = (entry: T) => this.ids.includes(idOf(entry));
     return [...entries.filter(isPinned), ...entries.filter((entry) => !isPinned(entry))];
   };
 }
 
-/** One for all pages: a pin set on one of them shows on the others. */
+/** The same for all pages: a pin set on one of them shows on the others. */
 export const pinnedLiveSports = new PinnedSports('PINNED_LIVE_SPORTS');
 export const pinnedPrematchSports = new PinnedSports('PINNED_PREMATCH_SPORTS');

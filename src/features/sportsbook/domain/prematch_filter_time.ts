@@ -34,7 +34,7 @@ export const getSeconds = (filter: PrematchFilterTimeModel): number | 'today' =>
   isToday(filter) ? 'today' : filter.seconds;
 
 export const secondsFromNow = (seconds: number | 'today'): number =>
-  // In the day's last second 0 would open the window for good.
+  // Never 0, which means no limit: in the day's last second all games would come.
   seconds === 'today' ? Math.max(1, getSecondsToMidnight() - 1) : seconds;
 
 /** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */

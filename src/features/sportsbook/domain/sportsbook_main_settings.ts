@@ -16,7 +16,7 @@ export interface SportsbookMainTabPropsDto {
   limit: number | undefined;
   /** The partner's own words; empty for the client's. */
   label: string;
-  /** By its name at the icon service. */
+  /** The icon's name at the icon service. */
   icon: string;
   showAdditionalFilters: boolean;
   timePeriods: readonly TimePeriod[];

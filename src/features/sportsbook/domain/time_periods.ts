@@ -20,7 +20,10 @@ export const defaultTimePeriods = inTurn([
   { label: '30-60m', to: 60 * MINUTE },
 ]);
 
-/** Of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. An empty list leaves nothing to choose. */
+/**
+ * The windows of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. An empty list leaves nothing to
+ * choose.
+ */
 export function readTimePeriods(options: unknown): TimePeriod[] {
   if (options === undefined) return defaultTimePeriods;
   const ends = asList(options).flatMap((option) => {

@@ -5,7 +5,9 @@ import { SideButtonWidget } from '@/features/coupon/shared/side_button_widget';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** The way to the player's bets, by way of the login. Shut while a placed bet is being edited: that would be lost. */
+/**
+ * The way to the player's bets, by way of the login. Shut while a placed bet is being edited: the edit would be lost.
+ */
 export function BetHistoryButton() {
   const tr = useTr();
   const user = useProviderItself(UserProvider);

@@ -70,7 +70,7 @@ describe('live games', () => {
     orbel = new ScriptedOrbel();
     const provider = live();
     expect(where(orbel, 'SUBS_LIVE_GAMES')).toMatchObject({ sport: { id: 3 } });
-    // It has ended since.
+    // That sport has ended since.
     orbel.feed('SUBS_LIVE_GAMES', {});
     expect(provider.status).toBe('loading');
     orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4 }));
@@ -279,7 +279,7 @@ describe("today's games", () => {
     });
     expect(ids(provider)).toEqual([1, 2]);
     expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 2 }]);
-    // In the last hour the next day's count too.
+    // In the last hour of the day the games of the next one count, too.
     vi.setSystemTime(new Date(2027, 2, 3, 23, 5));
     provider.changeSport(3);
     expect(ids(provider)).toEqual([9]);
@@ -287,7 +287,7 @@ describe("today's games", () => {
 
   it.each([
     [22, 30, 5_400, 1],
-    // Only the step into the last hour brings more.
+    // Only the step into the last hour asks again.
     [22, 59, 3_660, 2],
     [23, 10, 3_000 + 86_400, 1],
   ])('at %i:%i reach %i seconds ahead', (hour, minute, seconds, requests) => {

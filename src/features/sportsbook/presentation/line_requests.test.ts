@@ -79,7 +79,7 @@ async function firstLeague(): Promise<LeagueProps> {
   };
 }
 
-/** Without the marks of risen and fallen prices, which pass. */
+/** The games without the marks of risen and fallen prices, which pass. */
 const shown = (provider: GamesProvider) =>
   provider.games.map(({ id }) =>
     JSON.parse(JSON.stringify(provider.game(id), (key, value) => (key === 'status' ? undefined : value))),

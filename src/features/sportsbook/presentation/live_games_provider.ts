@@ -15,9 +15,9 @@ import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import type { SportsProvider } from '../shared/games_by_sport_provider';
 import { GamesProvider } from '../shared/games_provider';
 
-/** The sport that stood first last time, but for a player's own order: it outlives the player. */
+/** The sport that stood first the last time, but for a player's own order: the note outlives the player. */
 const FIRST_KEY = 'first_live_sport';
-/** Stands first with most partners. */
+/** The sport that stands first with most partners. */
 const FOOTBALL = 1;
 const NONE: readonly GameHeadModel[] = [];
 
@@ -76,12 +76,12 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     return this.sportFeed.status;
   }
 
-  /** Of the games. While no sport is known, the sports say why. */
+  /** The status of the games. While no sport is known it is that of the sports, which says why. */
   override get status(): LineStatus {
     return this.sports.length === 0 ? this.sportsStatus : super.status;
   }
 
-  /** None of a sport that is only guessed. */
+  /** The live games of the selected sport. Those of a guessed one aren't shown. */
   override get games(): readonly GameHeadModel[] {
     return this.guessedId === undefined ? super.games : NONE;
   }
@@ -116,7 +116,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
   private withAsked(sports: readonly SportModel[]): readonly SportModel[] {
     const { id = 0, index } = this.place.value;
     const { alias } = getSportOptionFromId(id);
-    // What is chosen from the tabs has a position, too.
+    // A sport that was chosen from the tabs has a position, too.
     const isAsked = id > 0 && index === undefined && !this.options.gameLimit;
     const isOther = isEsport(id) !== (this.sportType === 'eSport');
     if (!isAsked || !alias || isOther || !sports.length || sports.some((sport) => sport.id === id))
@@ -146,5 +146,5 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
 export const newLiveGames = (options?: LiveGamesOptions): LiveGamesProvider =>
   new LiveGamesProvider(OrbelSocket, locator.get(SportOrderingHelper), options);
 
-// The sports stand in the player's order.
+// Made anew for each player, since the sports stand in the player's order.
 locator.register(LiveGamesProvider, newLiveGames, 'player');

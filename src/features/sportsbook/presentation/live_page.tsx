@@ -10,7 +10,7 @@ import { LiveV2 } from './live/live_v2';
 /** The main tab of live games. */
 export const LivePage = () => (
   <Page
-    // Sticks to the top of its own box only, so that it makes room for games.
+    // In a box of its own the bar scrolls away, and makes room for games.
     appBar={
       <div>
         <PrimaryAppBar onSearchClick={openSearch} />

@@ -55,8 +55,8 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
     this.own(this.feed.addListener(() => this.onMenu()));
-    // The window of "Today" moves with the clock, and midnight doesn't. By full ten minutes, so that a new day begins
-    // with its own games.
+    // "Today" is asked for as a time from now, which moves on with the clock while midnight stands still. So it is
+    // asked for again at every full ten minutes, and a new day begins with its own games.
     let asked = tenMinutes();
     this.every(2_000, () => {
       if (tenMinutes() === asked) return;
@@ -72,7 +72,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     return status === 'loaded' && this.items.length === 0 ? 'gameNotFound' : status;
   }
 
-  /** The menu is still that of the time chosen before. */
+  /** Whether the menu is still that of the time chosen before. */
   get isChanging(): boolean {
     return this.feed.isChanging;
   }
@@ -81,7 +81,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     return this.toTabs(this.items);
   }
 
-  /** By name, as links and settings write it, in any case. */
+  /** Finds a filter by its name, as links and settings write it, in capital or small letters. */
   findFilterTime(name: string): PrematchFilterTimeModel | undefined {
     return this.filterTimes.find((filter) => filter.name.toLowerCase() === name.toLowerCase());
   }
@@ -117,5 +117,5 @@ export class PrematchLeagueProvider extends ChangeNotifier {
 export const newPrematchLeagues = (sportType?: SportType): PrematchLeagueProvider =>
   new PrematchLeagueProvider(OrbelSocket, locator.get(SportOrderingHelper), sportType);
 
-// The sports stand in the player's order.
+// Made anew for each player, since the sports stand in the player's order.
 locator.register(PrematchLeagueProvider, newPrematchLeagues, 'player');

@@ -23,7 +23,7 @@ const tournaments: View = {
   ),
 };
 
-/** What can stand beside the matches, by the partner's word. */
+/** The views that a partner can put beside the matches. */
 const VIEWS: { [tab in MenuSportEnum]?: View } = {
   tournaments,
   sport_tournaments: tournaments,
@@ -39,7 +39,7 @@ const VIEWS: { [tab in MenuSportEnum]?: View } = {
   },
 };
 
-/** The results have tabs of their own, which ask for theirs. */
+/** The tabs with pop-ups. Results have tabs of their own, which ask for theirs. */
 const WITH_POPUPS: readonly string[] = ['live', 'pre_match', 'live_calendar'];
 
 const HIDE_MS = 120;
@@ -104,7 +104,10 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
   );
 }
 
-/** One over the other, of which one is open. `isRaised`: the slip's bar stands below them. */
+/**
+ * Holds the two sides of the line, one over the other, of which one is open. `isRaised`: the slip's bar stands below
+ * them.
+ */
 export const Sides = ({ isRaised, children }: { isRaised?: boolean; children: ReactNode }) => (
   <div className={styles.sides} data-raised={isRaised}>
     {children}
@@ -113,12 +116,12 @@ export const Sides = ({ isRaised, children }: { isRaised?: boolean; children: Re
 
 interface SideProps {
   isOpen: boolean;
-  /** What stands in it scrolls, not the side. */
+  /** The content scrolls, not the side. */
   isFilled?: boolean;
   children: ReactNode;
 }
 
-/** Built when first opened, and kept as it is while another is shown. */
+/** A side is built when it is first opened, and kept as it is while the other is shown. */
 export function Side({ isOpen, isFilled = false, children }: SideProps) {
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen && !wasOpen) setWasOpen(true);

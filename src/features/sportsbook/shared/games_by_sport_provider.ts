@@ -18,10 +18,13 @@ export interface SportsProvider extends GamesProvider {
   changeSport(sportId: number): void;
 }
 
-/** Games of several sports that come all together. What asks for them is up to those that extend it. */
+/** Games of several sports that come all together. Classes that extend this one ask for them. */
 export class GamesBySportProvider extends GamesProvider implements SportsProvider {
   private wantedSportId: number | undefined;
-  /** False where the player chooses which games come: with others their own sport is there again. */
+  /**
+   * False where the player also chooses which games come, as by their time: with others, the chosen sport is there
+   * again.
+   */
   protected isSteady = true;
   private readonly toTabs = forLatest((all: Games) => getLiveSportsTab(all, { showPin: false }));
   private readonly ofSport = forLatest((all: Games) =>
@@ -65,7 +68,7 @@ export class GamesBySportProvider extends GamesProvider implements SportsProvide
   };
 
   override notifyListeners(): void {
-    // Who has seen another sport in its place reads on there.
+    // A player who has seen another sport in place of the chosen one reads on there.
     if (this.isSteady && this.isHeard) this.wantedSportId = this.selectedSportId ?? this.wantedSportId;
     // Also when another sport stands in for the one that was chosen.
     this.headMarket.toggleMarketForSport(this.selectedSportId ?? null);

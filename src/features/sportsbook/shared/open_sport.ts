@@ -31,11 +31,11 @@ export function openSearch(): unknown {
 interface KnownOfCompetition {
   id: number;
   name?: string;
-  /** Older links have its number there. */
+  /** Older links have the region's number here. */
   regionAlias?: string;
 }
 
-/** All games of a competition, of which hardly more is known than its number. */
+/** Opens all games of a competition, of which hardly more is known than its number. */
 export function openCompetition({ id, name = '', regionAlias = '' }: KnownOfCompetition): void {
   const region = /^\d*$/.test(regionAlias) ? '' : regionAlias;
   void MainNavigator.push('LeaguePage', { ...WHOLE_COMPETITION, id, name, region, regionAlias: region });

@@ -8,7 +8,7 @@ import { GamesOfSports } from './games_list/games_of_sports';
 import { StickySections } from './games_list/sticky_sections';
 
 interface PopularMatchesProps {
-  /** Above the games; without any it has no place. */
+  /** Stands above the games. Without any game it isn't shown. */
   header: ReactNode;
 }
 

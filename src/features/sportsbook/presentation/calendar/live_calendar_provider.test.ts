@@ -29,7 +29,7 @@ it('shows the games of the chosen day, of a sport that has some', () => {
   };
   const shown = () => [calendar.selectedSportId, calendar.status, ...calendar.games.map(({ id }) => id)];
   orbel.feed('SUBS_WEEK_SPORTS', sports(1, 4));
-  // What has begun today is live, not coming.
+  // A game that has begun today is live, not coming.
   expect(asked()).toEqual([{ id: 1 }, { '@gte': seconds(3, 12), '@lt': seconds(4) }]);
   orbel.feed('SUBS_WEEK_GAMES', games(1, 7));
   expect(shown()).toEqual([1, 'loaded', 7]);

@@ -23,7 +23,7 @@ function nextDays(): readonly number[] {
 
 /** The games of one day: today, or one of the next six. */
 export class LiveCalendarProvider extends GamesProvider implements SportsProvider {
-  /** Their midnights. */
+  /** The midnights of the days to choose from. */
   days = nextDays();
   selectedDay = this.days[0] as number;
   selectedSportId: number | undefined;
@@ -52,7 +52,7 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     return this.sportFeed.status;
   }
 
-  /** Of the games. On a day without any the sports say so. */
+  /** The status of the games. On a day without sports it is that of the sports, which says so. */
   override get status(): LineStatus {
     return this.tabs.length === 0 ? this.sportsStatus : super.status;
   }
@@ -65,7 +65,7 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     if (day === this.selectedDay) return;
     this.selectedDay = day;
     this.sportFeed.change(LiveCalendarQuery.sportsQueryByDay(day));
-    // Mostly the other day has games of the same sport. Else another is chosen as soon as the sports are here.
+    // Mostly the other day has games of the same sport. Else another sport is chosen as soon as the sports are here.
     if (this.selectedSportId !== undefined) {
       this.feed.change(LiveCalendarQuery.gamesQueryByDay(day, this.selectedSportId));
     }
@@ -94,7 +94,10 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     else this.notifyListeners();
   }
 
-  /** The host tells the time only after the first price. Until then the days were those of a clock that may be wrong. */
+  /**
+   * The host tells the time only after the first price. Until then the days were those of the device's clock, which
+   * may be wrong.
+   */
   private setClock(): void {
     const chosen = this.days.indexOf(this.selectedDay);
     this.days = nextDays();

@@ -28,7 +28,7 @@ export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
     slideHeight(filteredBoostedMatches.slice(0, limit).map(({ id }) => game(id))),
   );
   if (games.length === 0) {
-    // Under a tab that was chosen, nothing at all would look broken.
+    // An empty place under a tab that the player has chosen would look broken.
     return !showHeader && <EmptySection title={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT')} />;
   }
   return (

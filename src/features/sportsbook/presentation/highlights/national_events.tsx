@@ -19,7 +19,7 @@ function Groups() {
 
 function NationalEventsCarousel({ group: { name, matches } }: { group: NationalEventsModel }) {
   const provider = useProviderItself(NationalEventsProvider);
-  // The list keeps its identity until a game comes or goes.
+  // Draws the cards anew when a game comes or goes: until then the list keeps its identity.
   useProvider(NationalEventsProvider, ({ games }) => games);
   const games = provider.getMatches(matches);
   if (games.length === 0) return null;

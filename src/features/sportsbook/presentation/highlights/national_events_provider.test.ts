@@ -38,7 +38,7 @@ it('shows the games of each readable group in its order, without those that are 
     ['Away', 2],
   ]);
 
-  // In another language, and some of its matches are others.
+  // The page was opened in another language, and some matches of the group are others now.
   const group = { name: 'Heim', matches: [4, 1] };
   expect(new NationalEventsGroupProvider(orbel, national, group).group.name).toBe('Home');
   expect(

@@ -53,7 +53,7 @@ export class NationalEventsProvider extends GamesProvider {
     return this.groups.data ?? NONE;
   }
 
-  /** In the order of the ids. Games that have ended are gone. */
+  /** The games with these ids, in their order, without those that have ended. */
   getMatches(ids: readonly number[]): GameHeadModel[] {
     return ids.flatMap((id) => this.games.find((game) => game.id === id) ?? []);
   }
@@ -79,12 +79,15 @@ export class NationalEventsGroupProvider extends GamesBySportProvider {
       },
       gamesSubscription,
     );
-    // Another language changes its name alone.
+    // Another language changes only the name of the group, and none of its games.
     this.handOn(national.groups);
   }
 }
 
-/** Its name is another one in each language, so it is known by its matches, of which some may have ended since. */
+/**
+ * Finds a group again. Its name is another one in each language, so it is known by its matches, of which some may
+ * have ended since.
+ */
 function findGroup(groups: readonly NationalEventsModel[], { name, matches }: NationalEventsModel) {
   const inCommon = (group: NationalEventsModel) => group.matches.filter((id) => matches.includes(id)).length;
   const [closest] = [...groups].sort((a, b) => inCommon(b) - inCommon(a));

@@ -14,7 +14,7 @@ import { newPopularCompetitions, PopularCompetitionsProvider } from './popular_c
 
 const FEW = 5;
 const ALL = 100;
-/** As many as partners mostly have. */
+/** As many grey places as partners mostly have competitions. */
 const USUAL = Array.from({ length: 12 }, (_, index) => index);
 
 interface PopularCompetitionsSectionProps {

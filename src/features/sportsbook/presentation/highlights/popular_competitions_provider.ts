@@ -13,7 +13,7 @@ export interface PopularCompetitionModel {
   sport: { alias: string; name: string };
 }
 
-/** Those with games, in the partner's order. */
+/** The competitions that have games, in the partner's order. */
 export const readPopularCompetitions = ({ data }: JsonMap): PopularCompetitionModel[] =>
   entriesOf(asMap(data).sport)
     .flatMap((sport) =>

@@ -10,7 +10,7 @@ import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 /** The games that the partner promotes. */
 export class PopularMatchesProvider extends GamesBySportProvider {
-  /** `markets` are those that can be chosen from; without any it is the winner's. */
+  /** `markets`: those that the player can choose from. Without it the games come with the winner market alone. */
   constructor(orbel: Orbel, limitPerSport?: number, markets?: JsonMap) {
     super(orbel, limitPerSport);
     this.feed.open(popularMatchesQuery(markets));
@@ -41,7 +41,7 @@ export class BoostedGamesProvider extends GamesBySportProvider {
     return this.raised;
   }
 
-  /** Nobody has to be asked for none. */
+  /** Where no odds are raised there is nothing to ask for: the empty list counts as loaded. */
   override get status(): LineStatus {
     return this.boosted.isLoaded && !this.boosted.boostedSelections.size ? 'loaded' : super.status;
   }

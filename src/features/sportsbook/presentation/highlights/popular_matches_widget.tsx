@@ -8,7 +8,7 @@ import styles from '../blocks/blocks.module.css';
 import { newPopularMatches, PopularMatchesProvider } from './popular_matches_provider';
 
 interface PopularMatchesWidgetProps {
-  /** Of each sport. */
+  /** How many games of each sport are shown. */
   limit: number;
   showHeader?: boolean;
 }

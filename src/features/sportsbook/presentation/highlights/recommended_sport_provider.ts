@@ -20,7 +20,7 @@ export interface RecommendedOptions {
 
 /** A few games for the player to see without asking for them. */
 export class RecommendedSportProvider extends GamesBySportProvider {
-  // Not at every change: a card that is open for a moment without prices says so, and keeps its place.
+  // Judged only when a game comes or goes: a card that is without prices for a moment says so, and keeps its place.
   private readonly withOdds = forLatest(
     (games: Games): Games =>
       games.filter(({ id }) => {
@@ -29,7 +29,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
       }),
   );
 
-  /** `markets` are those that can be chosen from; without any it is the winner's. */
+  /** `markets`: those that the player can choose from. Without it the games come with the winner market alone. */
   constructor(orbel: Orbel, { suggestedBets = false, ...options }: RecommendedOptions, markets?: JsonMap) {
     super(orbel);
     if (!suggestedBets) {
@@ -47,7 +47,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
       () => suggestions.data ?? [],
       (ids) => suggestedBetsGamesQuery(ids, markets),
     );
-    // Who logs in is suggested something else. A visitor's games stay until that is here.
+    // A player who logs in gets suggestions of their own. The visitor's games stay until those are here.
     this.own(person.addListener(() => void suggestions.load()));
     void suggestions.load();
   }

@@ -4,7 +4,7 @@ import { upcomingEventsQuery } from '../../data/highlight_queries';
 import type { TimePeriod } from '../../domain/time_periods';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
-/** Where the partner gives no choice. */
+/** The window where the partner offers none to choose from. */
 const NEXT_HOUR: TimePeriod = { label: '', from: 0, to: 3_600 };
 
 /** The games that start soon: in the first of `periods`, until the player chooses another. */

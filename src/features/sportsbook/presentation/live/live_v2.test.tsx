@@ -50,7 +50,7 @@ it('comes back to the chosen sport, though that had no games while the page was 
   act(() => news.open());
   expect(provider.selectedSportId).toBe(3);
 
-  // A link may lead to one that isn't played now.
+  // A link may lead to a sport that isn't played now.
   act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 4 }));
   expect([provider.selectedSportId, provider.tabs.at(-1)]).toMatchObject([4, { sportId: 4, gamesCount: 0 }]);
   orbel.push('GET_LIVE_SPORTS', { sport: { 4: { id: 4, order: 2, game: 1 } } });

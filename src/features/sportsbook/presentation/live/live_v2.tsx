@@ -15,9 +15,9 @@ import { LiveGamesProvider } from '../live_games_provider';
 import styles from './live_v2.module.css';
 
 export interface LiveV2Props extends Pick<GamesOfSportsProps, 'ActionBar' | 'isBlock' | 'skeletonCount'> {
-  /** Shows the games. A page of a few brings nothing that only long lists need. */
+  /** Shows the games. Given by the page, so that one with a few games loads nothing that only long lists need. */
   Games: ComponentType<{ provider: GamesProvider }>;
-  /** Where the chosen sport is kept, and chosen from elsewhere. */
+  /** Where the chosen sport is kept, and where other screens choose it. */
   navigationType: NavigationValueNotifierType;
 }
 

@@ -26,7 +26,7 @@ import { BasicTodayBets } from '../today/basic_today_bets';
 import styles from './sportsbook_main_widget.module.css';
 
 interface TabLook {
-  /** Of its pill, while it is the chosen one. */
+  /** The colour of the tab's pill while it is selected. */
   color: string;
   labelKey: string;
   icon: string;
@@ -91,7 +91,7 @@ const LOOKS: Record<SportsbookMainTabsEnum, TabLook> = {
 /** Quick taps across several tabs load only the last. */
 const SWITCH_MS = 300;
 
-/** What the partner puts first of its sports, one kind at a time. */
+/** What the partner recommends of its sports, in a tab for each kind. */
 export function SportsbookMainWidget({ tabs }: { tabs: readonly SportsbookMainTab[] }) {
   const shown = tabs.map((tab) => ({ tab, look: LOOKS[tab.id] }));
   const [wantedId, want] = useState<SportsbookMainTabsEnum>();
@@ -126,7 +126,7 @@ interface TabPillProps {
   onTap: () => void;
 }
 
-/** Only the chosen one has room for its name. */
+/** Only the selected pill has room for its name. */
 function TabPill({ tab, look, isSelected, onTap }: TabPillProps) {
   const tr = useTr();
   const label = tab.label || tr(look.labelKey);

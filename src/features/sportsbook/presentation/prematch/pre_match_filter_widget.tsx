@@ -31,7 +31,8 @@ export function PreMatchFilterWidget() {
             className={styles.filter}
             aria-pressed={isSelected}
             onTap={() => {
-              // Or the same wish from elsewhere would go unheard the next time.
+              // Forgets the filter that another screen has chosen: when that chooses the same again, it would go
+              // unheard.
               NavigationValueNotifier.setValue('prematchTimeFilterIndex');
               provider.filterTimeChangeSelected(filter);
             }}

@@ -20,7 +20,7 @@ import { RegionList } from './region_list';
 /** The coming games: highlights, or a menu of sports, regions and competitions. */
 export function Prematch() {
   const leagues = useProvider(PrematchLeagueProvider);
-  // So that a competition opens as soon as it is tapped.
+  // Loaded ahead, so that a competition opens as soon as it is tapped.
   useEffect(() => void import('../league_page'), []);
   return (
     <div className={styles.view}>

@@ -95,5 +95,5 @@ function Score({ game }: { game: GameCardModel }) {
   );
 }
 
-/** What comes next, seen while the card in front moves. */
+/** The next card, seen while the one in front moves. */
 export const CardBehind = memo(({ game }: { game: GameCardModel }) => <CardFrame game={game} isBehind />);

@@ -4,7 +4,7 @@ type Point = readonly [x: number, y: number];
 
 const ROUND = 12;
 
-/** A house whose gable points at the middle of the card. */
+/** The corners of a pad: a house whose gable points at the middle of the card. */
 function corners(side: SwipeBetDirection, w: number, h: number): Point[] {
   const houses: Record<SwipeBetDirection, Point[]> = {
     right: [

@@ -26,13 +26,16 @@ const [LONG, SHORT] = [155, 127.5];
 /** What a finger does this soon after a card came to the front was meant for the card before. */
 const LATE_TAP_MS = 400;
 
-/** As the lists call them. */
+/** The names of the outcomes, as in the lists. */
 const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
 
 const isOnSlip = (slip: SlipFront, event: EventModel, place: unknown) =>
   slip.determineEventStatus(event.id, getEventType(event), place) !== 'unselected';
 
-/** Puts it on the slip, and never takes it off, as an odds button would. A quick bet is at the price that was read. */
+/**
+ * Puts the outcome on the slip, and never takes it off as an odds button would. A quick bet is at the price that was
+ * read.
+ */
 function take(
   game: GameCardModel,
   event: EventModel,
@@ -56,7 +59,7 @@ function take(
     team2Name: game.team2Name,
     regionName: game.regionAlias,
     competitionName: game.leagueName,
-    // Or nobody could swipe on.
+    // An open slip would lie over the next card.
     staysClosed: true,
     onNoBet,
   };
@@ -71,7 +74,7 @@ interface SwipeBetCardProps {
   /** The player has begun to swipe. */
   onDismissHint: () => void;
   onGone: (gameId: number) => void;
-  /** It left for a quick bet, and there is none. */
+  /** No quick bet came of the swipe: the card comes back. */
   onBack: (gameId: number) => void;
 }
 
@@ -101,11 +104,11 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
     onLetGo(side) {
       if (side === 'up') return () => onGone(game.id);
       const event = outcomes[side];
-      // A card that went with a bet that can't be had would seem to be one.
+      // A card that leaves with a bet that can't be had would look like a bet.
       if (!event || !canTake(event)) return null;
       const readPrice = readPrices[side]();
       return () => {
-        // First: a quick bet can be refused at once.
+        // The card goes first: a quick bet can be refused at once, which brings it back.
         onGone(game.id);
         take(game, event, { readPrice, place, onNoBet: () => onBack(game.id) });
       };
@@ -166,7 +169,7 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
 
 interface PadProps {
   side: SwipeBetDirection;
-  /** The card is on its way there. */
+  /** The card is being dragged towards this pad. */
   isLit: boolean;
   isOn?: boolean;
   isLocked?: boolean;

@@ -39,11 +39,11 @@ function Cards() {
   const provider = useProviderItself(RecommendedSportProvider);
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (own) => own.status);
-  // By their numbers, since games come and go.
+  // The cards that have been swiped away, by the numbers of their games, since games come and go.
   const [gone, setGone] = useState<ReadonlySet<number>>(new Set());
-  /** Once for each time that a card has come back. */
+  /** The games whose cards have come back, once for each time. */
   const [returns, setReturns] = useState<readonly number[]>([]);
-  /** What has been in front, the latest first: it stays there, whatever sorts before it. */
+  /** The games that have been in front, the latest first: a card stays in front, whatever sorts before it. */
   const [seen, setSeen] = useState<readonly number[]>([]);
   const [hasHint, setHint] = useState(true);
   const hasBar = useHasBar();
@@ -77,7 +77,7 @@ function Cards() {
         </GameOf>
       )}
       <GameOf
-        // Built anew where it has come back, or it would stay where it was thrown.
+        // A card that has come back is built anew, or it would stay where it was thrown.
         key={`${front.id} ${returns.filter((id) => id === front.id).length}`}
         id={front.id}
         provider={provider}

@@ -9,7 +9,10 @@ export type SwipePadOutcomes = { readonly [side in SwipeBetDirection]?: EventMod
 
 const SIDE_OF: Readonly<Record<string, SwipeBetDirection>> = { P1: 'left', X: 'down', P2: 'right' };
 
-/** Home to the left, away to the right, and the draw below: of one market, or the draw would stand for another bet. */
+/**
+ * Home to the left, away to the right, and the draw below: all of one market, or the draw would stand for another
+ * bet.
+ */
 export const SwipePadOutcomes = {
   fromGame({ market }: Pick<GameCardModel, 'market'>): SwipePadOutcomes {
     const offered = market.find(({ events }) => events.length > 0)?.events ?? [];

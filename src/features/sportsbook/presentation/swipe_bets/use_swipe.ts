@@ -77,7 +77,7 @@ export function useSwipe({ onDrag, mayStart, onLetGo }: SwipeOptions) {
       if (!start.current.isMoving) {
         if (Math.hypot(drag.x, drag.y) < TAP_MOVES) return;
         start.current.isMoving = true;
-        // From here on it is no tap on a pad.
+        // From here on the finger swipes, and taps no pad.
         card.current?.setPointerCapture(event.pointerId);
       }
       move(drag);

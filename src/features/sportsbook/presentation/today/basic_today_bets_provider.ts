@@ -13,10 +13,10 @@ export const isLastHour = (): boolean => getSecondsToMidnight() <= 3_600;
 
 /** The first games of each sport that start today. From 23:00 on the next day's count too. */
 export class BasicTodayBetsProvider extends GamesBySportProvider {
-  /** By the hour too: from 23:00 on more of the same list belongs to it. */
+  /** Worked out anew at 23:00, too: from then on more games of the same list count. */
   private readonly ofToday = forLatest((all: Games) =>
     forLatest((_isLastHour: boolean): Games => {
-      // The window moves with the clock: by the evening it would reach far into the next day.
+      // The window that was asked for moves with the clock: by the evening it would reach far into the next day.
       const end = now() / 1_000 + getTimeAfter23();
       const counts = new Map<number, number>();
       return all.filter(({ sportId, startTs }) => {

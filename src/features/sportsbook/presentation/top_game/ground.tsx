@@ -2,7 +2,7 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './top_game.module.css';
 
 interface GroundLook {
-  /** What is drawn in the middle of it, in a square of 98. */
+  /** The lines in the middle of the ground, in a square of 98. */
   lines: string;
   surface?: 'mown' | 'planks';
 }
@@ -14,7 +14,7 @@ const HALL: GroundLook = {
 };
 /** The net stands above and below. */
 const COURT: GroundLook = { lines: 'M1 1h96v96H1zM49-40V8M49 90v60' };
-/** Brackets, as around what is aimed at. */
+/** Brackets, as around a target. */
 const ARENA: GroundLook = { lines: 'M1 24V1h23M74 1h23v23M97 74v23H74M24 97H1V74' };
 
 /** By the name of the sport's picture. */
@@ -37,7 +37,10 @@ const GROUNDS: Readonly<Record<string, GroundLook>> = {
   dota2: ARENA,
 };
 
-/** What the sport is played on, seen from above and gone before the prices. No line passes behind a name. */
+/**
+ * What the sport is played on, seen from above. It fades out before the prices begin, and no line passes behind a
+ * name.
+ */
 export function Ground({ sportId, isLive }: { sportId: number; isLive: boolean }) {
   const [, name = ''] = /(\w+)\.png$/.exec(getSportOptionFromId(sportId).image ?? '') ?? [];
   const { lines, surface } = GROUNDS[name] ?? {};

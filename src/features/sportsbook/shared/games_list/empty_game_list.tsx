@@ -4,7 +4,7 @@ import { useTr } from '@/components/use_tr';
 
 interface EmptyGameListProps {
   showImage?: boolean;
-  /** The way on. */
+  /** A button that leads on from here. */
   children?: ReactNode;
 }
 

@@ -10,7 +10,7 @@ type Look = Omit<ComponentProps<typeof GameCard>, 'model' | 'marketIndex'>;
 interface GameCardOfProps extends Look {
   id: number;
   provider: GamesProvider;
-  /** Out of sight: it keeps its prices until it comes into view, and has the newest as it does. */
+  /** The card is out of sight: it keeps its prices until it comes into view, and has the newest as it does. */
   isResting?: boolean;
 }
 

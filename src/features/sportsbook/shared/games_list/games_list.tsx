@@ -32,7 +32,7 @@ export function GamesList({
   const status = useNotifier(provider, (games) => games.status);
   const isEmpty = useNotifier(provider, (games) => games.games.length === 0);
   useEffect(() => {
-    // Its games are what the player opens next.
+    // The page that the player mostly opens next.
     if (!isEmpty) void afterFirstPrice().then(() => preparePage('Game'));
   }, [isEmpty]);
   if (!isEmpty) return children;

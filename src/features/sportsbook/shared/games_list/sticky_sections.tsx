@@ -47,7 +47,7 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
   const list = useRef<HTMLDivElement>(null);
   const top = useScrollMargin(list);
   const rows = useMemo(() => toRows(sections), [sections]);
-  // While it stays the same, the places of all rows aren't worked out anew.
+  // While this function stays the same, the places of all rows aren't worked out anew.
   const getItemKey = useCallback((index: number) => (rows[index] ? keyOf(rows[index]) : index), [rows]);
   const virtualizer = useVirtualizer({
     count: rows.length,
@@ -65,7 +65,7 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
 
   useSteadyRows(virtualizer, { items: rows });
 
-  // Works out the range, too.
+  // Has to be asked before `range`, which it works out.
   const items = virtualizer.getVirtualItems();
   const { startIndex, endIndex } = virtualizer.range ?? { startIndex: 0, endIndex: Number.POSITIVE_INFINITY };
   return (

@@ -6,7 +6,7 @@ import { SportTab } from './sport_tab';
 import styles from './sport_tab_strip.module.css';
 
 interface SportTabStripProps {
-  /** As they are to stand: the pinned ones first. */
+  /** In the order on screen: the pinned ones first. */
   tabs: readonly SportsTabModel[];
   selectedId: number | undefined;
   onTap: (sportId: number) => void;
@@ -24,7 +24,7 @@ export function SportTabStrip({ tabs, selectedId, onTap, pinnedIds = [], onPinTa
   useLayoutEffect(() => {
     const card = strip.current?.children[selected];
     if (!strip.current || !(card instanceof HTMLElement)) return;
-    // The first one is in sight at first, and to ask where would lay out the whole page.
+    // The first card is in sight at first, and to ask for its place would lay out the whole page.
     if (selected > 0 || wasShown.current) {
       // Not scrollIntoView, which would scroll the page too.
       strip.current.scrollTo({

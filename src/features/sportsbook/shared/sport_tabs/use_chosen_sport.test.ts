@@ -27,7 +27,7 @@ it('keeps the chosen sport while others come, go and are pinned, and takes wishe
     expect(result.current, JSON.stringify(wish)).toBe(sport);
   }
 
-  // Another stands in for a sport without games, which is back with its first one.
+  // Another sport stands in for one without games, which is back with its first game.
   rerender([tabs(1, 2), tabs(2, 1)]);
   expect(result.current).toBe(2);
   rerender([tabs(1, 2, 77), tabs(2, 1, 77)]);

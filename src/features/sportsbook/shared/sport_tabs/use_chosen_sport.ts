@@ -10,7 +10,7 @@ import {
 
 type Tabs = readonly SportsTabModel[];
 
-/** What they show is up to the player, too: with other matches their own sport comes back. */
+/** Lists in which the player also chooses the matches, as by day or time: with others the chosen sport comes back. */
 const CHANGED_BY_PLAYER: readonly NavigationValueNotifierType[] = [
   'prematchIndex',
   'ePrematchIndex',
@@ -46,9 +46,10 @@ export function useChosenSport(
   useEffect(() => {
     if (!chosen) return;
     if (wanted.id === chosen.sportId) met.current = wanted.id;
-    // Else a pin that moves another sport to the front would choose that. Who has seen what stands in for a sport without
-    // games reads on there: nothing takes it away when that has games again. But a list that hasn't shown the sport since
-    // it was chosen may not know it yet, or never has it, while another one does.
+    // Notes the sport that is shown as the chosen one. Else a pin that moves another sport to the front would choose
+    // that. And a player who has seen another sport in place of one without games reads on there, though that has
+    // games again. But a list that hasn't shown the sport since it was chosen may not know it yet, or never have it,
+    // while another list does.
     else if (wanted.id === undefined || (isSteady && wanted.id === met.current)) choose(chosen.sportId);
   });
   return [chosen?.sportId, choose];

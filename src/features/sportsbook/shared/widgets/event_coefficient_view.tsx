@@ -16,7 +16,7 @@ interface EventCoefficientViewProps {
   isBlocked: boolean;
   /** Stands before the price: "1", "Over (2.5)". */
   eventName?: string;
-  /** Who or what that is, for those who can't see the card around it: "Ashenley Vale". */
+  /** Who or what `eventName` means, for those who can't see the card around it: "Ashenley Vale". */
   spokenName?: string;
   marketingData?: EventMarketingDataModel;
   showStatusIcon?: boolean;
@@ -56,7 +56,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
     <BlinkWell
       className={styles.cell}
       aria-pressed={isOnSlip}
-      // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
+      // Not `disabled`: a game is blocked for seconds, and the keyboard would lose its place.
       aria-disabled={isLocked}
       withBlink={!isLocked}
       onTap={tap}
@@ -83,7 +83,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
             {eventName}
           </Text>
         )}
-        {/* What the card around it says to those who see it. */}
+        {/* Screen readers hear here what the card around the button shows. */}
         {spokenName && <Spoken>{`${spokenName}, `}</Spoken>}
         {isBlocked && (
           <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />

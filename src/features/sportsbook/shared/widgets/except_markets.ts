@@ -5,7 +5,7 @@ interface Props {
   searchText?: string;
 }
 
-/** For the parts of a card that a new price leaves as they are: names, scores and time. */
+/** Whether nothing but markets has changed: names, scores and time of a card aren't drawn anew for a price. */
 export function exceptMarkets(old: Props, next: Props): boolean {
   for (const name in next.model) {
     const key = name as keyof GameCardModel;

@@ -25,7 +25,7 @@ const useAdvice = lazyModule(async () => {
 
 interface GameCardProps {
   model: GameCardModel;
-  /** Of the market whose odds are shown; -1 for none. */
+  /** The place of the market whose odds are shown; -1 for none. */
   marketIndex: number;
   /** Names sport and league, where no section does. */
   showHeader?: boolean;

@@ -60,7 +60,7 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
   );
 }
 
-/** A race has more runners than a card has room for. */
+/** The runners on the card: a race has more than there is room for. */
 function useRunners(market: MarketModel | undefined, isHorseRacing: boolean): readonly EventModel[] {
   const last = useRef<readonly number[]>([]);
   const slip = useProviderItself(SlipFront);

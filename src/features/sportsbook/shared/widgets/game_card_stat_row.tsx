@@ -15,7 +15,7 @@ import { SportsbookSettings } from '../../settings';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 
-/** What lies behind them comes after the first price. */
+/** Marks, star and bell come after the first price, with all that lies behind them. */
 const useMarks = lazyModule(async () => {
   await afterFirstPrice();
   return import('@/features/game/shared/game_card_marks');

@@ -55,7 +55,7 @@ const CHOICES = Object.values(MarketType).map(({ value, titleKey }) => ({ value,
 function HeadMarketChoice({ headMarket, title }: { headMarket: HeadMarket; title: string }) {
   const close = useClose();
   const [type, setType] = useState(headMarket.type.value);
-  // An arrow key moves on to the next, where a finger has made up its mind.
+  // An arrow key only moves on to the next choice, while a tap chooses.
   const isMoving = useRef(false);
   const choose = (chosen: string) => {
     const next = Object.values(MarketType).find(({ value }) => value === chosen);

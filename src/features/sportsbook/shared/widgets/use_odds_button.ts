@@ -46,7 +46,7 @@ export function useOddsButton(
   );
   const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type, place));
   const slip = useProviderItself(SlipFront);
-  // From the tap on, though the slip still waits for the line.
+  // A selection counts as on the slip from the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
   const isOld = useProvider(AppStateProvider, ({ isUpToDate }) => !isUpToDate);
   // What is on the slip can always be taken off it. Without any price there is nothing to take.
