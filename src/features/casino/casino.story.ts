@@ -23,7 +23,7 @@ test('from the lobby to a game: by category, by provider, by name', async ({ pag
   await page.getByRole('button', { name: 'Show games' }).tap();
   await page.getByRole('button', { name: 'Search games' }).tap();
   await page.getByRole('searchbox').fill('orch');
-  // What is known stands there before the catalogue has answered.
+  // Games that the client knows stand there before the catalogue has answered.
   await expect(page.getByRole('heading', { name: /result.* for “orch”/ })).toBeVisible({ timeout: 900 });
   await orchard.tap();
   await page.getByRole('button', { name: 'Play', exact: true }).tap();
@@ -51,7 +51,7 @@ test('a catalogue that fails says so, and is asked again', async ({ page }) => {
   await retry.tap();
   await expect(page.getByRole('button', { name: 'Frostfang', exact: true })).toBeVisible();
 
-  // The catalogue doesn't have it in the player's country.
+  // The catalogue doesn't have this game in the player's country.
   await page.goto('/#/GameDetailsPage?gameId=400097');
   await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
 });
@@ -96,7 +96,7 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   }));
   sandbox.control.get('setLayout')?.({ page: 'homepage', layout: rows });
   await page.goto('/');
-  // The casino has no tab for those.
+  // The casino has no tab for featured games.
   await expect(page.getByRole('heading', { name: 'Featured games' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'More: Featured games' })).toBeHidden();
 
@@ -107,7 +107,7 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   await page.getByRole('button', { name: 'Search games' }).tap();
   await page.getByRole('searchbox').fill('owl');
   await expect(page.getByRole('heading', { name: /“owl”/ })).toBeVisible();
-  // The bar makes room for whoever reads on, and may still be doing so.
+  // The bar with the tabs makes room while the player scrolls down, and may still be doing so.
   const home = page.getByRole('button', { name: 'Home', exact: true });
   await expect(async () => {
     await page.mouse.wheel(0, -100);

@@ -30,7 +30,7 @@ test('a stake leaves the balance and a win arrives there; the game asks for more
   await play(page);
   await expect(balance(page, '0.50')).toBeVisible();
   await game(page).getByRole('button', { name: 'Lower stake' }).tap();
-  // Not before the reels have come to rest.
+  // The game takes no next round before the reels have come to rest.
   await expect(game(page).locator('[data-busy="false"]')).toBeVisible();
   decide(sandbox, true);
   await play(page);

@@ -11,7 +11,7 @@ import { openSlots } from './shared/open_slots';
 
 const ALL = 'all';
 
-/** Those that need nothing to open. */
+/** The pages that open without arguments. */
 type PlainPage = { [N in PageName]: [] extends PageArgs<N> ? N : never }[PageName];
 
 const openFromLink = ({ game, openGames = game }: JsonMap, isInCatalogue = false): unknown => {
@@ -24,9 +24,9 @@ const openFromLink = ({ game, openGames = game }: JsonMap, isInCatalogue = false
   });
 };
 
-/** By the number that starts it: "400017", "g-400017" or "400017-fun". */
+/** Opens a game by the number that starts it: "400017", "g-400017" or "400017-fun". */
 const openGame = (params: JsonMap) => openFromLink(params);
-/** Addresses also have its number in the catalogue. */
+/** Addresses may also have the game's number in the catalogue. */
 const openGameOfAddress = (params: JsonMap) => openFromLink(params, true);
 
 const readWanted = ({ category, provider }: JsonMap) => ({
@@ -34,7 +34,10 @@ const readWanted = ({ category, provider }: JsonMap) => ({
   provider: String(provider ?? ALL),
 });
 
-/** In the lobby, where the player can go on choosing. It narrows itself down once it knows those providers. */
+/**
+ * Opens the lobby, where the player can go on choosing. It shows only the games of a named provider once it knows
+ * that one.
+ */
 function openCasino(params: JsonMap): unknown {
   const { category, provider } = readWanted(params);
   if (params.game || params.openGames) return openGame(params);
@@ -50,7 +53,7 @@ function openCasinoAddress(params: JsonMap): unknown {
   return MainNavigator.push('CasinoGamesPage', { providerName: provider });
 }
 
-/** The main tab, or a page of its own where the edition leaves that out. */
+/** Opens the main tab, or a page of its own where the edition leaves that out. */
 async function openTab(tab: 'live_casino' | 'games'): Promise<void> {
   if (MainTabsService.existsInBottomNav(tab) && !(await MainNavigator.leaveAll())) return;
   MainTabsService.changeTab(tab);
@@ -97,7 +100,7 @@ const ofCasino: AddressOpeners = {
   'virtual-sports': open('VirtualSportsPage'),
 };
 
-/** It leads nowhere in an edition without a casino. */
+/** An address of the casino leads nowhere in an edition without one. */
 const whereOpen =
   (follow: AddressOpeners[string]): AddressOpeners[string] =>
   (...given) =>

@@ -9,7 +9,9 @@ const CasinoFunModeEnum = {
   enabledForVerified: 3,
 } as const;
 
-/** As a mere switch, too: false is no mode, and would else open what the partner has closed. */
+/**
+ * The mode can also come as a switch: false is no number of a mode, and would else open what the partner has closed.
+ */
 const aFunMode: Reader<number> = (value, onWrong) =>
   memberOf(CasinoFunModeEnum)(typeof value === 'boolean' ? Number(value) : value, onWrong);
 

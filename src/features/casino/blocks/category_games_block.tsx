@@ -13,7 +13,7 @@ import { type CasinoGameModel, CasinoGameTypesEnum } from '../shared/game_model'
 import { openSlots } from '../shared/open_slots';
 import { GamesRow } from './games_row';
 
-/** What the lists are called that partners put on their pages, by category. */
+/** The titles of the lists that partners put on their pages, by category. */
 const TITLES: Readonly<Record<string, string>> = {
   '93': 'TOP_SLOTS',
   '36': 'SKILL_GAMES',
@@ -30,7 +30,7 @@ const TITLES: Readonly<Record<string, string>> = {
   '1291': 'MIRELDA_ORIGINALS',
 };
 
-/** Those that have a page of their own, by the links that lead there. */
+/** The categories with a page of their own, and the links that lead there. */
 const LINKS: Readonly<Record<string, string>> = {
   '28': 'live_casino',
   '54': 'tv_games',
@@ -43,7 +43,9 @@ const openCategory = (categoryId: string): unknown => {
   return type ? openAddress({ deepLinks: { href: { type, params: {} } } }) : openSlots(categoryId);
 };
 
-/** Whether its games stand together anywhere: the casino has no tab for some. While nobody knows, they may. */
+/**
+ * Whether the games of a category stand together on a page: the casino has no tab for some. True while nobody knows.
+ */
 function useHasPlace(categoryId: string): boolean {
   const { categories } = casinoProduct(CasinoGameTypesEnum.slotsCasino);
   const isKnown = !categoryId || categoryId in LINKS;

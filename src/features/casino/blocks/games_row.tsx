@@ -14,11 +14,11 @@ interface GamesRowProps {
   /** See `CasinoGameItem`. */
   origin?: string;
   rows?: number;
-  /** Mostly there are none: it takes no room before one is known. */
+  /** Mostly there are no games: the row takes no room before one is known. */
   isRare?: boolean;
 }
 
-/** A strip of games under its title. Without any, or when they can't be had, it takes no room. */
+/** A strip of games under its title. Without games, or when they can't be had, it takes no room. */
 export function GamesRow({
   answer,
   title,

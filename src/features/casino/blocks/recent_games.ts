@@ -24,7 +24,7 @@ export class RecentPlayedCasinoGamesProvider extends KeptAnswer<readonly CasinoG
     super(OrbelSocket, request, () => this.games);
   }
 
-  /** Another game has been played. */
+  /** To be called when another game has been played. */
   notePlayed(): void {
     this.growOld();
   }

@@ -14,15 +14,15 @@ import {
 } from '../shared/game_model';
 import { GamesList } from '../shared/games_list';
 
-/** The category that isn't one: all games of the product. */
+/** No category: all games of the product. */
 export const ALL_GAMES = '';
 
 /** Slots, live casino, virtual sports and the like: categories, providers, games, and what the player has chosen. */
 export class CasinoProduct extends ChangeNotifier {
   readonly categories: KeptContent<CasinoMenuCategoryModel[]>;
-  /** One choice for all categories. */
+  /** The same choice for all categories. */
   selectedProviders: readonly CasinoProvidersModel[] = [];
-  /** What a link has named last, until the player chooses. */
+  /** The providers that a link has named last, until the player chooses. */
   private wanted = '';
   private readonly providers = new Map<string, KeptContent<CasinoProvidersModel[]>>();
   private readonly lists = new Map<string, GamesList>();
@@ -39,7 +39,7 @@ export class CasinoProduct extends ChangeNotifier {
     );
   }
 
-  /** Those that have games there. */
+  /** The providers that have games in a category. */
   providersOf(categoryId: string): KeptContent<CasinoProvidersModel[]> {
     let providers = this.providers.get(categoryId);
     if (!providers) {
@@ -50,7 +50,7 @@ export class CasinoProduct extends ChangeNotifier {
     return providers;
   }
 
-  /** Of the chosen ones, those that have games there. While nobody knows who has, all of them. */
+  /** The chosen providers that have games in a category; all chosen ones while nobody knows which those are. */
   chosenOf(categoryId: string): readonly CasinoProvidersModel[] {
     const offered = this.providersOf(categoryId).data;
     return offered
@@ -58,7 +58,7 @@ export class CasinoProduct extends ChangeNotifier {
       : this.selectedProviders;
   }
 
-  /** None of the chosen ones has a game there. */
+  /** Whether none of the chosen providers has a game in a category. */
   isNoneOffered = (categoryId: string): boolean =>
     this.selectedProviders.length > 0 && this.chosenOf(categoryId).length === 0;
 
@@ -71,24 +71,27 @@ export class CasinoProduct extends ChangeNotifier {
     return list;
   }
 
-  /** Asks for the first games of a category, unless those that it wants now are there. */
+  /** Asks for the first games of a category, unless they are there. */
   async open(categoryId: string): Promise<void> {
     if (this.categories.status === 'error') void this.categories.load();
     const providers = this.providersOf(categoryId);
     if (this.selectedProviders.length && !providers.data) await providers.load();
     const names = this.chosenOf(categoryId).map(({ name }) => name);
-    // Live tables are shown all the same, below a line that says so.
+    // Live tables are shown also where none is of a chosen provider, below a line that says so.
     if (this.isNoneOffered(categoryId) && this.view !== CasinoGameTypesEnum.liveCasino) return;
     this.gamesOf(categoryId).show({ view: this.view, category: categoryId, providers: names });
   }
 
-  /** Those whose codes a link names, "A,B", as far as there are any. Null while nobody knows. */
+  /** The providers whose codes a link names, "A,B", as far as there are any. Null while the list isn't here. */
   providersNamed(codes: string): readonly CasinoProvidersModel[] | null {
     const { data } = this.providersOf(ALL_GAMES);
     return data && codes.split(',').flatMap((code) => data.find(({ name }) => name === code) ?? []);
   }
 
-  /** Unknown ones leave all games; a list that can't be had changes nothing. */
+  /**
+   * Chooses the providers that a link names. Where none is known all games are shown; a list that can't be had
+   * changes nothing.
+   */
   async chooseProviders(codes: string): Promise<void> {
     this.wanted = codes;
     if (!this.providersNamed(codes)) await this.providersOf(ALL_GAMES).load();
@@ -110,7 +113,7 @@ export class CasinoProduct extends ChangeNotifier {
   }
 }
 
-/** One of each for the whole client, so that a page finds its games as it has left them. */
+/** One product of each kind for the whole client, so that a page finds its games as it has left them. */
 class CasinoProducts extends ChangeNotifier {
   private readonly products = new Map<CasinoGameTypesEnum, CasinoProduct>();
 

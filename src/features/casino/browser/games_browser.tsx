@@ -28,7 +28,7 @@ interface GamesBrowserProps {
   view: CasinoGameTypesEnum;
   /** See `CasinoGameItem`. */
   origin: string;
-  /** Where the open category is kept, and chosen from elsewhere. Without it there are none. */
+  /** Where the open category is kept, and where other screens choose it. Without it there are no categories. */
   navigationType?: NavigationValueNotifierType;
   /** In place of all games, if the player likes: a few of each category. */
   Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void }>;
@@ -141,7 +141,7 @@ function useCategories(product: CasinoProduct, navigationType: NavigationValueNo
     categories,
     isWaiting,
     index,
-    // After a reload the open one is known before the others.
+    // After a reload the open category is known before the others.
     categoryId: (isWaiting && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
     openCategory: (id: string) => {
       if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });

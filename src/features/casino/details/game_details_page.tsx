@@ -29,7 +29,7 @@ const tabs = [entered.jackpot, entered.tournaments].flatMap((tab) =>
   tab ? [{ title: tab.title, View: lazyView(tab.view) }] : [],
 );
 
-/** What is known of it shows at once, and the catalogue says whether that still holds. */
+/** The game of the page. What is known of it shows at once, and the catalogue says whether that still holds. */
 class GameContent extends KeptContent<CasinoGameModel | 'gone'> {
   constructor(gameId: string) {
     super(
@@ -86,7 +86,7 @@ const DetailsSkeleton = () => (
 
 function Game({ game }: { game: CasinoGameModel }) {
   const tr = useTr();
-  // Who may try it depends on who it is.
+  // Whether the game can be tried without money depends on the player.
   useProvider(UserProvider, ({ userModel }) => userModel);
   const isPlayable = canPlay(game);
   const isTryable = canTry(game);

@@ -39,13 +39,14 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);
     if (wish !== 'deposit' && wish !== 'real') return close();
-    // It has given its place to the page of ours. Games read the player's credit when they begin: not before they are back.
+    // The game gives its place to a page of ours. Games read the player's credit when they begin: this one begins
+    // again once the player is back.
     setAway(true);
     await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(playReal));
     setAway(false);
   };
   const playReal = () =>
-    // Who joins on the way finds all pages closed, this one, too.
+    // A player who registers on the way finds all pages closed, this one, too.
     route && !pageStack.routes.includes(route)
       ? MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' })
       : setReal(true);

@@ -13,11 +13,11 @@ export type GameWish = 'exit' | 'deposit' | 'real';
 const wishAddress = (game: GameWish) => returnAddress({ game });
 export const readWish = (query: URLSearchParams): string | null => query.get('game');
 
-/** Empty for a partner without one. */
+/** The host of the games. Empty for a partner without one. */
 export const gamesHost = (): string =>
   CasinoEdition.gamesUrl || (CMSConfig.partnerHost && `https://games.${CMSConfig.partnerHost}`);
 
-/** Where a game starts. With money it holds the player's token: nothing may log, show or keep it. */
+/** The address that starts a game. For real money it holds the player's token: nothing may log, show or keep it. */
 export function launchAddress({
   gameId,
   openType,

@@ -20,7 +20,7 @@ const offerVerification = () =>
 export const playForMoney = (start: () => unknown): Promise<void> =>
   featureUnloginBlocked(() => (casinoIsBlocked(locator.get(UserProvider)) ? offerVerification() : start()));
 
-/** Right after a login nobody knows yet whether the player is verified. */
+/** Waits for the player's record: right after a login nobody knows yet whether the player is verified. */
 const recordOf = (user: UserProvider) =>
   new Promise<void>((resolve) => {
     const look = () => {

@@ -34,7 +34,7 @@ export function CasinoGamesPage({
   const providers = product.providersOf(ALL_GAMES);
   useNotifier(providers, ({ data }) => data);
   useEffect(() => void (providers.data ?? providers.load()), [providers]);
-  // Whoever has written the address may have put other words there.
+  // The providers' own titles, since anybody can put other words into the address.
   const title = product.providersNamed(providerName)?.map((provider) => provider.title);
   const isLive = type === CasinoGameTypesEnum.liveCasino;
   return (

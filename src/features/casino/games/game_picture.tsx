@@ -6,7 +6,7 @@ import { UrlValidator } from '@/values/url_validator';
 import type { CasinoGameModel } from '../shared/game_model';
 import styles from './game_picture.module.css';
 
-/** Fills the box around it, which must be positioned. One that can't be had leaves the game's name. */
+/** Fills the box around it, which must be positioned. Where the picture can't be had, the game's name stands there. */
 export function GamePicture({ game: { icon, name } }: { game: Pick<CasinoGameModel, 'icon' | 'name'> }) {
   if (isDataSaverOn()) return <DataSaverImagePlaceholder drawing="slots" title={name} size={64} />;
   const named = (

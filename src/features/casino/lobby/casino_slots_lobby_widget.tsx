@@ -41,7 +41,7 @@ function CategoryRow({
   // biome-ignore lint/correctness/useExhaustiveDependencies: another choice of providers has other games
   useEffect(() => void product.open(id), [product, id, selected]);
   const isWaiting = list.status === 'idle' || list.status === 'loading';
-  // One that has failed is asked for again in its own tab.
+  // A category that has failed is asked for again in its own tab.
   if (product.isNoneOffered(id) || (!isWaiting && !list.games.length)) return null;
   const text = tr('CASINO.VIEW_ALL_BUTTON');
   return (

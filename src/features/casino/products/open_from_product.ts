@@ -6,10 +6,10 @@ import { parseUrl } from '@/platform/open_link';
 import { gamesHost } from '../frame/launch_address';
 import { openCasinoGameById } from '../shared/open_casino_game';
 
-/** Addresses that those who make the products write for their own sites, and what they mean here. */
+/** Opens what a product links to. The makers of products write these addresses for their own sites. */
 export function openProductLink(link: string): unknown {
   const url = parseUrl(link);
-  // They play with the casino's balance.
+  // The products play with the casino's balance.
   if (/=deposit|\/wallet\/deposit/i.test(link)) return openCasinoDeposit();
   if (/=openlivechat/i.test(link)) return MainNavigator.push('ChatPage');
   // "Back to the site" means the product's own beginning here. "undefined": there was nothing to put into the address.

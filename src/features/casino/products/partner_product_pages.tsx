@@ -16,7 +16,7 @@ import { isPlayed, PRODUCTS, type ProductName, productAddress, wheelAddress } fr
 
 interface ProductFrameProps {
   name: string;
-  /** As it is at the moment: it says who plays. */
+  /** Made anew each time, since the address says who plays. */
   address: () => string;
   /** For money, or for prizes. */
   isPlayed?: boolean;
@@ -47,7 +47,10 @@ function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
   return <ProductFrame {...page} {...frame} />;
 }
 
-/** A guest would have chosen colour and stake before the page says that nobody is logged in. */
+/**
+ * A product for players alone: a guest would have chosen colour and stake before the page says that nobody is logged
+ * in.
+ */
 function PlayersProduct({ product, title }: PartnerProductProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);

@@ -4,16 +4,16 @@ import { Config } from '@/core/config/config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { CasinoEdition } from '../settings';
 
-/** Where each lies below the partner's host. */
+/** Where a product lies below the partner's host. */
 type Place = 'crypto' | 'originals' | 'missions' | 'wheel' | 'products' | 'achievements';
 
 interface Product {
   /** A key. */
   title: string;
   place: Place;
-  /** Which of those that stand there. */
+  /** Says which product it is of those at the same place. */
   query: string;
-  /** In place of the token of a guest. */
+  /** Stands in for the token of a player who isn't logged in. */
   guest?: string;
 }
 
@@ -41,7 +41,7 @@ const PLAYED: readonly Place[] = ['originals', 'wheel', 'products'];
 /** Whether players stake their money there. */
 export const isPlayed = (name: ProductName): boolean => PLAYED.includes(PRODUCTS[name].place);
 
-/** Empty for a partner without a host. */
+/** The address of a product. Empty for a partner without a host. */
 function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string {
   const { partnerHost } = CMSConfig;
   const { productsUrl } = CasinoEdition;
@@ -55,6 +55,6 @@ function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string
 
 export const productAddress = (name: ProductName): string => addressAt(PRODUCTS[name]);
 
-/** A wheel that the player has earned turns on. */
+/** The address of a wheel that the player has earned. */
 export const wheelAddress = (sourceId: number): string =>
   addressAt({ place: 'wheel', query: `&SourceId=${sourceId}` });

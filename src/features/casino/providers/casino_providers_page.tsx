@@ -26,7 +26,10 @@ interface CasinoProvidersPageProps {
   categoryId: string;
 }
 
-/** Whose games are shown. The choice counts once it is confirmed, and keeps those that have no games in this category. */
+/**
+ * The choice of the providers whose games are shown. It counts once it is confirmed, and keeps those without games in
+ * this category.
+ */
 export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPageProps) {
   const tr = useTr();
   const product = casinoProduct(view);

@@ -62,7 +62,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
   /** How many games the drum is turning on; 0 while it rests. Nothing can be read or played before its first turn. */
   const [turning, setTurning] = useState(nextLength);
 
-  // Its end must not be seen before the games have moved up.
+  // Before the next frame: the end of the strip must not be seen before the games have moved up.
   useLayoutEffect(() => {
     const [first, second] = strip.current?.children ?? [];
     if (!turning || !(first instanceof HTMLElement) || !(second instanceof HTMLElement)) return;
@@ -91,7 +91,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
     MainNavigator.pop();
     void MainNavigator.push('GameDetailsPage', { gameId: chosen.externalGameId });
   };
-  // One above and one below the chosen one look out, and those that the drum passes.
+  // The chosen game, the ones above and below it, which look out, and those that the drum passes.
   const shown = Array.from({ length: turning + 3 }, (_, i) => position - 1 + i);
   return (
     <>

@@ -15,10 +15,10 @@ import { canPlay, canTry, openCasinoGame } from './open_casino_game';
 
 interface CasinoGameItemProps {
   game: CasinoGameModel;
-  /** Where it stands, for whoever counts how games are found. */
+  /** Where the game stands, for the statistics on how games are found. */
   origin: string;
   cornerRadius?: number;
-  /** Comes before a game with real money, which doesn't open where it ends with false. */
+  /** Runs before a game with real money opens. Where it ends with false, the game doesn't open. */
   beforePlay?: (() => Promise<boolean>) | undefined;
 }
 
@@ -36,7 +36,7 @@ export const CasinoGameItem = memo(function CasinoGameItem({
   const isOpen = useNotifier(highlightedGame, ({ value }) => value === externalGameId);
   const show = () => {
     highlightedGame.show(externalGameId);
-    // A finger leaves no ring.
+    // Opened by a key, the game shows its buttons for as long as the focus is there.
     if (document.activeElement?.matches(':focus-visible')) highlightedGame.stay();
   };
   return (

@@ -37,7 +37,7 @@ export const CasinoGamesGrid = ({ games, origin, onNearEnd }: GamesProps & { onN
   </div>
 );
 
-/** A few of them, of which all are there. */
+/** A few games, all of which are in the page. */
 export const FewCasinoGames = ({ games, origin }: GamesProps) => (
   <div className={`${styles.grid} ${styles.few}`}>
     {games.map((game) => (
@@ -76,7 +76,7 @@ export const SkeletonCasinoGamesListTop = () => (
   <SkeletonArea className={styles.strip}>{blanks(3, 16)}</SkeletonArea>
 );
 
-/** The live casino has some of its own. */
+/** The texts that are shown: the live casino has some of its own. */
 export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
 
 interface NoResultProps {
@@ -84,7 +84,7 @@ interface NoResultProps {
   texts?: CasinoTexts | undefined;
 }
 
-/** Says that there are none, and what to do about it. */
+/** Says that there are no games, and what to do about it. */
 export function CasinoNoResultWidget({ onRetry, texts = 'CASINO.SLOTS' }: NoResultProps) {
   const tr = useTr();
   return (
@@ -104,7 +104,7 @@ interface PagedGamesProps {
   origin: string;
 }
 
-/** All that are there of a list, and the next page as soon as its end comes near. */
+/** The games of a list that are here, and the next page as soon as its end comes near. */
 export function MoreGames({ list, origin }: PagedGamesProps) {
   const tr = useTr();
   const { games, nextStatus } = list;

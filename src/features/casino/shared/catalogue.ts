@@ -17,7 +17,7 @@ import {
 
 const { liveCasino, skillGames, tvGames, virtualSport } = CasinoGameTypesEnum;
 
-/** The catalogue's own; shorter is the last page. */
+/** How many games each page of the catalogue has. A shorter page is the last. */
 export const PAGE_SIZE = 24;
 
 /** Which games: those of one list, category, choice of providers, or word. */
@@ -36,7 +36,7 @@ export interface FoundGames {
   count: number;
 }
 
-/** All that have been read, by the numbers that start them: a game's own page opens without waiting. */
+/** All games that have been read, by the numbers that start them: a game's own page opens without waiting. */
 export const knownGames = new Map<string, CasinoGameModel>();
 
 export function readGames(body: unknown): CasinoGameModel[] {
@@ -59,9 +59,9 @@ export const readCategories = (data: unknown) =>
 export const readProviders = (data: unknown) =>
   readEach('casino providers', listOf(data, 'providers'), readProvider);
 
-/** Null when the catalogue doesn't have it, or not in the player's country. */
+/** Null when the catalogue doesn't have the game, or not in the player's country. */
 export const readOneGame = (body: unknown): CasinoGameModel | null => readGames(body)[0] ?? null;
-/** By the number that starts it, or else its own. */
+/** The address of one game, by the number that starts it, or else by its number in the catalogue. */
 export const gameAddress = (ids: string, id = ''): string =>
   `${CasinoUrls.games()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
 
@@ -92,12 +92,12 @@ export const fetchListedGames = (address: string, page: number, signal: AbortSig
     signal,
   );
 
-/** The public catalogue of the casino. Each call says apart whether it failed or there is nothing. */
+/** The public catalogue of the casino. Each call tells a failure from an empty list. */
 export const CasinoCatalogue = {
   fetchPage(query: GamesQuery, page: number, signal?: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {
     const { view = '', category = '', providers = [] } = query;
     const provider = providers.length > 0 && { provider: providers.join(',') };
-    // Elsewhere the catalogue knows by itself.
+    // For other lists the catalogue knows the length of a page by itself.
     const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
     const wanted = { ...(category && { category }), ...provider, ...limit };
     return games(CasinoUrls.gamesPage(page, view), wanted, signal);
@@ -125,7 +125,7 @@ export const CasinoCatalogue = {
   fetchSome: (category: string, limit: number) =>
     games(CasinoUrls.games(), { ...(category && { category }), limit }),
 
-  /** By the numbers that start them. */
+  /** Games by the numbers that start them. */
   fetchByIds: (ids: readonly string[]) =>
     games(CasinoUrls.gamesByIds(), { ids: ids.join(','), ...country() }),
 

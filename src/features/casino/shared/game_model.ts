@@ -4,7 +4,7 @@ import { getRegion } from '@/core/config/get_region';
 import { anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { getValue } from '@/core/map_parsing';
 
-/** The lists that the catalogue keeps apart, by its own numbers. All slots are in none. */
+/** The lists that the catalogue keeps apart, by its own numbers. Slots are in none of them. */
 export const CasinoGameTypesEnum = {
   slotsCasino: '',
   skillGames: '36',
@@ -20,7 +20,7 @@ export interface FunReal {
 }
 
 export interface CasinoGameModel {
-  /** In the catalogue. */
+  /** The game's number in the catalogue. */
   id: string;
   /** Starts the game, and tells one from another wherever games are shown. */
   externalGameId: string;
@@ -52,7 +52,7 @@ function readModes(game: JsonMap): FunReal | null {
     : null;
 }
 
-/** The best for this edition's tiles comes first; the last one all games have. */
+/** The names of the pictures' sizes, the best for this edition's tiles first. All games have the last one. */
 const SIZES = getRegion(['icon_2', 'icon_3', 'icon_1', 'icon'], {
   orvane: ['icon_3', 'icon_2', 'icon_1', 'icon'],
 });
@@ -81,7 +81,7 @@ export function readGame(game: JsonMap): CasinoGameModel {
 export interface CasinoMenuCategoryModel {
   id: string;
   title: string;
-  /** Finds its picture where it brings none. */
+  /** Finds the category's picture where `icon` is empty. */
   name: string;
   icon: string;
 }
@@ -114,7 +114,7 @@ export function listOf(body: unknown, name = ''): unknown {
   return [inner.data, inner[name], outer[name], outer.data].find(Array.isArray);
 }
 
-/** The catalogue has many a game in several places. */
+/** The games of all lists, each of them once: the catalogue has many a game in several places. */
 export const uniteGames = (...lists: (readonly CasinoGameModel[])[]): CasinoGameModel[] => {
   const games = new Map<string, CasinoGameModel>();
   for (const game of lists.flat()) if (!games.has(game.externalGameId)) games.set(game.externalGameId, game);

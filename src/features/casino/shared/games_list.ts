@@ -16,23 +16,23 @@ export class GamesList extends ChangeNotifier {
   games: readonly CasinoGameModel[] = [];
   /** Of the first page. */
   status: LoadStatus = 'idle';
-  /** Of the page after those that are there. */
+  /** Of the page after those that are here. */
   nextStatus: LoadStatus = 'idle';
   isWhole = false;
   private query: GamesQuery = {};
-  /** What `games` answer, with the language they are named in. */
+  /** The query that `games` answer, with the language they are named in. */
   private asked = '';
   private pages = 0;
-  /** What was there before the first page. */
+  /** The games that were known before the first page came. */
   private known: readonly CasinoGameModel[] = [];
   private request: AbortController | undefined;
 
-  /** The games of a jackpot or a tournament come from elsewhere. */
+  /** `fetchPage`: the games of a jackpot or a tournament come from elsewhere. */
   constructor(private readonly fetchPage: FetchPage = CasinoCatalogue.fetchPage) {
     super();
   }
 
-  /** What is there already, or on its way, isn't asked for again. */
+  /** Shows the games of a query. What is here already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
     const asked = `${CasinoUrls.base} ${JSON.stringify(query)}`;
     if (asked === this.asked && this.status !== 'error') return;
@@ -67,10 +67,10 @@ export class GamesList extends ChangeNotifier {
     else if (this.nextStatus === 'error') this.more();
   }
 
-  /** Lets go of what is on its way. */
+  /** Gives up the page that is on its way. */
   stop(): void {
     this.request?.abort();
-    // Else `show` would take it for something that still comes.
+    // `show` asks again for what has been given up.
     this.asked = '';
   }
 
@@ -88,7 +88,7 @@ export class GamesList extends ChangeNotifier {
     const isFirst = this.pages === 0;
     const before = this.games.length;
     if (!error) {
-      // It moves on while it is leafed through.
+      // The catalogue may have changed between two pages: a game can come twice.
       this.games = uniteGames(this.games, data);
       this.isWhole = data.length < PAGE_SIZE;
       this.pages++;
@@ -97,7 +97,8 @@ export class GamesList extends ChangeNotifier {
     if (isFirst) this.status = status;
     else this.nextStatus = status;
     this.notifyListeners();
-    // Whoever shows them asks for more only once there are more than before. Known games can fill just so many pages.
+    // Views ask for the next page only once there are more games than before. So a page of games that were all known
+    // is followed by the next one at once, as long as known games can fill the pages.
     const canBeKnown = this.pages * PAGE_SIZE <= this.known.length;
     if (!error && canBeKnown && this.games.length === before) this.more();
   }

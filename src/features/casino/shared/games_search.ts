@@ -7,7 +7,7 @@ import { type CasinoGameModel, uniteGames } from './game_model';
 import { GamesList } from './games_list';
 
 const SHORTEST = 3;
-/** So that the catalogue isn't asked for every letter. */
+/** How long the search waits for the next letter, so that the catalogue isn't asked for every one. */
 const PAUSE_MS = 1_000;
 
 const plain = (text: string): string => fold(text).replace(/[^\p{L}\p{N} ]/gu, '');
@@ -19,7 +19,7 @@ export class GamesSearch extends ChangeNotifier {
   readonly found = this.own(new GamesList((_, page, signal) => this.fetchPage(page, signal)));
   /** On all pages together, as the catalogue tells with the first. */
   private total = 0;
-  /** What of the catalogue is searched, and which of that has more pages. */
+  /** The lists of the catalogue that are searched, and those of them that have more pages. */
   private queries: readonly GamesQuery[] = [];
   private rest: readonly GamesQuery[] = [];
   private asked = '';
@@ -47,13 +47,13 @@ export class GamesSearch extends ChangeNotifier {
     this.found.load(known.filter(({ name }) => words.every((word) => plain(name).includes(word))));
   }
 
-  /** Waits for no further letter. */
+  /** Searches at once, and waits for no further letter. */
   readonly ask = (): void => {
     this.pauseMs = 0;
     if (this.text) this.found.load();
   };
 
-  /** Lets go of what is on its way. */
+  /** Gives up the answer that is on its way. */
   stop(): void {
     this.asked = '';
     this.found.stop();
@@ -74,7 +74,7 @@ export class GamesSearch extends ChangeNotifier {
     const found = answers.flatMap(({ data }) => data ?? []);
     const failed = answers.find(({ error }) => error);
     if (failed?.error) {
-      // What the other lists have is there all the same, above the word that something is missing.
+      // The games of the other lists are shown all the same, above the word that something is missing.
       const games = found.flatMap((answer) => answer.games);
       if (page === 1 && !signal.aborted) this.found.games = uniteGames(this.found.games, games);
       return failed;

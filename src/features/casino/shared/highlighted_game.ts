@@ -12,7 +12,7 @@ class HighlightedGame extends ValueNotifier<string> {
     if (externalGameId) this.timer = setTimeout(() => this.show(''), SHOWN_MS);
   }
 
-  /** For as long as the focus is there: whoever goes by key, or hears the page, has the time that takes. */
+  /** Shows the game for as long as it has the focus: players who go by key, or hear the page, need more time. */
   stay(): void {
     clearTimeout(this.timer);
   }

@@ -25,7 +25,7 @@ export interface CasinoFrameProps {
 
 export const canPlay = ({ funReal }: CasinoGameModel): boolean => Boolean(funReal?.realMode);
 
-/** Without money, where both the game and the partner allow it. */
+/** Whether the game can be played without money: where both the game and the partner allow it. */
 export function canTry({ funReal }: CasinoGameModel): boolean {
   const { isLoggedIn, userModel } = locator.get(UserProvider);
   return (
@@ -37,7 +37,7 @@ interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
   /** Where it was tapped. */
   origin?: string;
-  /** Who isn't logged in tries it, where that can be done, in place of being asked to. */
+  /** A player who isn't logged in tries the game without money, where that can be done, and isn't asked to log in. */
   isFreeForGuests?: boolean;
 }
 
@@ -73,12 +73,12 @@ export async function openCasinoGame(
 /** Of games that are being fetched, the one that was tapped last opens. */
 let latest = 0;
 
-/** The one that starts a game, or its own in the catalogue. */
+/** The number that starts a game, or its number in the catalogue. */
 type GameNumber = { ids: string } | { id: string };
 
 /**
- * The same for a game of which only a number is known. The first that the catalogue knows counts; one that can't be had says
- * so. `onFetched` ends the sign at what was tapped.
+ * Opens a game of which only numbers are known, by the first that the catalogue knows, or says that it can't be had.
+ * `onFetched` ends the sign of waiting at what was tapped.
  */
 export async function openCasinoGameById(
   numbers: readonly GameNumber[],

@@ -4,7 +4,10 @@ import type { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
-/** Draws with a list or a search. What has failed is asked for again as soon as the back-end is there. */
+/**
+ * Draws a view anew with each change of a list or a search. What has failed is asked for again as soon as the
+ * back-end is there.
+ */
 export function useGames(games: ChangeNotifier & { retry: () => void }): void {
   useNotifier(games, ({ version }) => version);
   useEffect(() => onNewSession(OrbelSocket, () => games.retry()), [games]);

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import type { Disposer } from '@/core/notifier';
 
-/** Of the bar on top of the page. */
+/** The height of the bar on top of the page. */
 const BAR = 56;
 
 const belowBar = (box: Element, scroller: Element): number =>
@@ -18,9 +18,9 @@ export function pinBar(start: Element | null, isAtOnce = false): void {
 
 const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
 
-/** Holds the bar there, whatever still comes above it, until the player takes over. */
+/** Holds the bar behind `start` where it rests, whatever still comes above it, until the player takes over. */
 export function holdBar(start: Element, onEnd: () => void): Disposer {
-  // Slow movements would be ended by each list that comes meanwhile.
+  // At once: a slow movement would be ended by each list that comes meanwhile.
   const sizes = new ResizeObserver(() => pinBar(start, true));
   if (start.parentElement) sizes.observe(start.parentElement);
   for (const event of TAKES_OVER) addEventListener(event, onEnd, true);
@@ -41,8 +41,8 @@ export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
 
   useEffect(() => {
     const scroller = start.current && scrollParent(start.current);
-    // Before anything comes of it: another list may be too short for the place, which is then lost. Reading it with each
-    // step of a scroll would cost a layout each time.
+    // Notes the place before a tap or a letter changes the list: another one may be too short for the place, which is
+    // then lost. To read it with each step of a scroll would cost a layout each time.
     const keep = () => {
       last.current.place = scroller?.scrollTop ?? 0;
     };

@@ -40,7 +40,7 @@ const readWin = (pictures: ReadonlyMap<string, string>) => (win: JsonMap) => {
   };
 };
 
-/** With the pictures of the games, which the catalogue has. Without them the names stand in. */
+/** Wins with the pictures of their games, which the catalogue has. Without those the names stand in. */
 class Wins extends KeptAnswer<readonly CasinoLastBigWinModel[]> {
   private pictures: ReadonlyMap<string, string> = new Map();
 

@@ -47,7 +47,7 @@ export function Block() {
             key={period}
             aria-pressed={period === periods[type]}
             onTap={() => {
-              // Whoever taps it again wants to know what has come since.
+              // A second tap on the chosen period asks for the wins that have come since.
               if (period === periods[type]) return wins.load();
               setPeriods({ ...periods, [type]: period });
             }}
