@@ -2,7 +2,7 @@ import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    /** `jackpot`: the key of the one in front. Those of the sports have a page of their own. */
+    /** `jackpot`: the key of the one in front. The jackpots of sports have a page of their own. */
     JackpotsPage: (args?: { jackpot?: string; isOfSport?: boolean }) => void;
   }
 }

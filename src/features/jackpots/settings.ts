@@ -7,6 +7,6 @@ export const JackpotSettings = cmsSettings({
 });
 
 export const JackpotEdition = editionSettings({
-  /** The service that tells who has won. Without one it lies beside the partner's site. */
+  /** The service that tells who has won. Without an address it lies beside the partner's site. */
   tessalyUrl: text('tessaly.jackpot_url'),
 });

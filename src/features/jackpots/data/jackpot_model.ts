@@ -18,7 +18,7 @@ export interface Pool {
   totalWinCount: number;
   totalWinAmount: number;
   order: number;
-  /** Null before the first. */
+  /** Null before the first win. */
   biggestJackpotWin: JackpotWin | null;
   lastJackPotWin: JackpotWin | null;
 }
@@ -28,7 +28,7 @@ export interface JackpotModel {
   key: string;
   name: string;
   currency: string;
-  /** Whose it is. Empty for the partner's own. */
+  /** The provider that it belongs to. Empty for the partner's own. */
   kind: string;
   isExternal: boolean;
   /** The leading one first. */
@@ -36,7 +36,7 @@ export interface JackpotModel {
 }
 
 export const keyOf = (id: unknown): string => String(id);
-/** Outside providers number theirs as they like. */
+/** Outside providers number their jackpots as they like, also as the partner does. */
 export const externalKeyOf = (id: unknown): string => `external ${id}`;
 
 function readWin(value: unknown): JackpotWin | null {

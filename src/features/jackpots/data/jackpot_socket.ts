@@ -18,9 +18,9 @@ export interface JackpotRequest {
 
 const RECONNECT_MS = 3_000;
 const ANSWER_MS = 10_000;
-/** The last page with jackpots has closed. The next may need the line again, so it stays open for a while. */
+/** How long the line stays open after the last page with jackpots has closed: the next one may need it again. */
 const REST_MS = 10_000;
-/** Pots grow every second. After this a line is suspect, which the back-end's own line proves or not. */
+/** Pots grow every second: a line that has said nothing for longer may be dead. */
 const QUIET_MS = 5_000;
 
 /**
@@ -28,7 +28,7 @@ const QUIET_MS = 5_000;
  * while somebody holds it, and the player sees the client.
  */
 export class JackpotSocket extends ChangeNotifier {
-  /** With each new line: what the last one was asked for is lost. */
+  /** Tells of each new line: what the last one was asked for is lost. */
   readonly opened = new Subject<void>();
   /** What subscriptions bring. */
   readonly pushes = new Subject<{ requestId: string; data: JsonMap }>();
@@ -67,7 +67,7 @@ export class JackpotSocket extends ChangeNotifier {
     return this.url() !== '';
   }
 
-  /** Keeps the line open until the call of what it gives. */
+  /** Keeps the line open until the function that it gives is called. */
   hold(): Disposer {
     this.holders++;
     this.open();
@@ -86,7 +86,7 @@ export class JackpotSocket extends ChangeNotifier {
 
   /** Null: refused, lost, or not answered in time. */
   ask(request: JackpotRequest): Promise<unknown> {
-    // Whoever asks the same at the same time has an answer of their own.
+    // Two views that ask the same at the same time have an answer each.
     const RequestId = `${request.RequestId}#${++this.count}`;
     return new Promise((resolve) => {
       const finish = (data: unknown) => {
@@ -101,7 +101,7 @@ export class JackpotSocket extends ChangeNotifier {
     });
   }
 
-  /** For subscriptions, whose only answer is what they bring. */
+  /** For subscriptions, which have no answer but their updates. */
   send(request: JackpotRequest): void {
     this.connection?.send(JSON.stringify(request));
   }

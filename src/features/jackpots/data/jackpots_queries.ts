@@ -18,11 +18,11 @@ export const jackpotLists = {
   sport: list('GET_JECKPOTS_MAIN_SPORT', 5),
   casino: list('GET_CASINO_JACKPOTS', 0),
   liveCasino: list('GET_LIVE_CASINO_JACKPOTS', 2),
-  /** No page has them yet. */
+  /** No page shows this list yet. */
   weCare: list('GET_JECKPOTS_WE_CARE', 11),
 };
 
-/** All of outside providers, with all that is known of them. */
+/** All jackpots of outside providers, with all that is known of them. */
 export const externalJackpots = () => request('externaljackpotlist', 'GET_EXTERNAL_JECKPOTS');
 
 export const SUBSCRIPTION = 'SUBSCRIBE_JECKPOT';

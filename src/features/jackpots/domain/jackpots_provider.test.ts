@@ -120,7 +120,7 @@ it('asks again in another currency, and shows no sum of the old one', async () =
   await service.answer('getjackpots', [7]);
   service.push(7, 10);
 
-  // Also when nobody has looked for so long that the line is closed.
+  // The same holds when nobody has looked for so long that the line is closed.
   release();
   await vi.advanceTimersByTimeAsync(60_000);
   SessionUserData.currency = 'EUR';
@@ -152,7 +152,8 @@ it('tells a refused list, and one that stays silent, from an empty one', async (
   await vi.advanceTimersByTimeAsync(10_000);
   expect(provider.statusOf('liveCasino')).toBe('error');
 
-  // It is asked for again by itself: the page shows no grey places meanwhile. Whoever taps "Try again" sees them.
+  // The list is asked for again by itself: the page shows no grey places meanwhile. After a tap on "Try again" it
+  // does.
   service.line.handlers.onDone();
   await vi.advanceTimersByTimeAsync(3_000);
   expect([service.asked('getjackpots').length, provider.statusOf('casino')]).toEqual([3, 'error']);

@@ -19,15 +19,15 @@ export type JackpotList = keyof typeof queries.jackpotLists | 'external' | `game
 
 interface Listed {
   keys: readonly string[];
-  /** Loaded once one of them has its sums. */
+  /** Loaded once one of its jackpots has its sums. */
   status: LoadStatus;
-  /** So many want it. */
+  /** How many views want the list. */
   wanted: number;
 }
 
 /** All that grows on a page moves together, and the page rests in between. */
 const STEP_MS = 2_000;
-/** How long after its list a jackpot may say nothing. */
+/** How long after a list its jackpots may say nothing of their sums. */
 const SUMS_MS = 10_000;
 
 function requestsOf(list: JackpotList): JackpotRequest[] {
@@ -38,15 +38,15 @@ function requestsOf(list: JackpotList): JackpotRequest[] {
 }
 
 /**
- * The jackpots in their newest state, once for all places that show them. Each is subscribed to once for each line, and
- * what it says holds, also when it is less than before.
+ * The jackpots in their newest state, once for all places that show them. Each is subscribed to once for each line,
+ * and its latest sum holds, also when it is less than before.
  */
 export class JackpotsProvider extends ChangeNotifier {
   private readonly lists = new Map<JackpotList, Listed>();
   private readonly models = new Map<string, JackpotModel>();
   private readonly subscribed = new Set<string>();
   private readonly minBets = new Map<number, number>();
-  /** Whose pools somebody wants to know; false after a question without an answer. */
+  /** The jackpots of whose pools a view wants to know more; false after a question without an answer. */
   private readonly described = new Map<string, boolean>();
   private line = 0;
   private step: ReturnType<typeof setTimeout> | undefined;
@@ -58,7 +58,7 @@ export class JackpotsProvider extends ChangeNotifier {
     this.own(() => clearTimeout(this.step));
     this.own(
       SessionUserData.currencyChanges.addListener(() => {
-        // Sums in another currency: the subscriptions of before would go on with theirs.
+        // The sums are in another currency from now on, but the subscriptions of before would go on with the old one.
         this.models.clear();
         this.minBets.clear();
         if (!socket.isOffered) return;
@@ -69,7 +69,7 @@ export class JackpotsProvider extends ChangeNotifier {
     );
   }
 
-  /** Keeps a list up to date until the call of what it gives. */
+  /** Keeps a list up to date until the function that it gives is called. */
   want(list: JackpotList): Disposer {
     const known = this.lists.get(list) ?? { keys: [], status: 'idle', wanted: 0 };
     this.lists.set(list, known);
@@ -92,7 +92,7 @@ export class JackpotsProvider extends ChangeNotifier {
 
   statusOf = (list: JackpotList): LoadStatus => this.lists.get(list)?.status ?? 'idle';
 
-  /** Those whose sums are known. */
+  /** The jackpots of a list whose sums are known. */
   of = (list: JackpotList): readonly JackpotModel[] =>
     (this.lists.get(list)?.keys ?? []).flatMap((key) => this.models.get(key) ?? []);
 
@@ -120,7 +120,7 @@ export class JackpotsProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** On a new line. */
+  /** Asks for everything again on a new line. */
   private askAgain(): void {
     this.line++;
     this.subscribed.clear();
@@ -132,13 +132,13 @@ export class JackpotsProvider extends ChangeNotifier {
   }
 
   private async ask(list: JackpotList): Promise<void> {
-    // Before the first session nobody knows it.
+    // Before the first session nobody knows the player's currency.
     if (!SessionUserData.currency) return;
     // An error that is tried again by itself stays in sight, or the page would flicker.
     if (this.statusOf(list) === 'idle') this.set(list, { status: 'loading' });
     const { line } = this;
     const answers = await Promise.all(requestsOf(list).map((request) => this.socket.ask(request)));
-    // Asked again on the next one.
+    // The line has been lost: the list is asked for again on the next one.
     if (line !== this.line) return;
     const answer = answers.flatMap(asList);
     if (!answer.length && answers.includes(null)) {
@@ -173,7 +173,7 @@ export class JackpotsProvider extends ChangeNotifier {
     if (requestId === queries.SUBSCRIPTION && data.Id != null) this.take(readJackpot(data));
     else if (requestId === queries.EXTERNAL_SUBSCRIPTION && data.UuuId != null) {
       const news = readExternalJackpot({ ...data, JackPotId: data.UuuId });
-      // What is pushed needn't say again whose it is.
+      // An update needn't say again whose jackpot it is.
       const { name, kind } = this.models.get(news.key) ?? news;
       this.take({ ...news, name, kind });
     }

@@ -11,17 +11,17 @@ import { GamesList } from '@/features/casino/shared/games_list';
 import type { JackpotModel } from '../data/jackpot_model';
 import styles from './jackpot_games_grid.module.css';
 
-/** Fewer letters find half of them. */
+/** Fewer letters would find half of the games. */
 const LEAST = 3;
 
-/** Those with a kind are known by it, and all others by their number. */
+/** The catalogue knows jackpots with a kind by that, and all others by their number. */
 const gamesOf = ({ kind, key }: JackpotModel) =>
   new GamesList(({ name = '' }, page, signal) => {
     const address = `${CasinoUrls.base}/jackpots/${encodeURIComponent(kind || key)}`;
     return fetchListedGames(address, page, signal, name);
   });
 
-/** The games that feed a jackpot. Without any there is nothing. */
+/** The games that feed a jackpot. Where there are none, nothing is shown. */
 export function JackpotGamesGrid({ jackpot }: { jackpot: JackpotModel }) {
   const tr = useTr();
   const [list] = useState(() => gamesOf(jackpot));

@@ -15,7 +15,7 @@ import { useJackpots } from './use_jackpots';
 
 const PAUSE_MS = 4_500;
 
-/** The jackpots that the partner has chosen for the page, one after another. Without any there is nothing. */
+/** The jackpots that the partner has chosen for the page, one after another. Where there are none, nothing is shown. */
 export function Block({ settings, wait }: BlockProps) {
   const kinds = asList(settings.externalProvidersKinds).map(String);
   const isWanted: Partial<Record<JackpotList, boolean>> = {

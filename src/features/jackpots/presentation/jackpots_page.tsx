@@ -32,7 +32,7 @@ export function JackpotsPage({ jackpot = '', isOfSport: isAskedFor = false }: Ja
   const isOfSport = isAskedFor || !Config.isCasinoEnabled;
   const { keys, status, provider } = useJackpots(isOfSport ? ['sport'] : ['external', 'betting']);
   const isKnown = useProvider(JackpotsProvider, (own) => own.find(jackpot) !== undefined);
-  // The one that was tapped is shown, whatever list it comes from.
+  // The jackpot that was tapped is shown, whatever list it comes from.
   const all = isKnown && !keys.includes(jackpot) ? [jackpot, ...keys] : keys;
   const first = Math.max(0, all.indexOf(jackpot));
   return (
@@ -72,7 +72,7 @@ const JackpotsSkeleton = () => (
   </SkeletonArea>
 );
 
-/** As high as the jackpot in view, since the page scrolls as a whole. */
+/** The jackpots side by side. It is as high as the one in view, since the page scrolls as a whole. */
 function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boolean }) {
   const hasMore = keys.length > 1;
   const { viewport, carousel, index, direction } = useCarousel({
@@ -124,7 +124,7 @@ function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boole
 interface JackpotPageProps {
   jackpotKey: string;
   hasGames: boolean;
-  /** Where there are others. */
+  /** Given where there are other jackpots. */
   onBack?: () => void;
   onNext?: () => void;
 }
@@ -161,7 +161,7 @@ function JackpotPage({ jackpotKey, hasGames, onBack, onNext }: JackpotPageProps)
   );
 }
 
-/** Whose jackpot it is: by their sign, where they have one. */
+/** Whose jackpot it is: the provider's sign, where there is one, or else the name. */
 function Maker({ jackpot: { kind, name } }: { jackpot: JackpotModel }) {
   const title = (
     <Text as="h2" style="bodyS13" maxLines={1} className={styles.name}>

@@ -38,7 +38,7 @@ interface WinProps {
 
 function Win({ title, win, jackpot }: WinProps) {
   const tr = useTr();
-  // It names the game by its number in the catalogue, or by that which starts it.
+  // A win names its game by the number in the catalogue, or by the one that starts it.
   const game = useGameOf({ id: String(win.gameId) }, { ids: String(win.gameId) });
   return (
     <section className={styles.win}>

@@ -47,7 +47,10 @@ export function Block({ wait }: BlockProps) {
   );
 }
 
-/** Begins anew at the end. Not while the player holds it or can't see it, and not for who wants no motion. */
+/**
+ * Moves the strip on, and from its end back to its beginning. It rests while the player holds it or can't see it, and
+ * for players who want no motion.
+ */
 function moveOn(strip: HTMLElement): void {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
   if (isCalm || document.hidden || strip.matches(':active, :focus-within') || isOutOfSight(strip)) return;
