@@ -5,7 +5,7 @@ import type { AddressOpeners, LinkOpeners, LinkOrigin } from '@/navigation/links
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ProductTypeId } from './domain/tournament_model';
 
-/** One of them, or all of its product. */
+/** Opens one tournament, or all of a product. */
 const open = (product: ProductTypeId, given: unknown): unknown => {
   const id = Number.parseInt(String(given), 10);
   return id > 0
@@ -14,7 +14,7 @@ const open = (product: ProductTypeId, given: unknown): unknown => {
 };
 
 const openCasino = ({ tournament }: JsonMap) => open(ProductTypeId.casino, tournament);
-/** Without naming one, they can stand beside the matches. */
+/** A link that names no tournament opens the tab beside the matches, where there is one. */
 const openSport =
   (tab: MenuSportEnum) =>
   ({ tournament }: JsonMap, { parent }: LinkOrigin) =>

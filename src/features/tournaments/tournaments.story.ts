@@ -15,7 +15,7 @@ test('a player joins a tournament once, climbs with each stake, and is paid at i
   await expect(page.getByText('You haven’t joined yet')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
 
-  // The answer gets lost, and the client finds out what has become of it.
+  // The answer gets lost, and the client finds out whether the player has joined.
   sandbox.control.get('answerLate')?.({ command: 'join_to_tournament', ms: 60_000 });
   await card.getByRole('button', { name: 'Join' }).tap();
   await question.getByRole('button', { name: 'Join' }).tap();

@@ -3,11 +3,11 @@ import type { Player } from './tournament_model';
 /** The leaderboard as it is shown: the best, and the player among them. */
 export interface Board {
   users: readonly Player[];
-  /** Where the player stands in it; -1 for who doesn't take part. */
+  /** The player's position in `users`; -1 for a player who doesn't take part. */
   myIndex: number;
 }
 
-/** Who isn't among the best stands where their place is, or else at the end. */
+/** Puts a player who isn't among the best where their place is, or else at the end. */
 export function prepareUsersList(best: readonly Player[], me: Player | null): Board {
   if (!me) return { users: best, myIndex: -1 };
   const known = best.findIndex(({ playerId }) => playerId === me.playerId);
@@ -17,6 +17,6 @@ export function prepareUsersList(best: readonly Player[], me: Player | null): Bo
   return { users: best.toSpliced(myIndex, 0, me), myIndex };
 }
 
-/** Who has no place yet stands behind all others. */
+/** A player who has no place yet stands behind all others. */
 export const writePlace = ({ place }: Player, count: number): string =>
   place ? String(place) : count < 100 ? '99+' : '100+';

@@ -17,7 +17,7 @@ type Dates = Pick<TournamentModel, 'stage' | 'startDate' | 'registrationEndDate'
 
 const isEntryOver = ({ registrationEndDate }: Dates) => now() >= registrationEndDate;
 
-/** The list is asked for now and then, but a tournament begins with the clock. */
+/** The stage by the clock: a tournament begins on time, though the list was asked for earlier. */
 export const stageNow = ({ stage, startDate }: Dates): StageEnum | null =>
   stage === future && now() >= startDate ? running : stage;
 
@@ -30,7 +30,9 @@ export const captionKey = (tournament: Dates): string | null => {
   return stage === finished ? `${TITLE}_FINISHED` : null;
 };
 
-/** To which moment is counted: until it starts, then how long one can still join, then until it ends. */
+/**
+ * The moment that the countdown runs to: the start, then the end of the registration, then the end of the tournament.
+ */
 export const nextMoment = (tournament: Dates): number => {
   const { startDate, registrationEndDate, endDate } = tournament;
   if (stageNow(tournament) !== running && now() < startDate) return startDate;

@@ -26,10 +26,10 @@ import {
 } from './tournaments_queries';
 
 const MOST_EACH_TIME = 1_000;
-/** Ten thousand places are two megabytes. */
+/** How long the leaderboard may take: ten thousand places are two megabytes. */
 const BOARD_MS = 60_000;
 
-/** Long on its way when the line is slow. Asked for twice, it would take twice as long. */
+/** The leaderboard is long on its way when the line is slow. Asked for twice, it would take twice as long. */
 class BoardAnswer extends PolledAnswer<Board> {
   override async load(): Promise<void> {
     if (!this.isAwaited) await super.load();
@@ -46,7 +46,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
   readonly record: TournamentsAnswer;
   readonly prizes: KeptAnswer<readonly PrizeStructure[]>;
   readonly board: BoardAnswer;
-  /** Of the casino: those that count. */
+  /** The games that count, in a tournament of the casino. */
   readonly games: GamesList;
   private boardTicks = 0;
 
@@ -54,7 +54,8 @@ export class TournamentDetailsProvider extends ChangeNotifier {
     super();
     const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');
     const isOwn = (one: TournamentModel) => one.id === id;
-    // Some back-ends list others as well: where it isn't among them, nobody has said that it is gone.
+    // Some back-ends list other tournaments as well. Where this one isn't among them, nobody has said that it is
+    // gone.
     const choose = (all: readonly TournamentModel[]) =>
       all.length === 0 || all.some(isOwn) ? all.filter(isOwn) : this.record.data;
     this.record = this.own(new TournamentsAnswer(orbel, request, product, of, choose));
@@ -83,7 +84,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
     );
   }
 
-  /** The longer the list, the rarer. */
+  /** The longer the leaderboard, the more rarely it is asked for. */
   private isBoardDue(): boolean {
     this.boardTicks++;
     return this.boardTicks % Math.ceil((this.board.data?.users.length || 1) / MOST_EACH_TIME) === 0;

@@ -14,7 +14,7 @@ const JOINED_ALREADY = '1013';
 
 type One = Pick<TournamentModel, 'id' | 'product'>;
 
-/** The way into tournaments. All cards of one know at once that the player is in it. */
+/** Enters the player in tournaments. All cards of one tournament know at once that the player is in it. */
 export class TournamentJoins extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
   private readonly joined = new Set<number>();
@@ -30,7 +30,7 @@ export class TournamentJoins extends ChangeNotifier {
     );
   }
 
-  /** Grows with each: what was listed before is out of date. */
+  /** How many tournaments have been joined here: with each one, earlier lists are out of date. */
   get count(): number {
     return this.joined.size;
   }
@@ -47,7 +47,7 @@ export class TournamentJoins extends ChangeNotifier {
       const wallet = walletNumber.value;
       const request = joinToTournamentQuery(id, product);
       const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
-      // On another device, perhaps.
+      // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
       if (isIn && wallet === walletNumber.value) this.joined.add(id);
       return isIn ? { is: 'done', data: {} } : outcome;

@@ -24,7 +24,7 @@ export interface TournamentModel {
   endDate: number;
   registrationStartDate: number;
   registrationEndDate: number;
-  /** Null for one that this client doesn't know. */
+  /** Null for a stage that this client doesn't know. */
   stage: StageEnum | null;
   minRounds: number;
   /** Null: as many as the player likes; the same for the highest bet. */
@@ -43,11 +43,11 @@ export interface TournamentModel {
 
 const moment = (value: unknown): number => TimeSystem.parseUtc(asText(value)).getTime();
 
-/** The partner has pictures by language; the first is that of the player's. */
+/** The partner has pictures by language; the first is in the player's. */
 const firstImage = (languages: unknown): string =>
   asText(asMap(asList(asMap(asList(languages)[0]).Images)[0]).ImageUrl);
 
-/** What it can't be shown without throws, and has it left out. */
+/** Throws where something is missing without which the tournament can't be shown, and so has it left out. */
 export const readTournament =
   (product: ProductTypeId) =>
   (record: JsonMap): TournamentModel | null => {
@@ -105,7 +105,7 @@ export interface Player {
   externalIdMasked: string;
   /** Points. */
   amount: number;
-  /** 0 for who has none yet. */
+  /** 0 for a player who has none yet. */
   place: number;
 }
 

@@ -2,7 +2,7 @@ import { now } from '@/core/time/now';
 import { StageEnum, type TournamentModel } from './tournament_model';
 
 export interface TournamentsFilterModel {
-  /** Which the back-end is asked for, in the order of choosing. */
+  /** The stages that the back-end is asked for, in the order of choosing. */
   stages: readonly StageEnum[];
   /** Only those that can be joined now. */
   registrationStarted: boolean;
@@ -48,7 +48,7 @@ export const wantedStages = (filter: TournamentsFilterModel): readonly StageEnum
 
 const ORDER: readonly (StageEnum | null)[] = [running, future, finished, canceled, null];
 
-/** Of what the back-end has answered, what the player wants to see. */
+/** The tournaments of an answer that the player wants to see. */
 export function checkListWithFilters(
   list: readonly TournamentModel[],
   filter: TournamentsFilterModel,

@@ -13,7 +13,7 @@ import {
 } from './tournaments_filter';
 import { fetchTournamentsListQuery } from './tournaments_queries';
 
-/** Several chips are tapped in a row. */
+/** The back-end is asked only after a pause: players tap several chips in a row. */
 const PAUSE_MS = 600;
 
 /** The tournaments of one product, and what the player wants to see of them. */
@@ -21,7 +21,7 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
   filters: TournamentsFilterModel = DEFAULT_FILTER;
   /** All that the back-end has given for the chosen stages. */
   readonly answer: TournamentsAnswer;
-  /** Others are on their way: those that are there don't belong to the choice. */
+  /** Other tournaments are on their way: those that are shown don't belong to the choice. */
   isChanging = false;
   private change = 0;
   private readonly pause = this.own(new Debounce(PAUSE_MS));
@@ -34,7 +34,7 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
     this.answer = this.handOn(this.own(new TournamentsAnswer(orbel, request, product, of)));
   }
 
-  /** Those that pass the filters: one and the same list until something changes. */
+  /** The tournaments that pass the filters: one and the same list until something changes. */
   get tournaments(): readonly TournamentModel[] {
     const of = [this.answer.data, this.filters];
     if (of.some((part, i) => part !== this.shownOf[i])) {

@@ -18,7 +18,7 @@ export const fetchTournamentsListQuery = (
   rid,
 });
 
-/** Those that are running, and in which the game counts. */
+/** The running tournaments in which the game counts. */
 export const getTournamentsByGameQuery = (gameId: number): OrbelRequest => ({
   command: 'get_tournaments_by_game',
   params: { game_id: gameId, stage_list: [StageEnum.running] },

@@ -19,7 +19,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   const { name, registrationAmount } = tournament;
   const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
   const isSure = await agree(tr(`${TEXTS}.TITLE`), {
-    // The list may have moved under the finger.
+    // Names the tournament, since the list may have moved under the finger.
     subTitle: [name, registrationAmount > 0 && fee, tr(`${TEXTS}.SUBTITLE`, { currency: '' })]
       .filter(Boolean)
       .join('\n'),
@@ -28,7 +28,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   });
   const outcome = isSure ? await locator.get(TournamentJoins).join(tournament) : null;
   if (!outcome) return;
-  // The back-end's words speak of a smaller amount, and there is none to enter.
+  // The back-end's message speaks of a smaller amount, but there is none to enter.
   const isPoor = outcome.is === 'refused' && NO_MONEY.includes(outcome.code);
   await tellOutcome(isPoor ? { ...outcome, text: tr('TOURNAMENTS.NO_MONEY') } : outcome, {
     title: tr('TOURNAMENTS.ERROR_ALERT.TITLE'),
@@ -40,7 +40,10 @@ interface JoinButtonProps {
   isLarge?: boolean;
 }
 
-/** The way in, or that the player is in. One that is over has a word for those alone who were, a cancelled one for nobody. */
+/**
+ * The button to join, or the word that the player has joined. Of a tournament that is over only players who took part
+ * see it, of a cancelled one nobody.
+ */
 export function TournamentJoinButton({ tournament, isLarge = false }: JoinButtonProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);

@@ -18,7 +18,7 @@ interface RemainingTimerProps {
   isLarge?: boolean;
 }
 
-/** How long until the next thing that matters. */
+/** The time that is left until the tournament begins, can't be joined any more, or ends. */
 export function TournamentRemainingTimer({ tournament, isLarge = false }: RemainingTimerProps) {
   const tr = useTr();
   useProvider(GlobalClock);

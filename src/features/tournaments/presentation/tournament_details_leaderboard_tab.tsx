@@ -93,14 +93,14 @@ function Rows({ board: { users, myIndex }, foot }: LeaderboardProps & { board: B
   );
 }
 
-/** Tells whether the player sees it. A long list has it only while it is near. */
+/** The player's own row, which tells whether it is in sight. A long list has it only while it is near. */
 function MyRow({ children, onSight }: { children: ReactNode; onSight: (isInSight: boolean) => void }) {
   const row = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const { current } = row;
     if (!current) return;
     const stop = watchSight(current, onSight, {
-      // Not below the tabs, nor under the row at the foot.
+      // A row that lies under the tabs, or under the one at the foot, isn't in sight.
       rootMargin: '-150px 0px -15px',
       threshold: 0.9,
     });

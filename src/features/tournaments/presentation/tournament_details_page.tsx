@@ -126,7 +126,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
       <div ref={start} />
       <NorvoTabBar
         className={styles.tabs}
-        // Four of them fill a phone.
+        // Four tabs fill the width of a phone.
         tabWidth={83.5}
         index={index}
         onTap={setIndex}
@@ -147,7 +147,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
   );
 }
 
-/** Those in which the player can earn points. */
+/** The games in which the player can earn points. */
 function TournamentGames() {
   const { games } = useProviderItself(TournamentDetailsProvider);
   useEffect(() => games.show({}), [games]);

@@ -18,9 +18,12 @@ import styles from './tournaments_block.module.css';
 const STAGES = [StageEnum.running, StageEnum.future];
 const USUAL_LIMIT = 3;
 
-/** They outlast the page: one that is opened again has them from the first moment on. */
+/** These tournaments outlast the page: when it is opened again, it has them from the first moment on. */
 class CurrentTournaments extends TournamentsAnswer {
-  /** Another try after an error has no place kept for it: the page would jump each time. */
+  /**
+   * Whether an answer has come, be it an error. No place is kept after that: with each further try the page would
+   * jump.
+   */
   hasAnswered = false;
 
   constructor(product: ProductTypeId) {
@@ -43,7 +46,7 @@ class CurrentTournaments extends TournamentsAnswer {
 class CasinoTournaments extends CurrentTournaments {}
 class SportTournaments extends CurrentTournaments {}
 
-/** The running and the coming tournaments of one product, side by side. Without any there is nothing. */
+/** The running and the coming tournaments of one product, side by side. Where there are none, nothing is shown. */
 export function Block({ settings, wait }: BlockProps) {
   const tr = useTr();
   const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;

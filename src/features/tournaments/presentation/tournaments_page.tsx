@@ -24,7 +24,7 @@ const PRODUCTS = [
 ];
 
 interface TournamentsPageProps {
-  /** Whose are shown first. */
+  /** The product whose tournaments are shown first. */
   product?: ProductTypeId;
 }
 

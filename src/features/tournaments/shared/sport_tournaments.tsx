@@ -1,5 +1,5 @@
 import { SportTournamentsProvider } from '../domain/tournaments_provider';
 import { TournamentsWidget } from '../presentation/tournaments_widget';
 
-/** Those of sports, as a tab beside the matches. */
+/** The tournaments of sports, as a tab beside the matches. */
 export const SportTournaments = () => <TournamentsWidget type={SportTournamentsProvider} />;
