@@ -32,7 +32,7 @@ it('tells the panel where to ask at once, and then speaks the language chosen la
     'NETWORK_ERROR_PAGE.TITLE': 'NETWORK_ERROR_PAGE.TITLE',
     'SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT': 'لا مباريات.',
   });
-  // What comes late, in a language that nobody speaks any more.
+  // These texts come late, in a language that the player has left.
   arrive.get('de_DE' as LocaleKeys)?.({});
   await vi.waitFor(() => expect(told).toHaveLength(2));
   await Promise.resolve();

@@ -6,7 +6,7 @@ import { log } from '@/core/log';
 import { Store } from '@/core/storage/store';
 import { SportWidgetBridge } from '@/platform/home_screen_panel';
 
-/** By the panel's own names: the key of each text, and what stands in for it. The panel fills in "%s". */
+/** The panel's texts by its own names: the key of each text, and what stands in for it. The panel fills in "%s". */
 const UI_STRINGS = {
   popular_title: ['SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE', 'Popular Matches'],
   no_match: ['SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT', 'There are currently no events.'],
@@ -28,7 +28,7 @@ export async function collectFromNetwork(locale: LocaleKeys): Promise<Record<str
   );
 }
 
-/** The one that the panel was told of last, or is about to be. */
+/** The language that the panel was told of last, or is about to be. */
 let newest: LocaleKeys | undefined;
 
 async function sync(locale?: LocaleKeys): Promise<void> {

@@ -13,7 +13,7 @@ const ofPartner: LinkOpeners['page'] = ({ id, name }, { isForeign }) =>
 
 export const links: LinkOpeners = { content: ofPartner, page: ofPartner };
 
-// Anybody can put words into an address, and they would stand above the partner's terms.
+// Without the title from the address: anybody can put words there, and they would stand above the partner's terms.
 const ofAddress: AddressOpeners[string] = ({ id }) => open(id);
 
 export const addresses: AddressOpeners = {

@@ -2,10 +2,10 @@ import type { CMSSlugs } from '@/core/cms/cms_page';
 import { type PageEntries, reopened } from '@/navigation/pages';
 
 export interface InformationProps {
-  /** One of these: a page that every partner has, or the number of any other. */
+  /** A page that every partner has. Any other is known by `pageId`. */
   slug?: CMSSlugs;
   pageId?: number;
-  /** Of a page that is known by its number alone. */
+  /** The title of a page that is known by its number alone. */
   title?: string;
 }
 

@@ -6,7 +6,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-/** For whoever builds the client. The build for players has nothing of it. */
+/** The kit is for developers. The build for players has nothing of it. */
 const isEntered = import.meta.env.MODE !== 'production';
 
 export const pages: PageEntries = isEntered

@@ -27,7 +27,7 @@ export const InformationDetailPage = ({ slug, pageId = 0, title }: InformationPr
   </Provide>
 );
 
-/** A link often names a page by its number alone. */
+/** Takes the title of the document where there is no other: links often name a page by its number alone. */
 function Bar({ slug, title }: InformationProps) {
   const own = useProvider(KeptContent<CMSPageModel>, ({ data }) => data?.title);
   return <MainAppBar title={useTr()(slug ? TITLES[slug] : title || own || '')} />;

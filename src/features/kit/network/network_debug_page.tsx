@@ -7,7 +7,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './network_debug_page.module.css';
 import { NetworkDebugProvider } from './network_debug_provider';
 
-/** Stands above the client, which keeps the rest of the window. */
+/** Shows the messages above the client, which keeps the rest of the window. */
 export function openNetworkDebug(toggle: () => void): void {
   const place = document.body.appendChild(document.createElement('aside'));
   place.className = styles.place ?? '';

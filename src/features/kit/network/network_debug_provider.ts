@@ -13,7 +13,7 @@ export interface NetworkDebugModel {
   body: string;
 }
 
-/** Prices come without end. */
+/** How many messages are kept: prices come without end. */
 const MOST = 300;
 
 /** What goes to the back-ends and comes from them, from the first time that somebody looks. */

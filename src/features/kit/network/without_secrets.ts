@@ -1,4 +1,4 @@
-/** Rather one too many: nobody misses the code of a country. */
+/** The names whose values are hidden. Rather one too many: nobody misses the code of a country. */
 const SECRET = /pass|token|code|secret|auth|key|hash|pin|card|cvv|iban|account|doc|answer|captcha/i;
 const MASK = '•••';
 
