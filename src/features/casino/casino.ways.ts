@@ -2,7 +2,7 @@ import type { Ways } from '../../../e2e/kit_client';
 
 export const ways: Ways = {
   GameDetailsPage: (_, open) => open('GameDetailsPage?gameId=400007'),
-  // Its arguments are texts, which no address of a page carries.
+  // The page's arguments are texts, which no address of a page carries.
   async CasinoGamesPage(page) {
     await page.goto('/casino?provider=TALLFO');
   },

@@ -30,7 +30,7 @@ interface GamesBrowserProps {
   origin: string;
   /** Where the open category is kept, and where other screens choose it. Without it there are no categories. */
   navigationType?: NavigationValueNotifierType;
-  /** In place of all games, if the player likes: a few of each category. */
+  /** A few games of each category, which the player can have in place of all games. */
   Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void }>;
   /** A finger that moves sideways over the games brings in the category beside the open one. */
   isSwiped?: boolean;

@@ -5,7 +5,7 @@ import { useProvider } from '@/components/use_provider';
 import { Balance } from '@/navigation/app_bar/balance_box';
 import styles from './game_balance.module.css';
 
-/** As long as the digits run, and a moment to see it. */
+/** How long a win lights up: as long as the digits run, and a moment to see it. */
 const WIN_MS = 1_200;
 
 /** What the player has for games, in sight for as long as they play. It lights up when it grows. */

@@ -147,7 +147,7 @@ function widthOf(name: string): number {
   return width;
 }
 
-/** With a little room to spare: a word can't be broken. */
+/** The widths of a name's words, with a little room to spare: a word can't be broken. */
 const widthsOfWords = (name: string): number[] => name.split(' ').map((word) => widthOf(word) * 1.08);
 
 export const longestWord = (name: string): number => Math.max(...widthsOfWords(name));

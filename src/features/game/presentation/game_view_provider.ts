@@ -66,7 +66,7 @@ export class GameViewProvider extends ChangeNotifier {
     private openInBetBuilder = false,
   ) {
     super();
-    // Whoever comes from a list sees score and first prices at once.
+    // A player who comes from a list sees score and first prices at once.
     this.followList();
     this.feed = this.own(new LineFeed(orbel));
     this.feed.open(gameQuery(gameId));

@@ -25,7 +25,7 @@ interface Listed {
   wanted: number;
 }
 
-/** All that grows on a page moves together, and the page rests in between. */
+/** All sums on a page move together, and the page rests in between. */
 const STEP_MS = 2_000;
 /** How long after a list its jackpots may say nothing of their sums. */
 const SUMS_MS = 10_000;

@@ -55,7 +55,7 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
     name ||
     (isEmpty ? tr('COMPETITION.REGIONS_COMPETITIONS_LIST.APP_BAR.TITLE') : '');
   const isComing = subGames === 'prematch';
-  // A game that was here and has gone has begun, and can still be bet on: the empty page leads to it.
+  // The last game that was here has begun, and can still be bet on: the empty page leads to it.
   const last = useRef<GameHeadModel>(undefined);
   if (first) last.current = first;
   const hasBegun = isComing && id !== 0 && last.current !== undefined;

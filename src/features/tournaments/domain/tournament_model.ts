@@ -47,7 +47,7 @@ const moment = (value: unknown): number => TimeSystem.parseUtc(asText(value)).ge
 const firstImage = (languages: unknown): string =>
   asText(asMap(asList(asMap(asList(languages)[0]).Images)[0]).ImageUrl);
 
-/** Throws where something is missing without which the tournament can't be shown, and so has it left out. */
+/** A tournament without its number or one of its times can't be shown: it is left out of the list. */
 export const readTournament =
   (product: ProductTypeId) =>
   (record: JsonMap): TournamentModel | null => {

@@ -55,7 +55,7 @@ interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
   game: GameCardModel;
   searchText?: string;
-  /** What stands below the markets that it speaks for, or in place of their prices. */
+  /** Stands below the markets that it speaks for, or in place of their prices. */
   advice?: readonly BetInsightModel[];
   isAdviceOnly?: boolean;
 }

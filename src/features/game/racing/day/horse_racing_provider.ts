@@ -18,7 +18,7 @@ const NEXT_COUNT = 5;
 /** The races that start next, with the prices of their best runners. */
 class NextRacesProvider extends GamesProvider {
   private ids = '';
-  /** By race. Fetched once, and after the first prices. */
+  /** The cards by race. Each is fetched once, and after the first prices. */
   private readonly cards = new Map<number, UpcomingRaceModel>();
   private readonly withDistance = new WeakMap<GameCardModel, GameCardModel>();
 
@@ -65,7 +65,7 @@ class NextRacesProvider extends GamesProvider {
     }
   }
 
-  /** By time alone: a meeting comes up again when others race in between. */
+  /** Divides races by time alone: a meeting comes up again when others race in between. */
   protected override divide(races: Races): SliversGameCardModel[] {
     return sortListForSliversByFavoriteId(races);
   }

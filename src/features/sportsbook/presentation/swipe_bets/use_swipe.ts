@@ -14,7 +14,7 @@ const AWAY: Record<SwipeBetDirection, Drag> = {
 };
 
 interface SwipeOptions {
-  /** Null: towards none. */
+  /** Told the side that the card is dragged to; null for none. */
   onDrag: (side: SwipeBetDirection | null) => void;
   mayStart: () => boolean;
   /** Gives what is to be done once the card has left. Null: it comes back. */

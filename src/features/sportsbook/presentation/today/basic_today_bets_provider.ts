@@ -34,7 +34,7 @@ export class BasicTodayBetsProvider extends GamesBySportProvider {
   ) {
     super(orbel);
     this.feed.open(fetchTodayBetsQuery());
-    // At 23:00 the next day comes in. From then on the window reaches far enough.
+    // Asks again at 23:00, when the next day comes in. From then on the window reaches far enough.
     let wasLastHour = isLastHour();
     this.every(60_000, () => {
       if (isLastHour() && !wasLastHour) this.feed.retry();

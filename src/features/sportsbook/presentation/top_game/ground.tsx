@@ -17,7 +17,7 @@ const COURT: GroundLook = { lines: 'M1 1h96v96H1zM49-40V8M49 90v60' };
 /** Brackets, as around a target. */
 const ARENA: GroundLook = { lines: 'M1 24V1h23M74 1h23v23M97 74v23H74M24 97H1V74' };
 
-/** By the name of the sport's picture. */
+/** The grounds by the name of the sport's picture. */
 const GROUNDS: Readonly<Record<string, GroundLook>> = {
   football: PITCH,
   ice_hockey: { lines: 'M87 49a38 38 0 1 1-76 0 38 38 0 1 1 76 0zM1-40v230M97-40v230' },

@@ -45,7 +45,7 @@ export function GamesOfSports({
   const selectedId = useNotifier(provider, ({ selectedSportId }) => selectedSportId);
   const isLoading = useNotifier(provider, ({ sportsStatus }) => sportsStatus === 'loading');
   const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
-  // Nobody follows the scrolling of a page over the main tabs: a bar that was away there would never come back.
+  // In a page over the main tabs nobody follows the scrolling: a bar that is hidden there would never come back.
   const isInTab = useRoute() === null;
   const isBarHidden = useProvider(
     PrimaryScrollHandlerProvider,
