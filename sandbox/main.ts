@@ -21,7 +21,7 @@ const sandbox = await startWithClient(
   process.exit(1);
 });
 
-// Asks a question at the first visit, which most tests can do without.
+// With these services the client asks for consent at the first visit, which most tests can do without.
 sandbox.control.get('changeDocument')?.({
   name: 'edition',
   analitics: {
@@ -36,7 +36,7 @@ if (existsSync(own)) (await import(own.href)).enter(sandbox);
 
 if (isDev) {
   const { server } = sandbox;
-  // Requests that come before it is ready wait for it.
+  // Requests that come before Vite is ready wait for it.
   vite = import('vite').then(({ createServer }) =>
     createServer({ server: { middlewareMode: { server }, hmr: { server } } }),
   );

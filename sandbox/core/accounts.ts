@@ -14,11 +14,11 @@ export interface Player {
   readonly profile: Profile;
   /** What a login asks for beside the password. */
   asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
-  /** What they have chosen to confirm by a code. */
+  /** The purposes for which the player wants to be asked for a code. */
   confirms?: readonly number[];
 }
 
-/** One login, over all its connections. In milliseconds. */
+/** One login, over all its connections. Its times are in milliseconds. */
 export interface Login {
   readonly id: number;
   readonly player: Player;
@@ -39,14 +39,14 @@ const EXCLUDED = 2008;
 const NO_BETS = 2413;
 const LIMIT_REACHED = 2053;
 
-/** The players of this back-end. A test makes one of its own, so that no two share a balance. */
+/** The players of this back-end. Each test creates its own, so that no two tests share a balance. */
 export class Accounts extends Books {
   readonly players = new Set<Player>();
   readonly limits = new Limits(this.movementsOf, (player) => this.family(player));
   private readonly exclusions = new Exclusions<Player>();
   private readonly tokens = new Map<string, Player>();
   private readonly logins = new Map<string, Login>();
-  /** Of players who have given their password, and owe a code or a new one. */
+  /** Tokens of players who have given their password, and still owe a code or a new password. */
   private readonly owing = new Set<string>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
@@ -65,7 +65,7 @@ export class Accounts extends Books {
     this.create({ username: 'abroad', is_resident: false });
   }
 
-  /** Whatever else is given goes into the record. A name that is taken gets its player anew. */
+  /** All other fields go into the player's record. A player of the same name gives way to the new one. */
   create({ username, password = 'sandbox', asks, ...record }: NewPlayer): Player {
     const old = [...this.players].find(({ profile }) => isSameText(profile.username, username));
     if (old) this.players.delete(old);
@@ -75,7 +75,7 @@ export class Accounts extends Books {
       id,
       password,
       ...(asks && { asks }),
-      // What is copied from another wallet bears its number.
+      // Set last: `record` may be copied from another wallet, with that wallet's `id`.
       profile: { ...profile, ...bonusSums(profile), ...record, id },
     };
     this.players.add(player);
@@ -90,7 +90,7 @@ export class Accounts extends Books {
     );
   }
 
-  /** For what steers the sandbox, and names players. */
+  /** For control operations, which name a player: throws where there is none. */
   named(username: unknown): Player {
     const player = this.find(String(username));
     if (!player) throw new Error(`There is no player ${username}.`);
@@ -102,17 +102,17 @@ export class Accounts extends Books {
     return this.isOwing(client) ? undefined : this.comerOf(client);
   }
 
-  /** The same, or who is about to be: has given the password, and nothing else that the login asks for. */
+  /** Who is logged in on this connection, or has given the password and still owes a code or a new password. */
   requireComer(client: Client): Player {
     return this.comerOf(client) ?? this.requirePlayer(client);
   }
 
   isOwing = (client: Client): boolean => this.owing.has(this.sessions.get(client) ?? '');
 
-  /** What the login has asked for is there. */
+  /** The player has given what the login asked for beside the password. */
   complete = (client: Client): boolean => this.owing.delete(this.sessions.get(client) ?? '');
 
-  /** The same, for commands that nobody else may use. */
+  /** Who is logged in on this connection. Refuses the command where nobody is, and players who are excluded. */
   requirePlayer(client: Client): Player {
     const player = this.playerOf(client);
     const isGone = this.sessions.has(client) && !this.isOwing(client);
@@ -121,7 +121,7 @@ export class Accounts extends Books {
     return player;
   }
 
-  /** Asked for again in the middle of things, too. */
+  /** Also for commands that ask a logged-in player for the password again: their wrong tries count, too. */
   isRight(player: Player, password: unknown): boolean {
     const { count, last } = this.tries.get(player) ?? { count: 0, last: 0 };
     const isOver = Date.now() - last > PAUSE_MS;
@@ -141,7 +141,7 @@ export class Accounts extends Books {
   isExcluded = (player: Player, what: Closed = 'account'): boolean =>
     this.exclusions.has(this.family(player)[0], what);
 
-  /** Makes all that has happened to a player so much older, for what takes days. */
+  /** Makes all that has happened to a player older, so that nobody waits days for what takes days. */
   letPass(player: Player, ms: number): void {
     for (const movement of this.movementsOf(player)) movement.at -= Math.floor(ms / 1_000);
     for (const login of this.loginsOf(player)) {
@@ -160,7 +160,7 @@ export class Accounts extends Books {
     return isAllowed ? 0 : LIMIT_REACHED;
   }
 
-  /** Throws when this much more would be above a limit of the player's. In cents. */
+  /** Throws when a deposit of this sum, in cents, would go above a limit of the player's. */
   requireDeposit(player: Player, sum: number): void {
     if (!this.limits.allows(player, 'deposit', [sum])) throw new Refusal(LIMIT_REACHED);
   }
@@ -173,11 +173,11 @@ export class Accounts extends Books {
     return token;
   }
 
-  /** For services beside the back-end, which get the token from the client. A login that owes a code is none. */
+  /** For services beside the back-end, which get the client's token. Who still owes a code isn't logged in. */
   ofToken = (token: string): Player | undefined =>
     this.owing.has(token) ? undefined : this.tokens.get(token);
 
-  /** What a client restores the login with. */
+  /** The token that a client restores the login with. */
   createToken(player: Player): string {
     const token = randomUUID();
     this.tokens.set(token, player);
@@ -185,7 +185,7 @@ export class Accounts extends Books {
     return token;
   }
 
-  /** Writes into the history alone, where the token is no player's. */
+  /** Writes a login into the player's history. A token that `createToken` hasn't made lets nobody in. */
   rememberLogin(token: string, login: Omit<Login, 'id'>): void {
     this.logins.set(token, { id: this.nextLogin++, ...login });
   }
@@ -217,13 +217,13 @@ export class Accounts extends Books {
 
   private comerOf = (client: Client): Player | undefined => this.tokens.get(this.sessions.get(client) ?? '');
 
-  /** The accounts of one person, one a currency: their own first. */
+  /** A person's accounts, one for each currency. The first is the one that the others name as `owner_id`. */
   family(player: Player): [Player, ...Player[]] {
     const owner = [...this.players].find(({ id }) => id === player.profile.owner_id) ?? player;
     return [owner, ...[...this.players].filter(({ profile }) => profile.owner_id === owner.id)];
   }
 
-  /** Tokens of this player are no longer good for anything, but for that of the one device. */
+  /** Ends all logins to the player's accounts, but for the one on `device`. */
   endSessions(player: Player, device?: Client): void {
     const kept = device && this.sessions.get(device);
     for (const [token, owner] of this.tokens) {

@@ -4,7 +4,7 @@ import type { Product } from './limits';
 import { type Json, Refusal } from './orbel';
 import { cents, money } from './sums';
 
-/** Where a player's money lies, and what it is for: their own, and what bonuses have given. */
+/** A player's wallets, for their own money and for what bonuses have given, and what each can be played with. */
 const PRODUCTS = {
   balance: 'Sport',
   sport_bonus: 'Sport',
@@ -14,13 +14,13 @@ const PRODUCTS = {
   casino_bonus_win: 'Casino',
 } as const;
 export type Wallet = keyof typeof PRODUCTS;
-/** A new account of somebody who has others. */
+/** What a player's account in another currency begins with. */
 export const NO_MONEY: Json = {
   ...Object.fromEntries(Object.keys(PRODUCTS).map((wallet) => [wallet, 0])),
   frozen_balance: 0,
 };
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
-/** Where players have one balance for everything, only the game tells. */
+/** Where players have one balance for everything, only `game` tells that money was played with in the casino. */
 export const productOf = ({ wallet, game }: Pick<Movement, 'wallet' | 'game'>) =>
   game ? 'Casino' : PRODUCTS[wallet];
 export const isOfBonus = (wallet: Wallet): boolean => wallet !== 'balance' && wallet !== 'casino_balance';
@@ -46,13 +46,13 @@ export interface Movement {
   kind: (typeof KINDS)[number];
   amount: number;
   wallet: Wallet;
-  /** What the wallet held after it. */
+  /** What the wallet held after the movement. */
   balance: number;
   /** How it was paid, for deposits and withdrawals. */
   system?: string;
-  /** Of the casino. */
+  /** The name of the casino game, for stakes and wins there. */
   game?: string;
-  /** What it is the sum of: the stakes of bets that were placed together. */
+  /** What `amount` is the sum of: the stakes of bets that were placed together. */
   parts?: readonly number[];
   /** A stake that came back. */
   isRefund?: boolean;
@@ -81,14 +81,14 @@ export abstract class Books {
   abstract change(player: Player, changes: Json): void;
 
   /**
-   * The code with which stakes are refused that players have kept themselves from; 0 for none. In cents, without those
-   * that a bonus pays.
+   * The code that refuses stakes which the player's own limits or exclusions forbid, or 0. `stakes`: in cents,
+   * without those that a bonus pays.
    */
   abstract stakeFault(player: Player, product: Product, stakes: readonly number[]): number;
 
   /**
-   * The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. A stake
-   * that the player's own limits forbid is refused here at the latest.
+   * The one way to move money: a stake is negative, a win positive. The caller first checks that the wallet holds
+   * enough. A stake that the player's own limits forbid is refused here at the latest.
    */
   move(
     player: Player,
@@ -113,7 +113,7 @@ export abstract class Books {
   /** For what counts stakes, like tournaments and jackpots. */
   readonly onStake = (listener: StakeListener): void => void this.stakeListeners.add(listener);
 
-  /** Writes into the history alone. */
+  /** Writes a movement into the history, without moving money. */
   remember(player: Player, movement: Omit<Movement, 'id'>): void {
     this.movements.set(player, [{ id: this.nextMovement++, ...movement }, ...this.movementsOf(player)]);
   }
@@ -133,7 +133,7 @@ export abstract class Books {
     this.wagerings.set(player, [...this.wageringsOf(player), wagering]);
   }
 
-  /** What is under way, the oldest first. */
+  /** What the player has still to play through, the oldest first. */
   wageringsOf = (player: Player): readonly Wagering[] => this.wagerings.get(player) ?? [];
 
   /** In cents: what lies in the wallet and can't be taken out yet. */
@@ -143,7 +143,7 @@ export abstract class Books {
     return Math.min(left, this.available(player, wallet));
   }
 
-  /** What leaves unplayed needs no stakes any more, or needs them elsewhere. */
+  /** For money that leaves the wallet unplayed: it needs no stakes any more, or needs them in its next wallet. */
   letGo(player: Player, sum: number, wallet: Wallet): void {
     let left = sum;
     for (const wagering of this.wageringsOf(player).filter((one) => one.wallet === wallet)) {
@@ -154,14 +154,14 @@ export abstract class Books {
   }
 
   /**
-   * Towards the oldest deposit first, and as much towards the oldest bonus: its terms name the deposit that it came with, too.
-   * What a bonus has left when it is played through becomes the player's own.
+   * Counts a stake towards the oldest deposit first, and as much towards the oldest bonus, whose terms name the deposit
+   * that it came with, too. What a bonus has left when it is played through becomes the player's own.
    */
   private countStake(player: Player, from: Parameters<typeof productOf>[0], stake: number): void {
     const left = { deposits: stake, bonuses: stake };
     const counts = (wagering: Wagering): boolean => {
       if (isOfBonus(wagering.wallet)) return productOf(wagering) === productOf(from);
-      // Where all deposits go by one balance, players move their money to the casino.
+      // Where all deposits go to one balance, players move money from there to the casino: stakes in both count.
       return wagering.wallet === from.wallet || (!isOrvane() && !isOfBonus(from.wallet));
     };
     const open = this.wageringsOf(player).filter((wagering) => {
@@ -193,7 +193,7 @@ export abstract class Books {
     if (rest) this.move(player, rest, own, { kind: 'Bonus' });
   }
 
-  /** Takes all out of it, and what has been won with it. */
+  /** Takes all money out of a wallet, and what has been won with it. */
   private empty(player: Player, wallet: Wallet): number {
     let sum = 0;
     for (const from of wallet === 'casino_bonus' ? ([wallet, 'casino_bonus_win'] as const) : [wallet]) {
@@ -205,7 +205,7 @@ export abstract class Books {
   }
 }
 
-/** The record has these two beside the wallets that they are made of. */
+/** Two sums that the player's record has beside the wallets that they are made of. */
 export const bonusSums = (wallets: Record<Wallet, number>) => ({
   bonus_balance: money(cents(wallets.sport_bonus) + cents(wallets.casino_bonus)),
   bonus_win_balance: wallets.casino_bonus_win,

@@ -6,7 +6,7 @@ import type { Sandbox } from './sandbox';
 const CODE_WANTED = 2472;
 const WRONG_CODE = 2474;
 const [SMS, EMAIL] = [1, 2];
-/** What a list of countries means. */
+/** Whether codes are sent to all countries but those on the partner's list, or to these alone. */
 const [NOT_THESE, THESE] = [0, 1];
 
 /** What is confirmed by a code, as the partner's settings number it. */
@@ -22,7 +22,7 @@ export const Purpose = {
   withdrawalPayment: 31,
 };
 
-/** Whether the partner wants one from this country, and can send it anywhere. `confirms`: the player's own choice. */
+/** Whether the player has to enter a code for this, and can be sent one. `confirms`: the player's own choice. */
 export function isCodeWanted(
   { documents }: Pick<Sandbox, 'documents'>,
   { country_code, phone, email }: Json,

@@ -26,7 +26,7 @@ export interface Documents {
   edition: Json;
   /** The content service's settings. */
   settings: Json;
-  /** Goes before the settings' own default theme. */
+  /** Its theme takes the place of the default one in `settings`. */
   pageStyles: Json;
   logos: Json;
   geo: Json;

@@ -20,7 +20,7 @@ export class Exclusions<Person extends object> {
   private readonly ends = new WeakMap<Person, Partial<Record<Closed, number>>>();
   private readonly weeks = new WeakMap<Person, readonly WeeklyWindow[]>();
 
-  /** Never makes one shorter that runs already. */
+  /** Never makes an exclusion shorter that runs already. */
   begin(person: Person, what: Closed, ms: number): void {
     const own = this.ends.get(person) ?? {};
     this.ends.set(person, { ...own, [what]: Math.max(own[what] ?? 0, Date.now() + ms) });
@@ -34,7 +34,7 @@ export class Exclusions<Person extends object> {
   has = (person: Person, what: Closed): boolean =>
     (this.ends.get(person)?.[what] ?? 0) > Date.now() || (what === 'bets' && this.timeOffLeft(person) > 0);
 
-  /** The times of each week without bets, in place of the former ones. One that runs now lasts to its end all the same. */
+  /** Sets the times of each week without bets. A former one that runs now lasts to its end all the same. */
   planWeek = (person: Person, windows: readonly WeeklyWindow[]): void => {
     this.begin(person, 'bets', this.timeOffLeft(person));
     this.weeks.set(person, windows);

@@ -20,7 +20,7 @@ const compress = promisify(gzip);
 
 export async function send(response: ServerResponse, body: string | Buffer, headers: Record<string, string>) {
   const isText = /json|text|svg|javascript/.test(headers['content-type'] ?? '');
-  // `curl` doesn't, unless it is told to.
+  // `curl` takes no gzip, unless it is told to.
   const zipped = isText && String(response.req.headers['accept-encoding']).includes('gzip');
   response.writeHead(200, { ...headers, ...(zipped && { 'content-encoding': 'gzip' }) });
   response.end(zipped ? await compress(body) : body);
@@ -80,7 +80,7 @@ export function requireOwn(request: IncomingMessage): void {
   }
 }
 
-/** Browsers say it of themselves; `curl` is its user's own. */
+/** Browsers say whether another site asks. `curl` doesn't: on this machine, only the developer runs it. */
 function isForeign({ headers, socket }: IncomingMessage): boolean {
   const site = headers['sec-fetch-site'];
   return (
@@ -89,14 +89,14 @@ function isForeign({ headers, socket }: IncomingMessage): boolean {
   );
 }
 
-/** Nobody else holds the client in a frame, or the window that it runs in, or learns which page was open. */
+/** No other site can show the client in a frame, get hold of its window, or learn which page was open. */
 export const PAGE_HEADERS = {
   'content-security-policy': "frame-ancestors 'self'",
   'cross-origin-opener-policy': 'same-origin-allow-popups',
   'referrer-policy': 'strict-origin-when-cross-origin',
 };
 
-/** Where pages of others end, wherever they stand. It shows nothing, and speaks to the client alone. */
+/** Payments and other foreign pages end on this one, in any frame. It shows nothing, and tells only the client. */
 const IN_ANY_FRAME = '/return.html';
 
 /** Serves the built client. Files with a hash in their name never change. */

@@ -37,7 +37,7 @@ const passDays = (days: number) => sandbox.control.get('passDays')?.({ username:
 
 it('a lower limit holds at once, a higher one a week later, and not two of them at a time', () => {
   expect(deposits()).toEqual({});
-  // Only a month's, as at a registration.
+  // A registration sets a limit for the month alone.
   sandbox.accounts.limits.set(anna, 'deposit', { monthly: 50_000 });
   expect(limitDeposits('50')).toEqual({});
   expect(deposit(30)).not.toHaveProperty('refused');
@@ -61,7 +61,7 @@ it('another currency gets round no limit', () => {
   expect(deposit(10)).not.toHaveProperty('refused');
   ask('get_child_session', { currency_id: 'USD' });
   const dollars = sandbox.accounts.find('anna USD') as Player;
-  // Else the client takes its record for another player's, and logs out.
+  // With another `id`, the client would take the record for another player's, and log out.
   expect(dollars.profile.id).toBe(dollars.id);
   sandbox.accounts.login(dollars, phone);
   expect(deposits()).toMatchObject({ max_day_deposit: 21.73, max_remaining_daily_deposit: 10.87 });

@@ -12,7 +12,7 @@ export type Subject = 'deposit' | `${'bet' | 'loss'} ${Product}`;
 interface Limit {
   /** In cents; Infinity without one. */
   amount: number;
-  /** A higher one that has been asked for, and from when it holds. */
+  /** A higher limit that the player has asked for, and from when it holds. */
   next?: { amount: number; at: number };
 }
 
@@ -25,7 +25,7 @@ export interface LimitChange {
 }
 
 const DAY_MS = 86_400_000;
-/** Nobody has a higher limit in the heat of the moment. */
+/** A higher limit holds so much later: nobody gets one in the heat of the moment. */
 const WAIT_MS = 7 * DAY_MS;
 const CHANGED_TOO_SOON = { deposit: 3105, other: 2441 };
 const DO_NOT_FIT = 2507;
@@ -41,8 +41,8 @@ const inCurrencyOf = (to: Player, sum: number, from: Player): number =>
   exchange(sum, from.profile.currency, to.profile.currency);
 
 /**
- * How much players let themselves pay in, stake and lose, over all their accounts. Kept with the first of these, in its
- * currency; whoever asks gets sums in their own.
+ * How much players let themselves pay in, stake and lose, over all their accounts. Limits are kept with the first
+ * account, in its currency; each account is told them in its own.
  */
 export class Limits {
   private readonly limits = new WeakMap<Player, Map<string, Limit>>();
@@ -62,7 +62,7 @@ export class Limits {
     return inCurrencyOf(player, (isNext ? limit.next?.amount : limit?.amount) ?? Infinity, owner);
   }
 
-  /** Lower ones hold at once, higher ones after a while. Those that aren't named stay. */
+  /** Lower limits hold at once, higher ones after a week. Periods that `sums` doesn't name keep theirs. */
   set(player: Player, subject: Subject, sums: Partial<Record<Period, number>>): void {
     const [owner] = this.family(player);
     const wanted: typeof sums = Object.fromEntries(
@@ -83,7 +83,7 @@ export class Limits {
         throw new Refusal(CHANGED_TOO_SOON[subject === 'deposit' ? subject : 'other']);
     }
     for (const { period, old, amount } of changed) {
-      // The first one is no higher one: there was none.
+      // A first limit holds at once: without one, `old` is Infinity.
       const next = amount > old ? { amount, at: Date.now() + WAIT_MS } : undefined;
       own.set(`${subject} ${period}`, next ? { amount: old, next } : { amount });
       const change = { id: this.nextId++, at: Date.now(), subject, period, amount };

@@ -52,7 +52,7 @@ export class Client {
     else this.socket.send(text);
   }
 
-  /** Starts a subscription; what it gives belongs into the answer. */
+  /** Starts a subscription; its `subid` and `data` belong into the answer. */
   subscribe<T>(start: (push: Push) => { data: T; end(): void }): { subid: string; data: T } {
     const subid = randomUUID();
     const { data, end } = start((changes) => this.send('0', { [subid]: changes }));
@@ -69,7 +69,7 @@ export class Client {
     this.socket.terminate();
   }
 
-  /** While it reads nothing, what is sent to it piles up on the way, as on a slow line. */
+  /** While the server reads nothing, what the client sends piles up on the way, as on a slow line. */
   read(isReading: boolean): void {
     if (isReading) this.socket.resume();
     else this.socket.pause();
@@ -91,7 +91,7 @@ export class OrbelServer {
   readonly delays = new Map<string, number[]>();
   /** How many milliseconds late everything comes: a browser that plays a slow network leaves sockets out. */
   roundTrip = 0;
-  /** What it says on the socket is written as by some other back-ends. */
+  /** Whether answers are written as by some other back-ends, see `inNumbers`. */
   writesNumbers = false;
   /** While false, connections are closed as they come. */
   accepting = true;
@@ -155,11 +155,11 @@ export class OrbelServer {
       const request = readRequest(String(text));
       if (!request) return client.drop();
       if (open) {
-        // One after another, also where a command waits for something: a bet must not overtake its login.
+        // Requests are answered one after another, also where a command waits: a bet must not overtake its login.
         last = last.then(() => this.answer(client, request));
         return;
       }
-      // The real one, too, hears nothing else before a session.
+      // The real back-end, too, takes no other command before a session.
       if (request.command !== 'request_session') return client.drop();
       open = true;
       client.language = String(request.params?.language);

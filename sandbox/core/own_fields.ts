@@ -7,19 +7,23 @@ const namesIn = (form: string) =>
 
 const SUBSCRIPTION = /^(is_)?subscribe_to_\w+$/;
 const ASKED_ONCE = ['first_name', 'last_name', 'birth_date', 'doc_number', 'personal_id'];
-/** Beside what the form asks for. */
+/** What a registration may hold beside the fields of its form. */
 const WHEN_JOINING = [
   ...['username', 'btag', 'terms_and_conditions_version', 'occupation', 'salary_min', 'salary_max'],
   'currency_name',
 ];
 
-/** What nobody may say of themselves when they join: what they have, and whose they are. Partners change their forms. */
+/**
+ * Whether a registration sets what isn't the player's to set, like a balance. Partners change what the form asks.
+ */
 export function foreignToRegistration(record: Json): boolean {
   const own = [...namesIn('registration'), ...WHEN_JOINING];
   return Object.keys(record).some((name) => !own.includes(name) && !SUBSCRIPTION.test(name));
 }
 
-/** The same for a change. What stays as it is may be sent along, and what was never asked be added. */
+/**
+ * Whether players change what isn't theirs to change. Unchanged fields may come along, some empty ones be filled.
+ */
 export function foreignToDetails(profile: Json, changes: Json): boolean {
   const own = namesIn('profile_details');
   return Object.entries(changes).some(
@@ -34,14 +38,16 @@ export function foreignToDetails(profile: Json, changes: Json): boolean {
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 
-/** "Maren Oakes"; empty for who has said neither. */
+/** "Maren Oakes"; empty where the record has neither name. */
 export const fullName = ({ first_name, last_name }: Json): string =>
   [first_name, last_name].filter(Boolean).join(' ');
 
 export const isSameText = (a: unknown, b: unknown): boolean =>
   String(a).toLowerCase() === String(b).toLowerCase();
 
-/** The code that is given for what another player has already, or 0. `own`: the accounts of the one who asks. */
+/**
+ * The code that refuses what another player has already, like an e-mail, or 0. `own`: the asking player's accounts.
+ */
 export function takenFault(players: Iterable<Player>, record: Json, own: readonly Player[] = []): number {
   const others = [...players].filter((player) => !own.includes(player));
   const isTaken = (name: string) =>
@@ -51,7 +57,7 @@ export function takenFault(players: Iterable<Player>, record: Json, own: readonl
 
 const WRONG_NUMBER = 2549;
 
-/** The same for a phone number that nobody can have. */
+/** The code that refuses a phone number which nobody can have, or 0. */
 export const phoneFault = ({ phone }: Json): number =>
   !phone || /^[1-9]\d{6,14}$/.test(String(phone)) ? 0 : WRONG_NUMBER;
 

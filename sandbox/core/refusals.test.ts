@@ -50,7 +50,7 @@ it.each<[string, Json, number]>([
   ['deposit_v2', deposit('100.01'), 2426],
   ['withdraw_v2', withdrawal('-10'), 2043],
   ['withdraw_v2', withdrawal('20', 'IB89 3704 0044 0532 0130 00'), 2553],
-  // The rest is on hold.
+  // Of the balance of 100, 30 are frozen.
   ['withdraw_v2', withdrawal('70.01'), 2052],
   ['transfer', transfer('70.01'), 20],
   ['transfer', transfer(0.001), 2400],
@@ -102,7 +102,7 @@ it('opens no account with money, for a child, in the place of another or for who
   const join = (more: Json) =>
     ask('register_user', { user_info: { m_hash, password: 'quietriver7', ...more } });
   const today = new Date().toISOString().slice(0, 10);
-  /** Who turns 18 so many days from now. */
+  /** The birth date of somebody who turns 18 so many days from now. */
   const born = (inDays: number) => {
     const day = new Date(Date.parse(today) + inDays * 86_400_000).toISOString().slice(0, 10);
     return `${Number(day.slice(0, 4)) - 18}${day.slice(4)}`;
@@ -158,7 +158,7 @@ it('keeps books of what has to be played through, and gives out what a bonus has
     [20, 20],
   ]);
 
-  // Also where it was staked in the casino, to which players move it.
+  // A deposit is also played through in the casino, once the player has moved it there.
   expect(ask('deposit_v2', deposit('50'))).toBe(0);
   accounts.move(anna, 50, 'casino_balance', { kind: 'Transfer' });
   accounts.move(anna, -50, 'casino_balance', { kind: 'Bet', game: 'Reels' });
@@ -190,7 +190,7 @@ it('keeps a fee of what is taken out unplayed, and never of the same money twice
   for (const sum of [-50, 50]) sandbox.accounts.move(anna, sum);
   expect([anna.profile.balance, fee()]).toEqual([80, 0]);
 
-  // Money that is moved to the casino is played there, and costs as much if it isn't.
+  // Money that is moved to the casino has to be played through there; unplayed, it costs the same fee.
   const fees = () => ['sport', 'casino'].map((product) => fee(product));
   ask('deposit_v2', deposit('50'));
   expect([ask('transfer', transfer(60)), fees()]).toEqual([0, [0, 2.5]]);

@@ -21,7 +21,9 @@ export interface SandboxOptions {
   client?: Handler;
 }
 
-/** Behind a proxy it can't tell by itself how others reach it: ORIGIN=https://bet.example, and another name for frames. */
+/**
+ * Behind a proxy the sandbox can't know its address: ORIGIN=https://bet.example tells it, FRAMES_ORIGIN for frames.
+ */
 const { ORIGIN = '', FRAMES_ORIGIN = '' } = process.env;
 const OUTSIDE = { client: ORIGIN.replace(/\/$/, ''), frames: FRAMES_ORIGIN.replace(/\/$/, '') };
 if (OUTSIDE.client && !OUTSIDE.frames) {
@@ -57,17 +59,17 @@ export class Sandbox {
   readonly pictures = new Map<string, string>();
   /** Groups of banners, by the names under which pages ask for them. */
   readonly banners = new Map<string, () => unknown>();
-  /** Of the partner's icon service. */
+  /** The icons of the partner's icon service, by name. */
   readonly icons = new Map<string, { paths: readonly string[]; viewBox: string }>();
-  /** Those that are drawn when first asked for, by the first piece of their path. */
+  /** Pictures that are drawn when first asked for, by the first piece of their path. */
   readonly painters = new Map<string, (name: string) => Promise<Body | undefined>>();
   /** What the content service has in each language, by the piece of the path that follows the partner: "forms". */
   readonly content = new Map<string, Route>();
   /** What tests and developers may do here, by name. Also at POST /control/<name> with the parameters as JSON. */
   readonly control = new Map<string, (params: Json) => unknown>();
-  /** Answers to the routes that fail with this status, or hang with 0. */
+  /** Routes whose answers fail with this status, or never come with 0. */
   readonly httpFaults = new Map<string, number>();
-  /** What features have open beside the server's own connections. */
+  /** Closes what features have open beside the server's own connections. */
   readonly atEnd: (() => void)[] = [];
   private timer: NodeJS.Timeout | undefined;
 
@@ -79,7 +81,7 @@ export class Sandbox {
   static async start(port: number, options?: SandboxOptions): Promise<Sandbox> {
     const sandbox = new Sandbox(options);
     const folder = new URL('../features/', import.meta.url);
-    // Tests and folders may lie beside them.
+    // Tests and folders may lie beside the features.
     const files = readdirSync(folder).filter((file) => /^\w+\.ts$/.test(file));
     for (const file of files) {
       const feature: { enter(sandbox: Sandbox): void } = await import(new URL(file, folder).href);
@@ -92,7 +94,7 @@ export class Sandbox {
     let last = Date.now();
     sandbox.timer = setInterval(() => {
       const now = Date.now();
-      // A machine that has slept doesn't live through the night at once.
+      // After a night's sleep of the machine, the world doesn't play the whole night at once.
       sandbox.world.advance(Math.min(now - last, MOST_MS));
       last = now;
     }, TICK_MS);
@@ -107,7 +109,7 @@ export class Sandbox {
     return OUTSIDE.client || `http://localhost:${this.port}`;
   }
 
-  /** The same server by another name: a frame shows no page that could reach the client. */
+  /** The same server by another name, so that pages in frames can't reach into the client. */
   get framesOrigin(): string {
     return OUTSIDE.frames || `http://127.0.0.1:${this.port}`;
   }

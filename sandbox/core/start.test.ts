@@ -15,7 +15,7 @@ it('keeps to its own files and outlives clients that send nonsense', async () =>
   const sandbox = await startWithClient(0);
   const { port } = new URL(sandbox.origin);
   try {
-    // As a proxy is asked: the path isn't tidied on its way.
+    // A whole address, as a proxy is asked for: its path isn't tidied on the way.
     const asked = request({ port, path: 'http://a/../../../package.json' }).end();
     const [answer] = await once(asked, 'response');
     expect(answer.statusCode).toBe(404);

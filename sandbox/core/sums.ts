@@ -16,7 +16,7 @@ export const RATES: Readonly<Record<string, number>> = Object.fromEntries(
 
 export const decimalsOf = (currency: string): number => CURRENCIES[currency]?.rounding ?? 2;
 
-/** In cents: a sum in whole parts of its currency. Those of a bitcoin are a millionth of a cent, yen have no cents. */
+/** Rounds a sum in cents to whole parts of its currency: yen have no cents, bitcoins millionths of one. */
 export function whole(sum: number, currency: string, round: (parts: number) => number = Math.round): number {
   const decimals = decimalsOf(currency) - 2;
   return decimals < 0
@@ -24,7 +24,7 @@ export function whole(sum: number, currency: string, round: (parts: number) => n
     : round(sum * 10 ** decimals) / 10 ** decimals;
 }
 
-/** Without a currency, as exact as the finest has it. */
+/** Without a currency, as exact as the one with the most decimals. */
 export const cents = (amount: number, currency = 'BTC'): number => whole(amount * 100, currency);
 
 /** In cents: rounded down to whole parts of the currency. */
@@ -51,6 +51,6 @@ export function readSum(value: unknown, currency = 'EUR'): number {
   return isSum ? cents(Number(text), currency) : 0;
 }
 
-/** 0 for what isn't one. */
+/** 0 for what is no id. */
 export const readId = (value: unknown): number =>
   typeof value === 'number' && Number.isSafeInteger(value) && value > 0 ? value : 0;

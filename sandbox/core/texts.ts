@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 
-/** The English ones are the client's own: it falls back on them. */
+/** The English texts stand in the client, which falls back on them. */
 const folderOf = (language: string): URL =>
   new URL(language === 'en' ? '../../src/core/language/english/' : `../texts/${language}/`, import.meta.url);
 
-/** What stands in each file of a language; each area has its own. */
+/** The texts of a language, file by file; each area has its own. */
 export function textFiles(language: string): [file: string, texts: Record<string, string>][] {
   const folder = folderOf(language);
   const files = readdirSync(folder).filter((file) => file.endsWith('.json'));
