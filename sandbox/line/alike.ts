@@ -1,6 +1,6 @@
 import { namesOf } from './translate';
 
-/** Words that are shorter have too many others for neighbours. */
+/** In shorter words no mistakes are looked for: too many others are nearly the same. */
 const LEAST_FOR_MISTAKE = 6;
 
 const LETTERS: Record<string, string> = { ß: 'ss', ø: 'o', æ: 'ae', ı: 'i', ł: 'l', đ: 'd' };

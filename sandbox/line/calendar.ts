@@ -3,7 +3,7 @@ import type { Random } from './random';
 import { lengthOf, type Rules } from './sports';
 
 const HOUR = 3600;
-/** Hours ahead of Greenwich; one where nothing stands here. */
+/** Hours ahead of Greenwich. Countries that aren't listed are one ahead. */
 const ZONES: Record<string, number> = {
   GB: 0,
   IE: 0,
@@ -46,7 +46,7 @@ export class Calendar {
 
   constructor(private readonly random: Random) {}
 
-  /** In the afternoon or evening of the country. Where there is none, the day has no end. */
+  /** Whether people go to matches at this hour of the league's country. Where it has none, all hours are good. */
   isGoodTime({ row, teams: [team] }: League, start: number): boolean {
     const hour = this.hourAt(team, start);
     return (
@@ -54,7 +54,7 @@ export class Calendar {
     );
   }
 
-  /** On a full quarter of an hour, of short games every five minutes. */
+  /** Games start on a full quarter of an hour, short ones every five minutes. */
   startOf(league: League, wanted: number, when: When): number {
     const slot = slotOf(league.row.rules);
     if (when === 'running') return Math.floor(wanted / slot) * slot;

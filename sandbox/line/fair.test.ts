@@ -51,7 +51,7 @@ it('wins in every market of a full match as often as it should', () => {
   const groups = new Map<string, { hoped: number; won: number }>();
   for (let seed = 1; seed <= 120; seed++) {
     const play = newPlay(football.rules, new Random(seed * 7919), 0);
-    // Some are looked at in the first half, some in the second.
+    // Matches are looked at from the start, from the first half or from the second.
     for (let time = 0; time < (seed % 3) * 2400; time += 5) play.step(5);
     const selections = kinds.flatMap(({ group, variable, picks }) =>
       picks.map((pick) => ({ group, pick, of: pick.variable ?? variable })),

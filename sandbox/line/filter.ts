@@ -9,11 +9,11 @@ const asWhere = (value: unknown): Where =>
 
 /**
  * The "where" of a query, and which games meet it now. A condition on markets chooses among a game's markets and
- * never drops the game: a suspended game must stay in its list. One on selections does drop it, unless it names them: a
- * slip has to tell a suspended selection from a game that is over.
+ * never drops the game: a suspended game must stay in its list. A condition on selections does drop the game, unless
+ * it names them: a slip has to tell a suspended selection from a game that is over.
  */
 export class Filter {
-  /** The only games it can ever find, when it names them, their markets or their selections. */
+  /** The only games that the query can ever find, when it names them, their markets or their selections. */
   readonly gameIds: number[] | undefined;
   readonly sportIds: number[] | undefined;
   /** Seconds from now at which a start time comes into or falls out of the answer. */
@@ -130,7 +130,7 @@ type Ordered = { data: { id: number; order?: unknown; start_ts?: unknown } };
 const inOrder = ({ data: a }: Ordered, { data: b }: Ordered): number =>
   Number(a.start_ts ?? 0) - Number(b.start_ts ?? 0) || Number(a.order) - Number(b.order) || a.id - b.id;
 
-/** Those that a condition names; undefined where it names none. */
+/** The ids that a condition names; undefined where it names none. */
 export function idsOf(condition: unknown): number[] | undefined {
   const { id } = asWhere(condition);
   if (typeof id === 'number') return [id];

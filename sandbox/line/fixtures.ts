@@ -16,11 +16,11 @@ export interface Fixture {
   start: number;
   /** How many markets it shall have. */
   markets: number;
-  /** Who wins the whole competition, in place of one match. */
+  /** No match, but the question who wins the whole competition. */
   outright?: boolean;
-  /** Who plays; of a race, any runners do. */
+  /** Who plays. Races do without: their runners are drawn from the league. */
   pair?: Team[];
-  /** Of football: everything can be bet on. */
+  /** A football match on which everything can be bet. */
   full?: boolean;
 }
 
@@ -133,7 +133,7 @@ const team = (number: 1 | 2, side: Team | undefined): Fields => ({
   [`team${number}_external_id`]: side?.id ?? 0,
 });
 
-/** Now and then with better ones of the partner's own. */
+/** The each-way terms of a race, now and then with better ones of the partner's own. */
 function eachWayTerms(random: Random): Fields {
   const own = { PartnerId: EDITION.siteId, ManualEachWayPlace: 4, ManualEachWayK: 5 };
   return { EachWayPlace: 3, EachWayK: 4, EarlyPrices: true, ManualTerms: random.chance(0.25) ? [own] : [] };

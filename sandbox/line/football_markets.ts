@@ -303,7 +303,7 @@ function playerKinds(names: string[]): MarketKind[] {
           type: `Player${type}CorrectScore${index + 1}`,
           name: `${name}: ${title}`,
           variable: `${what} ${place}`,
-          // Only those in which his side scores.
+          // Only results in which the player's side scores.
           picks: scores(5).filter(({ type }) => type.split('-')[Number(place[0])] !== '0'),
           group,
           columns: 3,

@@ -14,12 +14,12 @@ interface Incident {
 }
 
 export const MINUTES = 90;
-/** The strikers come first; of the others each scores a little less. */
+/** How many players a side has. The strikers come first: each player scores a little less than the one before. */
 export const LINE_UP = 16;
 const SHARES = Array.from({ length: LINE_UP }, (_, player) => 0.84 ** player);
 const ALL_SHARES = sum(SHARES);
 
-// Beside goals: chance a minute and side, and the type of the live event, if it is one.
+// What happens beside goals: its chance a minute and side, and its type where clients show it as a live event.
 const CHANCES: [what: string, chance: number, eventType?: string][] = [
   ['dangerous_attack', 0.5],
   ['throw_in', 0.22],
@@ -33,7 +33,7 @@ const CHANCES: [what: string, chance: number, eventType?: string][] = [
 ];
 const GOAL = 'goal';
 
-/** What can be bet on of the home and away side's number of something. */
+/** What can be bet on where something is counted for both sides, like corners. */
 const MEASURES: Record<string, (home: number, away: number) => number> = {
   score: (home, away) => Math.min(home, 30) * 100 + Math.min(away, 30),
   total: (home, away) => home + away,
@@ -44,7 +44,7 @@ const MEASURES: Record<string, (home: number, away: number) => number> = {
 
 /** What happens in a football match, minute by minute, and how it may go on. */
 export class Incidents {
-  /** These two are replaced, never changed: answers share them. */
+  /** `stats` and `events` are replaced, never changed: answers share them. */
   stats: Record<string, { team1_value: number; team2_value: number }> = {};
   events: readonly Fields[] = [];
   private log: Incident[] = [];
@@ -72,7 +72,7 @@ export class Incidents {
     this.add({ what: GOAL, side, minute, player }, '1');
   }
 
-  /** The last one of a side didn't count. */
+  /** The last goal of a side didn't count. */
   takeGoal(side: Side): void {
     const last = this.log.findLast((incident) => incident.what === GOAL && incident.side === side);
     this.log = this.log.filter((incident) => incident !== last);
@@ -153,7 +153,7 @@ export class Incidents {
     return combine(side(0), side(1), measure);
   }
 
-  /** How many are still to be expected between two minutes. */
+  /** How many goals, corners or the like a side may still expect between two minutes. */
   private left(what: string, side: Side, from: number, to: number): number {
     const chance = CHANCES.find(([name]) => name === what)?.[1] ?? this.expected[side] / MINUTES;
     return chance * Math.max(0, to - from);

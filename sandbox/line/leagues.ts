@@ -36,7 +36,7 @@ export function createLeagues(random: Random, row: SportRow, order: number): Lea
   const { id, alias, name, type } = row;
   const sport = { data: { id, alias, name, order, type: type || (row.sides === 'squads' ? 0 : 2) } };
   const kinds = marketKinds(row);
-  // Each sport has a range of its own.
+  // Each sport has a range of ids of its own.
   let competitionId = id * 100;
   let teamId = 10_000 + id * 1500;
 

@@ -5,7 +5,7 @@ import type { Rules, SportRow } from './sports';
 export interface SelectionKind {
   type: string;
   name: string;
-  /** Where each selection is decided by something of its own, and several can win. */
+  /** Set where each selection is decided by something of its own, and several can win. */
   variable?: string;
   isUnpriced?: boolean;
   /** Whether it wins at this value; undefined: the stake is returned. */
@@ -18,22 +18,22 @@ export interface SelectionKind {
 export interface MarketKind {
   type: string;
   name: string;
-  /** What decides it, as the play names it. */
+  /** What decides the market, as `Play.spread` names it. */
   variable: string;
   picks: SelectionKind[];
   /** Set when it is offered at several lines. */
   lines?: 'total' | 'handicap';
-  /** Set for the three that lists show of a game. */
+  /** Set for the three markets that lists show of a game. */
   display?: 'WINNER' | 'HANDICAP' | 'TOTALS';
   group: keyof typeof GROUPS;
   columns: number;
-  /** Of several in a row: which one. */
+  /** Which one of several markets in a row: 2 for the second goal. */
   sequence?: number;
   /** Each-way terms. */
   extraInfo?: Fields;
 }
 
-/** In their order. Clients show the last one in pairs. */
+/** The groups of markets, in their order. Clients show the selections of the last one in pairs. */
 export const GROUPS = {
   Match: 1,
   Handicaps: 2,
@@ -185,14 +185,14 @@ export function raceKinds(runners: string[], extraInfo?: Fields, hasFavourite = 
       more,
     }),
   );
-  // Whoever that is at the start. Has no price before.
+  // The runner with the lowest price at the start. Before, this selection has no price.
   const favourite: SelectionKind = {
     type: 'Favourite',
     name: 'Unnamed Favourite',
     variable: 'favourite',
     isUnpriced: true,
     wins: (is) => is === 1,
-    // No runner of the card, so it has no place either.
+    // The favourite is no runner of the card, and so has no place to bet on either.
     more: { ...more, ew_allowed: false },
   };
   const duels = runners.slice(1).map((name, index) => {

@@ -89,12 +89,12 @@ export interface Country {
   /** A region's id is this number, then the sport's id in four digits. */
   number: number;
   code: string;
-  /** Also looked up, in lower case and with hyphens, as the key of a flag. */
+  /** Clients find the flag by it, in lower case and with hyphens. */
   name: string;
   tongue: TongueName;
 }
 
-// In the order in which sports enter them.
+// The first countries have every sport, the others only the greater ones.
 const ROWS =
   '241 GB England english,72 DE Germany german,205 ES Spain spanish,118 IT Italy italian,83 FR France french,' +
   '242 US USA english,39 BR Brazil portuguese,182 PT Portugal portuguese,155 NL Netherlands german,' +

@@ -12,7 +12,7 @@ export interface PricedMarket extends Market {
   line: number;
   /** How far the players' money has moved the prices from what the game says. */
   lean: number;
-  /** By hand. */
+  /** Suspended by hand. */
   suspended: boolean;
   /** Has prices set by hand, which stay. */
   pinned: boolean;
@@ -29,7 +29,7 @@ export interface OfferedGame extends Game {
   /** When the whole offer was last renewed, and till when betting rests: milliseconds since the epoch. */
   renewedAt: number;
   blockedUntil: number;
-  /** By hand. */
+  /** Suspended by hand. */
   suspended: boolean;
 }
 
@@ -58,7 +58,7 @@ export function renewOffer(game: OfferedGame): void {
       if (game.markets.some((market) => market.kind === kind && market.line === line)) continue;
       const market = newMarket(game, kind, line);
       setPrices(market, spreadOf);
-      // One that would be closed at once isn't worth its number.
+      // A market that would be closed at once isn't worth its number.
       if (!market.open) continue;
       game.markets.push(market);
       missing--;
@@ -78,7 +78,7 @@ export function countMarkets(game: OfferedGame): void {
   game.data.markets_count = game.markets.filter(({ open }) => open).length;
 }
 
-/** Each is worked out once until the game goes on. */
+/** Works out each spread once, until the game goes on. */
 function spreadsNow(game: OfferedGame): SpreadOf {
   game.spreads ??= new Map();
   const { spreads, play } = game;
@@ -93,11 +93,11 @@ function setPrices(market: PricedMarket, spreadOf: SpreadOf): number {
   const { picks, variable } = market.kind;
   const chances = picks.map((pick) => {
     const chance = chanceAt(spreadOf(pick.variable ?? variable), (value) => pick.wins(value, market.line));
-    // Who has scored is no longer to be had, while the others are.
+    // Nobody can bet any more on a player who has scored, while the other players stay.
     return pick.variable && chance >= CERTAIN ? 0 : chance;
   });
   const most = Math.max(...chances);
-  // With no chance for any of them, the result has left the market behind.
+  // With no chance for any selection, the result has left the market behind.
   const limit = market.kind.display === 'WINNER' ? DECIDED : CERTAIN;
   market.open = !market.suspended && most > 0 && most < limit;
   if (market.pinned || most === 0) return 0;
@@ -122,7 +122,7 @@ function setPrices(market: PricedMarket, spreadOf: SpreadOf): number {
   return changes;
 }
 
-/** Of a win, when the stake isn't returned. */
+/** The chance of a win, when the stake isn't returned. */
 function chanceAt(spread: Spread, wins: (value: number) => boolean | undefined): number {
   let won = 0;
   let returned = 0;
@@ -160,7 +160,7 @@ function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMar
     col_count: kind.columns,
     // Lines of one kind stand by their height.
     order: place * 1000 + 500 + Math.round(line * 2),
-    // Selections of one game go together in a bet only when these differ.
+    // Selections of one game go together in a bet only when their `express_id` differs.
     express_id: kind.group === 'Totals' ? 2 : 1,
     group_id: GROUPS[kind.group],
     group_name: kind.group,

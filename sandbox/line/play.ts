@@ -22,7 +22,7 @@ export interface Play {
   end(): void;
   /** Of a race: the runners as they came in. */
   order?: number[];
-  /** Of a race. */
+  /** Of a race: a runner doesn't start after all. */
   withdraw?(runner: number): void;
 }
 

@@ -65,7 +65,7 @@ export class RacePlay implements Play {
     return { info: { ...info, horse_xml: { Status: 'Off' } } };
   }
 
-  /** A race has none. */
+  /** A race has no score. */
   setScore(): void {}
 
   end(): void {

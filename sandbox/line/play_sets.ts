@@ -20,7 +20,7 @@ export class SetsPlay implements Play {
   private won: Pair = [0, 0];
   private wait: number;
   private over = false;
-  /** Who is to win, when that was said by hand. */
+  /** Who is to win, where `setScore` has decided the match. */
   private lead: 0 | 1 | undefined;
   private freshEnds: [Pair, number][] | undefined;
 
@@ -114,7 +114,7 @@ export class SetsPlay implements Play {
     sets.length = 0;
     this.won = [0, 0];
     this.points = [0, 0];
-    // The last set has to be played, though whoever has won by this score is sure of it.
+    // A score that decides the match leaves its last set to be played: `end` gives it to the winner.
     const standing: Pair = [Math.min(home, need - 1), Math.min(away, need - 1)];
     for (const side of [0, 1] as const) {
       while (this.won[side] < standing[side]) {
@@ -149,7 +149,7 @@ export class SetsPlay implements Play {
   }
 
   private isSetWon(set: Pair): boolean {
-    // A tie-break ends it at 7:6.
+    // A tie-break ends a set of tennis at 7:6.
     return isWon(set, this.rules.to) || (this.rules.game !== undefined && Math.max(...set) > this.rules.to);
   }
 

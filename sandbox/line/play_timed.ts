@@ -11,7 +11,7 @@ type Pair = [home: number, away: number];
 /** Halves, quarters, periods or innings by the clock. */
 export class TimedPlay implements Play {
   private readonly expected: Pair;
-  /** Of an average score. */
+  /** The points of an average score. */
   private readonly worth: number;
   readonly periods: Pair[] = [[0, 0]];
   /** Minutes into the period. */
@@ -19,7 +19,7 @@ export class TimedPlay implements Play {
   /** Real seconds left of a pause. */
   private pause = 0;
   private over = false;
-  /** Of football alone. */
+  /** Only football has them. */
   private readonly incidents: Incidents | undefined;
 
   constructor(
@@ -62,7 +62,7 @@ export class TimedPlay implements Play {
 
   spread(variable: string): Spread {
     const whole = this.reach(0, this.rules.periods);
-    // Whoever bats second stops once ahead, by two runs on average.
+    // The side that bats second stops once it is ahead, by two runs on average.
     const last = (home: number, away: number) =>
       this.rules.turns && !this.over ? Math.min(away, home + 2) : away;
     switch (variable) {
@@ -120,7 +120,7 @@ export class TimedPlay implements Play {
         if (missing > 0) this.incidents?.addGoal(side, this.minute);
         else this.incidents?.takeGoal(side);
       }
-      // What is taken back may have been scored in an earlier period.
+      // A goal that is taken back may have been scored in an earlier period.
       for (const period of this.periods.toReversed()) {
         const change = Math.max(missing, -period[side]);
         period[side] += change;
@@ -131,19 +131,19 @@ export class TimedPlay implements Play {
 
   end(): void {
     const [home, away] = this.total(0, this.periods.length);
-    // As after extra time.
+    // A sport without draws has had its extra time by now.
     if (home === away && !this.rules.draws) this.score(this.random.chance(0.5) ? 0 : 1);
     this.over = true;
   }
 
-  /** The one that is being played, or was played last, counted through all periods. */
+  /** The minute that is being played, or was played last, counted through all periods. */
   private get minute(): number {
     const { minutes } = this.rules;
     const ofPeriod = this.pause > 0 ? minutes : Math.min(Math.floor(this.clock) + 1, minutes);
     return ofPeriod + this.period * minutes;
   }
 
-  /** Minutes, through all periods. */
+  /** The minutes played, through all periods. */
   private get played(): number {
     const { minutes, periods } = this.rules;
     if (this.over) return periods * minutes;
@@ -206,7 +206,7 @@ export class TimedPlay implements Play {
     return [side(0), side(1)];
   }
 
-  /** A side that wins by batting second does so by its last hit. */
+  /** A side that bats second and wins is ahead by no more than its last hit. */
   private chased(spread: Spread): Spread {
     const { scores } = this.rules;
     const behind = spread.filter(([margin]) => margin > 0);

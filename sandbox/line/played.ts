@@ -35,7 +35,7 @@ export class Played {
     });
   }
 
-  /** Those of a sport that started in this time, in seconds since the epoch. */
+  /** The games of a sport that started in this time, in seconds since the epoch. */
   between(from: number, to: number, sportId: number): OfferedGame[] {
     const earliest = Math.max(from, this.world.now / 1000 - DAYS_KEPT * DAY_S);
     const games: PastGame[] = [...this.ended.values()];

@@ -28,7 +28,7 @@ export class Random {
     return this.next() + this.next() + this.next() + this.next() + this.next() + this.next() - 3;
   }
 
-  /** So many different ones, in any order. */
+  /** So many different entries of the list, in any order. */
   several<T>(list: readonly T[], count: number): T[] {
     const left = [...list];
     const found: T[] = [];

@@ -11,7 +11,7 @@ export interface GameResult {
   order: number[];
 }
 
-/** What has become of every selection of a game that is over. For one that was never finished, stakes are returned. */
+/** What has become of every selection of a game that is over. Stakes on an abandoned game are returned. */
 export function resultOf(game: OfferedGame, isAbandoned = false): GameResult {
   const outcomes = new Map<number, Outcome>();
   for (const { kind, line, events } of game.markets) {

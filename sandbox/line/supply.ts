@@ -36,7 +36,7 @@ export class Supply {
     while (present.length + games.length < wanted) {
       const leagues = this.sports.reduce((least, next) => (share(next) < share(least) ? next : least));
       const isFull = full < this.full && leagues[0]?.row.alias === 'Soccer';
-      // The first ones are the important ones.
+      // The first leagues are the important ones.
       const pick = () => leagues[Math.floor(this.random.next() ** 2 * leagues.length)];
       let league = isFull ? leagues[0] : pick();
       if (!league) break;
@@ -65,7 +65,7 @@ export class Supply {
       });
   }
 
-  /** The same for the biggest meetings of horses and greyhounds. */
+  /** Bets on who wins the biggest races, months ahead. */
   specials(now: number): OfferedGame[] {
     return this.sports
       .flatMap((sport) => sport.slice(0, 2))

@@ -8,11 +8,11 @@ const world = createWorld({ seed: 1, sports: 9, live: 20, coming: 150, markets: 
 const LEVELS = ['sport', 'region', 'competition', 'game', 'market', 'event'];
 const line = createQueryEngine(world).get({
   what: Object.fromEntries(LEVELS.map((level) => [level, ['name', 'group_name', 'text_info', 'type']])),
-  // The others have selections named after clubs.
+  // Bets on a whole competition have selections named after clubs.
   where: { game: { show_type: '' } },
 });
 
-/** The names that are the same in both. */
+/** The names that are the same after the translation. */
 function unchanged(before: Tree, after: Tree, found = new Set<string>()): Set<string> {
   for (const [key, value] of Object.entries(before)) {
     if (typeof value === 'object') unchanged(value as Tree, after[key] as Tree, found);

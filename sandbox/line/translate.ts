@@ -10,7 +10,7 @@ import { SPORTS } from './sports';
 type Texts = Record<string, string>;
 type Say = (text: string) => string;
 
-// Other texts are codes that clients go by. The "first team" of a race is its title.
+// The fields to translate: other texts are codes that clients go by. The "first team" of a race is its title.
 const NAMES = new Set(['name', 'name_template', 'group_name', 'text_info', 'add_info_name', 'team1_name']);
 
 const sportKey = (name: string): string => `LIVE_SPORT_TABS.${name.toUpperCase().replace(/\W/g, '_')}`;
@@ -26,7 +26,7 @@ export function translate(tree: Tree, language: string): Tree {
   return say ? withNames(tree, say) : tree;
 }
 
-/** The same for single names. */
+/** Translates single names of the line. */
 export const speakerOf = (language: string): Say => LANGUAGES[language] ?? ((text) => text);
 
 /** A name of the line in all languages. */
@@ -55,7 +55,7 @@ function speaker(code: string, sports: Texts, phrases: Texts): Say {
   ]);
   const patterns = Object.entries(phrases)
     .filter(([phrase]) => phrase.includes('*'))
-    // A phrase that begins with one does so from a letter on: a race has its time in front.
+    // A phrase that begins with "*" begins with a letter: a race has its time in front.
     .map(([phrase, text]) => {
       const pattern = phrase.replace(/^\*/, '(\\p{L}.*)').replaceAll(/(?<!\.)\*/g, '(.+)');
       return [new RegExp(`${pattern}$`, 'u'), text] as const;

@@ -204,7 +204,7 @@ export class World implements Line {
       game.blockedUntil = 0;
       this.showBlocked(game);
     }
-    // Floodlights fail, or the rain doesn't stop: once in some hours.
+    // Once in some hours a game is abandoned: floodlights fail, or the rain doesn't stop.
     if (this.random.chance(seconds * 1e-6)) return this.settle(game, true);
     const happening = game.play.step(seconds);
     if (happening === 'nothing') return;
@@ -255,7 +255,7 @@ export class World implements Line {
     const coming = [...this.coming];
     this.changesDue += (this.wanted.changes * ms) / 1000;
     while (this.changesDue > 0) {
-      // Also for a try in vain, or a world without prices would keep this going for ever.
+      // A try in vain counts, too: a world without prices would keep this going for ever.
       this.changesDue -= 0.2;
       const games = coming.length === 0 || (live.length > 0 && this.random.chance(0.95)) ? live : coming;
       if (games.length === 0) return;
