@@ -138,7 +138,7 @@ it.each([
   expect(player.profile.balance).toBeCloseTo(50_000 - stake, 10);
   for (const game of own4) end(game, 1, 0);
   expect(player.profile.balance).toBeCloseTo(50_000 - stake + potentialWin, 10);
-  // No part of its smallest one.
+  // No currency has parts of its smallest unit.
   const next = games[4] ?? first();
   expect(() => ownBook.place(player, [single(pick(next, 'X'), { Amount: stake + 1e-9 })])).toThrow();
   SessionUserData.currency = 'EUR';
@@ -276,7 +276,7 @@ it('takes the stake, settles by the result, pays out', () => {
   expect([won?.state, lost?.state, both?.state, system?.state]).toEqual(['won', 'open', 'open', 'open']);
   expect(anna.profile.balance).toBeCloseTo(940 + 10 * home.price, 2);
   end(second(), 1, 0);
-  // Two of three have to win, and one still can.
+  // The system needs two of its three outcomes: one has won, and one still can.
   expect([lost?.state, both?.state, system?.state]).toEqual(['lost', 'lost', 'open']);
   const last = pick(third(), 'P2').price;
   end(third(), 0, 1);
@@ -337,7 +337,7 @@ it('takes a free bet once, and puts no placed bet into two others', () => {
   expect(refusalOf({ ...grown, AdditionalAmount: -1 })).toEqual({ result: 1109 });
   expect([refusalOf(free), refusalOf(grown), refusalOf(free)]).toEqual(['taken', 'taken', { result: 2046 }]);
   expect(anna.profile.balance).toBe(989);
-  // Nothing came of it.
+  // An abandoned match gives the free bet back, and the stake of the other.
   world.abandonGame(first().data.id);
   expect([anna.profile.balance, book.bonusesOf(anna)]).toEqual([999.5, [{ id: 7, amount: 5 }]]);
 });

@@ -22,7 +22,7 @@ const REVIEW_MS = 8_000;
 export class BetBook {
   readonly bets = new Map<number, Bet>();
   readonly multiples: Multiples;
-  /** Super bets and counter offers wait for a decision: by itself after a while, or by hand. */
+  /** After this time the bookmaker accepts super bets and counter offers, unless they are decided by hand before. */
   reviewMs = REVIEW_MS;
   private readonly open = new Set<Bet>();
   private readonly offers: OfferFeed;
@@ -55,7 +55,7 @@ export class BetBook {
     return bonuses;
   }
 
-  /** All of them or none. */
+  /** Places all of these bets or none. */
   place(player: Player, requests: readonly Json[]): Bet[] {
     for (const once of ['OldBetId', 'ClientBonusId']) {
       const used = requests.flatMap((request) => request[once] ?? []);
@@ -71,7 +71,7 @@ export class BetBook {
       const multiple = this.multiples.bonusOf(request);
       return { ...bet, id: this.nextId++, ...(multiple && { multiple }) };
     });
-    // Who doesn't say which balance pays leaves the choice to the back-end.
+    // A request that doesn't say which balance pays leaves the choice to the back-end.
     const isFree = (bet: Bet, i: number) => requests[i]?.IsBonusMoney === undefined && !this.oldOf(bet);
     takeStakes(
       this.accounts,
@@ -85,7 +85,7 @@ export class BetBook {
     for (const bet of bets) {
       const old = this.oldOf(bet);
       if (old) {
-        // What it was worth has gone into the new one.
+        // What the old bet was worth has gone into the new one.
         Object.assign(old, { state: 'cashedOut', payout: this.offerOf(old) ?? 0, settledAt: seconds() });
         this.open.delete(old);
         this.offers.forget(old);
@@ -107,7 +107,7 @@ export class BetBook {
     const bet = this.bets.get(id);
     if (bet?.state !== 'onHold') return;
     bet.state = accepted ? 'open' : 'rejected';
-    // Its games may have ended meanwhile.
+    // The bet's games may have ended meanwhile.
     if (accepted) this.settle(bet);
     else this.finish(bet, bet.remaining, 0);
     const super_bet = {
@@ -153,7 +153,7 @@ export class BetBook {
 
   pick = (player: Player, entry: Json): void => this.offers.pick(player, entry);
 
-  /** `mode`: 0 asks when the offer has changed, 1 takes higher ones, 2 any. */
+  /** `mode`: 0 refuses an offer that has changed, 1 takes higher ones, 2 any. */
   cashOut(player: Player, id: number, price: unknown, mode: unknown, part: unknown): void {
     const bet = this.ofPlayer(player).find((other) => other.id === id);
     if (!bet) return refuse(CODES.betNotFound);
@@ -168,7 +168,9 @@ export class BetBook {
     this.cash(bet, offer, amount);
   }
 
-  /** A part costs some of the stake, however small it is. Where it would leave none, all of the offer is paid. */
+  /**
+   * A part costs some of the stake, however small it is. Where it would leave no stake, all of the offer is paid.
+   */
   private cash(bet: Bet, offer: number, part: number): void {
     const { currency } = bet.player.profile;
     const least = 10 ** (2 - decimalsOf(currency));
@@ -223,7 +225,7 @@ export class BetBook {
     this.finish(bet, payout, 0);
   }
 
-  /** As soon as nothing can change it any more. */
+  /** Settles a bet as soon as no open leg can change its result any more. */
   private settle(bet: Bet): void {
     if (bet.state !== 'open') return;
     const isReturned = bet.legs.every(({ result }) => result === 'returned');
@@ -233,7 +235,7 @@ export class BetBook {
     this.finish(bet, payout, isReturned ? 0 : this.taxOn(bet, payout));
   }
 
-  /** As a whole; -1 until the start makes the price. */
+  /** The odds of the whole bet; -1 until the start makes the price. */
   oddsOf = (bet: Bet): number => oddsOf(bet, this.limits.maxMultipleOdds);
 
   /** In cents, before tax. */
@@ -241,12 +243,13 @@ export class BetBook {
     const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
     const { multiple_possiblewin_round_method: method, multiple_price_decimals: decimals } = this.partner();
     const { currency } = bet.player.profile;
-    // The usual method leaves it as it is, and no partner means bitcoins by whole units.
+    // The usual method leaves the win as it is. The other is never meant for bitcoins, which it would round to whole
+    // ones.
     if (Number(method ?? 1) === 1 || decimalsOf(currency) > 2) return win;
     return cents(Number(money(win).toFixed(Number(decimals ?? 2))), currency);
   }
 
-  /** In cents: what would be kept back of it. */
+  /** In cents: the tax on the possible win. */
   possibleTax(bet: Bet): number {
     return this.taxOn(bet, this.possibleWin(bet));
   }
@@ -270,7 +273,7 @@ export class BetBook {
     const paid = isRefund ? giveBack(this.accounts, bet, payout + bet.stakeTax) : payout;
     Object.assign(bet, { payout: paid, tax, settledAt: seconds() });
     if (!isRefund) this.pay(bet.player, payout - tax);
-    // Until its own end it can be used again.
+    // The player can use the bonus again, until it expires.
     else if (bet.bonus) this.bonuses.set(bet.player, [...this.bonusesOf(bet.player), bet.bonus]);
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
@@ -279,7 +282,7 @@ export class BetBook {
     if (sum) this.accounts.move(player, money(sum), 'balance', { kind: 'Winning' });
   }
 
-  /** What the bet that it replaces is worth. */
+  /** What the bet that this one replaces is worth. */
   private creditOf(bet: Bet): number {
     const old = this.oldOf(bet);
     return (old && this.offerOf(old)) ?? 0;

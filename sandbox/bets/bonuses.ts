@@ -7,7 +7,7 @@ import { type Partner, shareOfWin } from './payout';
 
 const MIN_ODDS = 1.3;
 const MOST_LEGS = 20;
-/** In other currencies any stake will do. */
+/** The least stakes that win an accumulator bonus. In other currencies any stake will do. */
 const LEAST_STAKES: Record<string, number> = { EUR: 1 };
 /** From so many outcomes on, this many percent of the profit come on top. */
 const STEPS: [legs: number, percent: number][] = [
@@ -17,7 +17,7 @@ const STEPS: [legs: number, percent: number][] = [
 ];
 const MULTIPLE = 2;
 
-/** As clients get them. */
+/** The rules of the accumulator bonus, as clients get them. */
 export const rules = (): Json[] =>
   STEPS.map(([MinimumSelections, AmountPercent], index) => ({
     BetType: MULTIPLE,

@@ -80,7 +80,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
 
   const draw = ({ title, lines, isRtl }: { title: string; lines: string[]; isRtl: boolean }) => {
     const site = (documents.settings.app as Json).siteName;
-    // The longest line is whole.
+    // Wide enough for the longest line.
     const width = Math.max(600, 48 + 10 * Math.max(...lines.map((line) => line.length)));
     const start = isRtl ? `x="${width - 24}" direction="rtl"` : 'x="24"';
     const rows = [String(site), title, ...lines].map(
@@ -94,7 +94,9 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
   };
 }
 
-/** From right to left each part of a line stays whole, and the home side's goals stand at the right, as it does. */
+/**
+ * From right to left each part of a line stays whole, and the home side's goals stand at the right, like its name.
+ */
 const inOrder = (part: unknown): string =>
   `\u2068${String(part).replace(/^(\d+)-(\d+)$/, '\u2067$1\u200f-\u200f$2\u2069')}\u2069`;
 

@@ -66,7 +66,7 @@ export function readForecast(
   };
 }
 
-/** In cents. Says of each runner whether it came in as it had to. */
+/** The payout in cents. Also notes in each leg whether its runner came in as it had to. */
 export function payForecast(bet: Bet, { game, order, outcomes }: GameResult): number {
   const first = order.slice(0, placesOf(bet));
   for (const [index, leg] of bet.legs.entries()) {

@@ -139,7 +139,7 @@ export function filterBets(bets: readonly Bet[], where: Json): Bet[] {
       (bet) =>
         bet.placedAt >= Number(from_date) &&
         bet.placedAt <= Number(to_date) &&
-        // What the bookmaker still looks at is an open bet, too.
+        // A bet that the bookmaker still looks at is an open one, too.
         (outcome === undefined ||
           OUTCOMES[bet.state] === outcome ||
           (outcome === 0 && bet.state === 'onHold')) &&
@@ -162,7 +162,7 @@ const STATES: Record<BetState, number> = {
 const LEG_STATES = { lost: 3, returned: 2, won: 4 };
 const iso = (seconds: number) => new Date(seconds * 1000).toISOString();
 
-/** The same bet as anybody gets it who knows its number. */
+/** A bet as anybody gets it who knows its number. */
 export function betStatus(book: BetBook, world: World, bet: Bet, language: string): Json {
   return {
     Id: bet.id,

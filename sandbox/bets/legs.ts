@@ -10,14 +10,17 @@ export const COUNTER_OFFER = 3;
 export const numberOf = (value: unknown): number =>
   typeof value === 'number' && Number.isFinite(value) ? value : 0;
 
-/** 0 none, 1 higher ones, 2 any; 3 is a counter offer, -1 a super bet, and both are looked at by people. */
+/**
+ * `accepts` says which new prices the player takes: 0 none, 1 higher ones, 2 any. 3 is a counter offer, -1 a super
+ * bet: the bookmaker looks at both.
+ */
 export function checkPrice(wanted: number, current: number, accepts: number): void {
   const isFine =
     [2, -1, COUNTER_OFFER].includes(accepts) || (accepts === 1 ? wanted <= current : wanted === current);
   if (!isFine) refuse(CODES.priceChanged);
 }
 
-/** Its times are in UTC, without a word of that. */
+/** The terms have their times in UTC, though without a mark that says so. */
 const isInForce = ({ IsMinCountNotMet, Start, End }: Json): boolean =>
   !IsMinCountNotMet && !(Date.parse(`${Start}Z`) > Date.now()) && !(Date.parse(`${End}Z`) <= Date.now());
 
@@ -33,7 +36,7 @@ function eachWayTerms(info: unknown): Leg['eachWay'] {
 
 const GREYHOUNDS = 184;
 
-/** Only horses need a mark for it: a greyhound, and whoever will be favourite, can always be had at that price. */
+/** Only horses need a mark for the starting price: greyhounds and the later favourite can always be had at it. */
 const hasStartingPrice = ({ type, nonrunner, sp_enabled }: Selection, sportId: number): boolean =>
   !nonrunner && (Boolean(sp_enabled) || sportId === GREYHOUNDS || type === 'Favourite');
 

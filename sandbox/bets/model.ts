@@ -19,7 +19,7 @@ export interface Leg {
   /** Names as the line has them, in English. */
   facts: Record<string, unknown>;
   result: Outcome | null;
-  /** Of a runner that came in among the first places. */
+  /** Whether the runner came in among the first places. */
   isPlaced: boolean;
   endedAt: number | null;
 }
@@ -29,7 +29,7 @@ export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashed
 /** What pays for a bet. */
 export type Funds = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
 
-/** What a player can use for one bet. */
+/** A free bet or a boost, which a player can use for one bet. */
 export interface Bonus {
   id: number;
   amount?: number;
@@ -64,7 +64,7 @@ export interface Bet {
   /** Kept back from what the player has staked, before it became the stake. */
   stakeTax: number;
   wallet: Funds;
-  /** What has to be staked for the bonus that pays it. */
+  /** What has to be staked for the bonus that pays the bet. */
   wagering?: Wagering;
   bonus: Bonus | null;
   boostPercent: number;

@@ -60,7 +60,7 @@ export class Multiples {
 
   constructor(private readonly world: World) {}
 
-  /** Those whose games have begun make way for others. */
+  /** Multiples whose games have begun make way for others. */
   get offers(): readonly Multiple[] {
     this.offered = PLANS.flatMap((plan) => {
       const old = this.offered.find((multiple) => multiple.plan === plan);
@@ -69,7 +69,9 @@ export class Multiples {
     return this.offered;
   }
 
-  /** What a bet wins beside its odds; it must be what was offered. */
+  /**
+   * What an offered multiple wins beside its odds. Refuses a bet that calls itself one, and has other selections.
+   */
   bonusOf({ PredefinedMultipleId, Events }: Json): MultipleBonus | undefined {
     if (PredefinedMultipleId === undefined) return undefined;
     const offer = this.offered.find(({ id }) => String(id) === PredefinedMultipleId);
@@ -112,7 +114,7 @@ function legOf(game: OfferedGame, type: string, outcome?: string): Multiple['leg
   return market && selection ? { game, marketId: market.data.id, selection } : null;
 }
 
-/** As clients get it. */
+/** A multiple as clients get it. */
 export const multipleRecord = ({ id, plan, legs }: Multiple, order: number, language: string): Json => ({
   Id: id,
   Order: order,
@@ -131,7 +133,7 @@ export const multipleRecord = ({ id, plan, legs }: Multiple, order: number, lang
 
 const sideOf = ({ data }: Game, { type }: Selection) => ({ P1: data.team1_name, P2: data.team2_name })[type];
 
-/** The selections of the first one, as samples for a slip of the player's own. */
+/** The selections of the first multiple, as samples for a slip of the player's own. */
 export const sampleRecords = ([first]: readonly Multiple[], language: string): Json[] =>
   (first?.legs ?? []).map(({ game, marketId, selection }) => {
     const market = game.markets.find(({ data }) => data.id === marketId)?.data;

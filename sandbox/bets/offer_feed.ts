@@ -5,7 +5,7 @@ import type { World } from '../line/world';
 import { cashOutOf, pricesOf } from './cash_out';
 import type { Bet } from './model';
 
-/** A rule of the player's that the offer has just met. */
+/** A bet whose offer has just met the player's rule for cashing it out. */
 export interface DueCashOut {
   bet: Bet;
   offer: number;
@@ -27,16 +27,16 @@ export class OfferFeed {
     const offers = bets.flatMap((bet) => {
       const offer = cashOutOf(prices, bet);
       if (offer === null) return [];
-      // Else nobody would be told when it is withdrawn.
+      // Without this nobody would be told when the offer is withdrawn.
       this.known.set(bet, offer);
       return [[bet.id, { amount: money(offer) }]];
     });
-    // As an update: the answer itself has room for the subscription's id alone.
+    // Sent as an update: the answer itself has room for the subscription's id alone.
     setImmediate(() => push({ cashout: Object.fromEntries(offers), ...this.picks.get(player) }));
     return () => watchers.delete(push);
   }
 
-  /** A pop-up or a banner. */
+  /** `entry`: a pop-up or a banner that the partner has picked for the player. */
   pick(player: Player, entry: Json): void {
     const picks = this.picks.get(player) ?? {};
     const key = `pick_${Object.keys(picks).length}`;

@@ -138,7 +138,7 @@ export interface Partner {
   maxPayout: number;
 }
 
-/** Without the place parts. */
+/** The odds of a bet without its place parts. */
 function wonOdds(bet: Lines, maxMultipleOdds: number): Odds {
   const won = times(returned(bet, winOdds, rounded), bet.agreed ?? ONE);
   const isCapped = bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds);
@@ -184,7 +184,7 @@ export function oddsOf(bet: Lines, maxMultipleOdds = 0): number {
 /** From now on the bet has these odds, which the bookmaker has named and the player taken. */
 export function agreeOn(bet: Bet, price: number): void {
   const [group = []] = factorsOf(bet.legs);
-  // A single outcome bears them itself.
+  // A single outcome or bet builder bears the odds itself.
   if (group.length === bet.legs.length) for (const leg of group) leg.price = price;
   else {
     const [over, under] = returned(bet, winOdds, rounded);

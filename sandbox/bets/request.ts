@@ -13,7 +13,7 @@ const MOST_LINES = 20_000;
 /** In cents of a euro. */
 const MOST_STAKE = 5_000_00;
 const MOST_WIN = 50_000_00;
-/** Where the partner names none for a currency. */
+/** The least stake where the partner names none for a currency. */
 const LEAST_STAKE = 0.5;
 
 /** The legs of a bet builder have one price, which is worked out here as well. */
@@ -50,7 +50,7 @@ export function mostStake(
   return exchange(most, 'EUR', currency);
 }
 
-/** Of the whole bet, in cents. */
+/** `stake` and `most` are sums for the whole bet, in cents. */
 export function checkStake(partner: Json, stake: number, most: number, currency: string): void {
   const stakes = (partner.min_bet_stakes ?? {}) as Record<string, number>;
   const least = cents(stakes[currency] ?? LEAST_STAKE, currency);
@@ -126,7 +126,7 @@ export function readBet(
   };
   checkShape(bet);
   priceBuilders(world, legs, acceptType);
-  // Each line of a single holds one outcome: only the others must go together.
+  // Each line of a single holds one outcome: only in other bets must outcomes go together.
   if (bet.type !== 1) checkTogether(legs);
 
   const isReviewed = isSuperBet || isCounterOffer;

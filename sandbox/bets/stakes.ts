@@ -17,7 +17,7 @@ const WALLETS = ['balance', 'sport_bonus', 'bonus_money'] as const;
 /** Takes the stakes of bets that are placed together, or none of them. */
 export function takeStakes(accounts: Accounts, player: Player, stakes: readonly Stake[]): void {
   const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
-  // Parts of cents add up with binary noise: all that there is would be more than that.
+  // Parts of cents add up with binary noise: stakes of the whole balance would be more than the balance.
   const isShort = (wallet: (typeof WALLETS)[number], cost = 0) =>
     money(costs[wallet] + cost) > money(accounts.available(player, wallet));
   for (const { bet, cost, isFree } of stakes) {
@@ -39,8 +39,8 @@ export function takeStakes(accounts: Accounts, player: Player, stakes: readonly 
 }
 
 /**
- * In cents: what of a stake comes back, to where it was taken from. What a bonus gave is the player's own once that is
- * played through, and gone once it is given up.
+ * Gives a stake back to the wallet that paid it; returns what came back, in cents. A stake from a bonus is the
+ * player's own once the bonus is played through, and gone once it is given up.
  */
 export function giveBack(accounts: Accounts, { player, wallet, wagering }: Bet, sum: number): number {
   const isOver = wagering && !accounts.wageringsOf(player).includes(wagering);
