@@ -9,9 +9,9 @@ const OFFERED = 0;
 const AWAITS_DEPOSIT = 1;
 const ACTIVE = 2;
 
-/** What a player has been offered, or has taken. */
+/** A bonus that a player has been offered, or has claimed. */
 export interface Granted {
-  /** The player's own number of it. */
+  /** The number that the bonus has for this player alone. */
   id: number;
   offer: Offer;
   state: typeof OFFERED | typeof AWAITS_DEPOSIT | typeof ACTIVE;
@@ -58,7 +58,7 @@ export class BonusBook {
   give = (player: Player, offer: Offer): Granted =>
     this.giveAsIs(player, inCurrency(offer, player.profile.currency));
 
-  /** The same in the player's own currency. */
+  /** Offers what is written in the player's own currency. */
   giveAsIs(player: Player, offer: Offer): Granted {
     const bonus: Granted = {
       id: this.nextId++,
@@ -79,7 +79,7 @@ export class BonusBook {
     return offer;
   }
 
-  /** Each player has it once. */
+  /** Each player can use a promo code once. */
   takePromo(player: Player, code: unknown): void {
     const offer = this.findPromo(code);
     const own = this.promosOf.get(player) ?? new Set();
@@ -88,7 +88,7 @@ export class BonusBook {
     this.give(player, offer);
   }
 
-  /** Those that still mean something. */
+  /** The player's bonuses that aren't over yet. */
   of(player: Player): Granted[] {
     const isUsable = ({ id, offer, state, amount, until }: Granted) => {
       if (until < seconds()) return false;
@@ -117,7 +117,7 @@ export class BonusBook {
         other.kind === 'deposit' && other.product === offer.product && state !== OFFERED,
     );
 
-  /** Something that would be lost by depositing before it is claimed. */
+  /** Whether the player has an unclaimed bonus, which a deposit made now would miss. */
   hasForDeposit = (player: Player, product: DepositBonus['product']): boolean =>
     this.of(player).some(
       (bonus) =>
@@ -141,14 +141,14 @@ export class BonusBook {
     }
   }
 
-  /** Given up, with what it has won so far. */
+  /** Gives up a bonus, with what it has won so far. */
   cancel(player: Player, bonus: Granted): void {
     if (bonus.state === OFFERED || bonus.offer.kind === 'freeBet') throw new Refusal(WRONG_STATE);
     this.remove(player, bonus);
     if (this.wageringOf(player, bonus.id)) this.accounts.forfeit(player, bonus.id);
   }
 
-  /** A free bet that isn't wanted, for a part of its worth. */
+  /** Turns a free bet into money, for a part of its worth. */
   cashOut(player: Player, id: unknown): void {
     const bonus = this.of(player).find((one) => one.id === id);
     if (bonus?.offer.kind !== 'freeBet') throw new Refusal(NOT_FOUND);
@@ -159,7 +159,7 @@ export class BonusBook {
     this.accounts.move(player, money(sum), 'balance', { kind: 'Bonus' });
   }
 
-  /** In cents. The first claimed bonus of the product that asks for no more gets its share of it. */
+  /** Starts the first claimed bonus of the product that a deposit of this size is enough for. In cents. */
   noteDeposit(player: Player, deposit: number, product: DepositBonus['product']): void {
     const bonus = this.of(player).find(
       ({ offer, state }) =>
@@ -175,7 +175,7 @@ export class BonusBook {
     this.start(player, bonus, sum, sum * factor + counted * depositFactor);
   }
 
-  /** In cents: bonus money, and how much has to be staked for it. */
+  /** `sum` is the bonus money, `toWager` how much has to be staked for it; both in cents. */
   start(player: Player, bonus: Granted, sum: number, toWager: number, wagered = 0): void {
     bonus.state = ACTIVE;
     bonus.amount = money(sum);
@@ -184,7 +184,9 @@ export class BonusBook {
     this.accounts.mustPlay(player, toWager, wallet, bonus.id, wagered);
   }
 
-  /** What pays rounds of this game in place of the player, if anything does: those with the smallest stake. */
+  /**
+   * The free spins that pay the player's rounds of this game, if there are any: only those with the smallest stake.
+   */
   spinsFor(player: Player, game: number): Granted | undefined {
     const isFor = ({ offer, state }: Granted) =>
       offer.kind === 'spins' && offer.game === game && state === ACTIVE;

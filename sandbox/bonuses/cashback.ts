@@ -29,7 +29,7 @@ export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): 
   };
   banners.set('cash_back_out_banners', () => [offer]);
 
-  /** Up to which movement it has been paid. */
+  /** The last movement that cashback has been paid for. */
   const paid = new WeakMap<Player, number>();
 
   const dueTo = (player: Player, definition: unknown): number => {

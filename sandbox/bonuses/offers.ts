@@ -5,11 +5,11 @@ import { fromEuros } from '../core/sums';
 type Words = Readonly<Record<string, readonly [name: string, about: string]>>;
 
 interface Common {
-  /** The partner's number of it; each player's own has another. */
+  /** The partner's number of the offer. Each player's bonus has another. */
   id: number;
   product: Product;
   words: Words;
-  /** How long a player has for it. */
+  /** How long a player has to claim it, and then to use it. */
   days: number;
 }
 
@@ -20,7 +20,7 @@ export interface DepositBonus extends Common {
   percent: number;
   least: number;
   most: number;
-  /** So many times as much as the bonus has to be staked, and as the deposit. */
+  /** How many times the bonus has to be staked, and how many times the deposit. */
   factor: number;
   depositFactor: number;
 }
@@ -29,7 +29,7 @@ export interface FreeBet extends Common {
   kind: 'freeBet';
   amount: number;
   maxPayout?: number;
-  /** So much of it can be had in money instead. */
+  /** How much of the free bet can be had in money instead. */
   cashPercent?: number;
 }
 
@@ -42,7 +42,7 @@ export interface Boost extends Common {
 export interface FreeSpins extends Common {
   kind: 'spins';
   count: number;
-  /** By the number that starts it. */
+  /** The number that starts the game. */
   game: number;
 }
 
@@ -198,7 +198,7 @@ export const promoBet: FreeBet = { ...freeBet, id: 4205, amount: 10 };
 /** What players type in, in capitals. */
 export const PROMO_CODES: Readonly<Record<string, Offer>> = { GOAL10: promoBet, SPIN20: promoSpins };
 
-/** Its sums, which are in euros, as a player in another currency has them. */
+/** An offer with its sums, which are written in euros, in the player's currency. */
 export function inCurrency(offer: Offer, currency: string): Offer {
   const own = (amount: number) => fromEuros(amount, currency);
   if (currency === 'EUR' || offer.kind === 'spins') return offer;

@@ -10,7 +10,7 @@ type Words = Readonly<Record<string, string>>;
 /** What a player has done so far. */
 interface Deeds {
   profile: Player['profile'];
-  /** Each in cents of a euro. */
+  /** The stakes, in cents of a euro. */
   bets: readonly number[];
   rounds: number;
   wins: number;
@@ -23,12 +23,12 @@ interface Part {
 }
 
 interface Step {
-  /** As a style sheet writes it. */
+  /** The icon's code point, as a style sheet writes it. */
   icon: string;
   name: Words;
   about: Words;
   parts: readonly Part[];
-  /** Given once all of it is done. */
+  /** Given once all parts are done. */
   reward?: Offer | { money: number };
 }
 
@@ -173,7 +173,7 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
     };
   };
   const rewarded = new WeakMap<Player, Set<Step>>();
-  /** What the player has done since the last look. */
+  /** Gives the rewards of steps that the player has done since the last look. */
   const reward = (player: Player) => {
     const own = rewarded.get(player) ?? new Set();
     rewarded.set(player, own);
@@ -188,7 +188,7 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
       else bonuses.give(player, step.reward);
     }
   };
-  // Who has been here before gets it at once.
+  // A player who has seen the journeys before gets each reward at once.
   accounts.onStake((player) => rewarded.has(player) && reward(player));
   orbel.commands.set('get_customer_journeys', (_params, client) => {
     const player = accounts.requirePlayer(client);

@@ -18,16 +18,16 @@ const HIGHEST = 60_000;
 const CENTS_A_POINT = 200;
 
 const STARTS = GROUPS.flatMap(({ from }) => from);
-/** Those with rewards: they are climbed, and never lost again. */
+/** The levels of the programme with rewards: they are climbed, and never lost again. */
 export const LEVELS = STARTS.map((min, i) => ({
   id: i + 1,
   name: String(i + 1),
   min,
   max: STARTS[i + 1] ?? HIGHEST,
-  /** Paid when a player gets there. */
+  /** Paid when a player reaches the level. */
   bonus: i && 5 * i,
 }));
-/** The plain ones: what counts are the points of this month. */
+/** The levels of the plain programme: only the points of this month count. */
 const STATUSES = [0, 500, 1_500, 5_000, 15_000].map((min, i, all) => ({
   id: i + 1,
   name: ['bronze', 'silver', 'gold', 'platinum', 'diamond'][i] ?? '',
@@ -42,7 +42,7 @@ interface Benefit {
   title: string;
   description: string;
   info: string;
-  /** What the player claims; the others apply by themselves. */
+  /** What the player claims. Benefits without an offer apply by themselves. */
   offer?: Offer;
 }
 
@@ -92,7 +92,7 @@ const BENEFITS: readonly Benefit[] = [
     info: '<p>They write to you once you are there.</p>',
   },
 ];
-/** For a claimed reward, until it can be claimed again. */
+/** How long after a claim a reward can be claimed again. */
 const WEEK_MS = 7 * 86_400_000;
 
 const BONUS_NOT_FOUND = 2405;
@@ -172,7 +172,7 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     // The partner may have changed to the other programme.
     place(player);
     const { profile } = player;
-    // Players look at them from the wallet that they are in, and from their main account.
+    // Players look at the bonuses from the wallet that they are in, and from their main account.
     const currencies = new Set([profile.currency, accounts.family(player)[0].profile.currency]);
     return {
       details: {

@@ -39,7 +39,7 @@ interface Item {
   title: string;
   description: string;
   picture: () => string;
-  /** What is there at once; a thing has to be sent. */
+  /** A bonus, which the player has at once. Items without one have to be sent. */
   offer?: Offer;
 }
 

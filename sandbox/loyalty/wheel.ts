@@ -13,7 +13,7 @@ const WHEEL = { WheelId: 61, DestinationLevel: 4, SourceId: 6, Name: 'Winter whe
 const left = new WeakMap<Player, number>();
 const spinsOf = (player: Player) => left.get(player) ?? SPINS;
 
-/** Those that the player has climbed to, and may still turn. */
+/** The wheels that the player has climbed to, and may still turn. */
 export const wheelsOf = (player: Player, language = '') => {
   const SpinCount = spinsOf(player);
   const isReached = Number(player.profile.loyalty_level_id) >= WHEEL.DestinationLevel;

@@ -29,7 +29,9 @@ export function enterDeposits(sandbox: Sandbox): void {
   const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
   const open = new Map<string, Payment>();
 
-  /** Nothing comes above a limit, however many payments were begun below it, nor to who has left for a while. */
+  /**
+   * Pays a deposit in. None goes above a limit, however many were begun below it, nor to a player who is excluded.
+   */
   const settle = ({ player, amount, system, wallet }: Payment) => {
     if (accounts.isExcluded(player)) return false;
     if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
@@ -73,7 +75,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     if (system.deposits === 'waits' || system.deposits === 'tells') {
       setTimeout(() => settle(payment), TRANSFER_MS).unref();
       return {
-        // Services say it in one of two ways.
+        // Payment services say in one of two ways that the money is still to come.
         ...(system.deposits === 'waits'
           ? { status: 'pending_message' }
           : { status: 'ok', method: 'message' }),
@@ -109,7 +111,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     const end = { pay: isTaken ? 'success' : 'fail', later: 'pending', fail: 'fail' }[what ?? ''] ?? 'cancel';
     return leaveFor(String(payment.urls[end]));
   });
-  /** Pays what is left open, as from another device. */
+  /** Pays the deposits whose payment page is still open, as from another device. */
   control.set('payOpenDeposits', () => {
     for (const [id, payment] of open) {
       open.delete(id);

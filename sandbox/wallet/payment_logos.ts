@@ -35,7 +35,7 @@ const LOGOS: Record<string, [color: string, name: string, mark: string]> = {
   betshop: ['#7d8794', 'Betting shop', 'M4 3h16l2 6a3 3 0 0 1-2 2.800V21h-8v-6H8v6H4v-9.200A3 3 0 0 1 2 9z'],
 };
 
-/** By the path under which the catalogue names them. */
+/** The logos, by the path under which the catalogue names them. */
 export const paymentLogos = Object.entries(LOGOS).map(([id, [color, name, mark]]): [string, string] => [
   `payments/${id}.svg`,
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 92 50" fill="${color}">

@@ -87,11 +87,13 @@ const texts = (displayName: string, about = '', badge = '', payOut = '') =>
   );
 
 const INVALID_SYSTEM = 2028;
-/** The number that clients know it by. */
+/** The system for players who live abroad. Clients know it by this number. */
 const ABROAD = 16112;
 
-/** One of each kind: by a page, by a form that is posted, in two steps, with saved data, refused, late, in a shop. */
-/** An edition's own sandbox can put others here. */
+/**
+ * A system of each kind: by a page, by a form that is posted, in two steps, with saved data, refused, late, in a shop.
+ * An edition's own sandbox can put others here.
+ */
 export const SYSTEMS: PaymentSystem[] = [
   {
     paymentId: 101,

@@ -16,14 +16,14 @@ export const walletOf = (product: unknown): Wallet => (product === 'casino' ? 'c
 const termsOf = ({ info }: System, { profile }: Player) =>
   (info as Record<string, Json | undefined>)[profile.currency];
 
-/** In cents: what the system keeps of a deposit. It is in percent, and so the same in currencies without terms of their own. */
+/** In cents: the system's fee on a deposit. It is in percent, and so the same in currencies without own terms. */
 export function feeOf(sum: number, system: System, player: Player): number {
   const [usual] = Object.values(system.info as Record<string, Json>);
   const { depositFee = 0 } = termsOf(system, player) ?? usual ?? {};
   return whole((sum * Number.parseFloat(String(depositFee))) / 100, player.profile.currency);
 }
 
-/** Its second pair of signs is made from all others. */
+/** Refuses a mistyped IBAN: its second pair of signs is worked out from all others. */
 export function requireIban(iban: unknown): void {
   const text = String(iban).replaceAll(' ', '');
   const digits = `${text.slice(4)}${text.slice(0, 4)}`.replace(/[A-Z]/g, (letter) =>

@@ -24,7 +24,7 @@ const PAID = 3;
 const TOO_MUCH = 2052;
 const NOT_PLAYED = 2538;
 const NOT_FOUND = 2016;
-/** Withdrawals of whoever has been here for a while. */
+/** Earlier withdrawals, of players who registered long enough ago. */
 const OLDER = [
   { status: PAID, amount: 60, system: 'Betting shop', has_secret_key: true },
   { status: -2, amount: 120.5, system: 'Harrow' },
@@ -41,7 +41,7 @@ const feeOn = (unplayed: number, { profile }: Player): number =>
 export function enterWithdrawals({ orbel, accounts, documents, messages, control }: Sandbox): void {
   const { partner_config } = documents.session;
   const restrictions = partner_config.sms_restrictions as number[] | undefined;
-  // Asked for where the payment system wants one.
+  // This code is only asked for where the payment system wants one.
   partner_config.sms_restrictions = [...(restrictions ?? []), Purpose.withdrawalPayment];
 
   const books = new WeakMap<Player, Withdrawal[]>();
@@ -79,7 +79,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     return book;
   };
 
-  /** Whoever may place no bets can't play anything first, and has all their money back for the asking. */
+  /** Players who may place no bets can't play money through, and so can take out all of it. */
   const isShutOut = (player: Player) => accounts.isExcluded(player, 'bets');
 
   orbel.commands.set('withdraw_v2', ({ amount: text, service, payee }, client) => {
@@ -136,7 +136,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const wanted = bookOf(accounts.requirePlayer(client)).find(({ id }) => id === request_id);
     return { details: { SecretKey: wanted?.has_secret_key ? `VC-${wanted.id}-4K7M` : '' } };
   });
-  /** {"username": "player"}: pays out what they have asked for. */
+  /** {"username": "player"}: pays out the player's open withdrawals. */
   control.set('payWithdrawals', ({ username }) => {
     for (const one of bookOf(accounts.named(username))) {
       if (one.status === PENDING) Object.assign(one, { status: PAID, is_cancelable: false });
