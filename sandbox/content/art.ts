@@ -175,7 +175,7 @@ interface ArtOptions {
   turn?: number;
   /** Where the lines cross. */
   at?: [number, number];
-  /** 1 is a ball of the ground's own measure. */
+  /** The scale of the ground. */
   zoom?: number;
   vignette?: number;
   isStretched?: boolean;

@@ -8,13 +8,13 @@ interface Offer {
   foot: string;
 }
 
-/** For words, beside the ball. */
+/** The width that words have beside the ball. */
 const ROOM = 345;
 
 const withWords = (svg: string, ...lines: string[]) => svg.replace('</svg>', `${lines.join('')}</svg>`);
 
 interface Poster extends Pick<Parameters<typeof art>[1], 'height' | 'zoom' | 'at' | 'ball'> {
-  /** Of the first line of words. */
+  /** Where the first line of words stands. */
   top: number;
   size: number;
 }
@@ -41,7 +41,7 @@ export const banner = (offer: Offer): string =>
     size: 62,
   });
 
-/** Higher, for a list of promotions. */
+/** A higher picture, for a list of promotions. */
 export const promotion = (offer: Offer): string =>
   poster(offer, {
     height: 522,
@@ -52,7 +52,7 @@ export const promotion = (offer: Offer): string =>
     size: 64,
   });
 
-/** For a ring: the ball, whole. */
+/** A small picture for a ring, with the whole ball. */
 export const cover = (scene: Scene): string =>
   art(scene, { width: 120, height: 120, zoom: 0.15, at: [48, 56], ball: { x: 54, y: 54, r: 31 } });
 
@@ -70,7 +70,7 @@ export const story = ({ scene, above, figure, below }: Tale): string =>
       width: 1080,
       height: 1920,
       zoom: 1.35,
-      // No line runs through the words.
+      // Here no line of the ground runs through the words.
       at: [scene === 'tennis' ? 1090 : 650, 1420],
       turn: 66,
       ball: { x: 700, y: 1376, r: 320, tilt: [0.5, 0.35, 0.2] },

@@ -4,12 +4,12 @@ import titles from './titles.json' with { type: 'json' };
 
 const LANGUAGES: Record<string, Record<string, string>> = titles;
 
-/** By the names of a document's fields. */
+/** The fields of a document that are translated. */
 const WORDS = ['title', 'label', 'description', 'info', 'content'];
 
 const SHORT: Record<string, string> = { de: 'ger', ar: 'arb' };
 
-/** In this language, by its long or its short name, where it has these words. */
+/** `language` is its long or its short name. A text without a translation stays English. */
 export const translated = (text: string, language: string): string =>
   LANGUAGES[SHORT[language] ?? language]?.[text] ?? text;
 

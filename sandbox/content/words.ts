@@ -7,7 +7,7 @@ const letters: Record<string, string> = JSON.parse(
 
 const STAND_INS: Record<string, string> = { ı: 'i', ø: 'o', ł: 'l', đ: 'd', ß: 'ss', Ø: 'O', Ł: 'L', Đ: 'D' };
 
-/** Marks on letters go: only plain ones are drawn. */
+/** Takes the accents off letters: only plain ones can be drawn. */
 const plain = (text: string): string =>
   text
     .normalize('NFD')
@@ -17,7 +17,7 @@ const plain = (text: string): string =>
 interface Line {
   text: string;
   x: number;
-  /** Of the line on which the letters stand. */
+  /** The height of the line on which the letters stand. */
   y: number;
   size: number;
   opacity?: number;

@@ -1,4 +1,4 @@
-/** Where players of these countries live. Those of all others write it themselves. */
+/** The cities that players of these countries choose from. Players of all others type theirs. */
 const ROWS = `
 AM Yerevan, Gyumri, Vanadzor, Vagharshapat, Abovyan, Kapan, Hrazdan
 AT Vienna, Graz, Linz, Salzburg, Innsbruck, Klagenfurt, Villach

@@ -18,7 +18,7 @@ export interface Pool {
   amount: number;
   /** What is in it after a win. */
   seed: number;
-  /** A second, from players elsewhere. */
+  /** What players elsewhere add in a second. */
   pace: number;
   minBet: number;
   wins: number;
@@ -29,7 +29,7 @@ export interface Pool {
 
 export interface Pot {
   id: number;
-  /** Of a provider's own service: its name there. */
+  /** The name that a provider's own service has for the jackpot. */
   externalId?: string;
   name: string;
   kind: string;
@@ -40,7 +40,7 @@ export interface Pot {
 }
 
 const DAY_MS = 86_400_000;
-/** Of each stake in one of its games. */
+/** The part of each stake in one of a jackpot's games that goes into each of its pools. */
 const SHARE = 0.01;
 
 const idsOf = (counts: (game: (typeof games)[number]) => boolean) => games.filter(counts).map(({ id }) => id);

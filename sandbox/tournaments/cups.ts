@@ -20,7 +20,7 @@ const NO_BETS = 2413;
 
 const HOUR_MS = 3_600_000;
 const FIRST_ID = 7_101;
-/** The table of ten thousand isn't made anew for each who asks. */
+/** A table can have ten thousand rows: for so long it isn't made anew for each player who asks. */
 const BOARD_MS = 2_000;
 
 interface Entry {
@@ -61,9 +61,9 @@ export interface Cup {
 const masked = (id: number) => String(id).replace(/^(..).*(..)$/, '$1***$2');
 const isCalledOff = ({ plan, entries }: Cup) => plan.others + entries.size < (plan.least ?? 0);
 const feeOf = ({ plan }: Cup) => cents(plan.fee ?? 0);
-/** From cents of a euro. */
+/** Cents of a euro in the player's currency. */
 const inOwn = (sum: number, { profile }: Player) => exchange(sum, 'EUR', profile.currency);
-/** Of the prizes. */
+/** The wallet that the prizes go to. */
 const walletOf = ({ plan }: Cup) => (plan.product === 'sport' ? 'balance' : 'casino_balance');
 
 /** Tournaments as they run: places change by the minute, and what ends is paid. */
@@ -115,7 +115,7 @@ export class Cups {
   boardOf(cup: Cup): readonly Row[] {
     const { ends } = cup.times;
     const now = Math.min(Date.now(), ends);
-    // That of the last moment before the end has no prizes.
+    // A table from shortly before the end has no prizes yet.
     const oldest = now === ends ? ends : now - BOARD_MS;
     if (cup.board && cup.board.at >= oldest) return cup.board.rows;
     const own = [...cup.entries].map(([{ id }, { points, bets }]) => ({ playerId: id, points, bets }));
@@ -133,7 +133,7 @@ export class Cups {
   rowOf = (cup: Cup, { id }: Player): Row | undefined =>
     this.boardOf(cup).find(({ playerId }) => playerId === id);
 
-  /** Ends what is over, and begins what is repeated. */
+  /** Pays tournaments that are over, and begins repeated ones anew. */
   advance(): void {
     for (const cup of this.all) {
       const stage = this.stageOf(cup);
@@ -147,7 +147,7 @@ export class Cups {
         if (sum) this.accounts.move(player, money(inOwn(sum, player)), wallet, { kind });
       }
       if (!cup.plan.isRepeated) continue;
-      // Of those that repeat, the last one can still be looked at.
+      // Players can still look at the last run of a repeated tournament.
       const older = this.all.filter(({ plan }) => plan === cup.plan).slice(0, -1);
       this.all = [...this.all.filter((one) => !older.includes(one)), this.create(cup.plan)];
     }
@@ -171,7 +171,7 @@ export class Cups {
   private prizeOf = (cup: Cup, place: number): number =>
     money(Math.floor((cents(this.fundOf(cup)) * (cup.plan.prizes[place - 1] ?? 0)) / 100));
 
-  /** Each has a pace of their own, and better and worse hours: they overtake each other, and never lose a point. */
+  /** The players elsewhere. Their pace differs and changes: they overtake each other, and never lose a point. */
   private othersOf(cup: Cup, now: number) {
     const { starts, ends } = cup.times;
     const way = Math.min(1, Math.max(0, (now - starts) / Math.max(1, ends - starts)));
@@ -186,7 +186,7 @@ export class Cups {
     });
   }
 
-  /** A euro is a point, in what the tournament is about. */
+  /** Each euro staked on what the tournament is about is a point. */
   private count(player: Player, own: readonly number[], { game }: Pick<Movement, 'game'>): void {
     const stakes = own.map((stake) => exchange(stake, player.profile.currency, 'EUR'));
     for (const cup of this.all) {

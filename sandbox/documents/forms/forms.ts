@@ -3,5 +3,5 @@ import type { FormDocument } from './fields';
 import * as limits from './limits';
 import { registration } from './registration';
 
-/** By the name under which the client asks. */
+/** The forms, by the names under which the client asks for them. */
 export const forms: Readonly<Record<string, FormDocument>> = { ...account, ...limits, registration };

@@ -3,13 +3,13 @@ import { amountUpTo, type Field, field } from './fields';
 const limits = (...names: string[]): Field[] =>
   names.map((name) => field('number', name, amountUpTo(100_000)));
 
-/** Each with what is said when it is empty: such limits come together. */
+/** Limits that have to be set together: each has the text that is shown when it is empty. */
 const together = (names: Record<string, string>): Field[] =>
   Object.entries(names).map(([name, message]) =>
     field('number', name, { required: { value: 1, message }, ...amountUpTo(100_000) }),
   );
 
-/** The client shows the first row of a step alone. */
+/** The client shows only the first row of a step. */
 export const profile_deposit_limits = [
   [
     together({
