@@ -2,7 +2,7 @@ import { Body, readJson } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-/** What the client counts in, as two services would take it. */
+/** Takes the client's reports, as two analytics services would. */
 export function enter({ routes, control }: Sandbox): void {
   const reports: Json[] = [];
   routes.set('analytics', async ([service = ''], request) => {

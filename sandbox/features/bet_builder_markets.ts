@@ -4,7 +4,7 @@ import type { Sandbox } from '../core/sandbox';
 
 const listOf = (value: unknown): Json[] => (Array.isArray(value) ? value : []);
 
-/** Which prices of a match still go together with those that are chosen: none of a market that has one already. */
+/** Which prices of a match still go together with the chosen ones: in a market with a chosen price, no other. */
 export function enter({ orbel, world, documents }: Sandbox): void {
   merge(documents.session, { partner_config: { bet_builder_ih_enabled: true } });
 

@@ -25,7 +25,7 @@ export function enter(sandbox: Sandbox): void {
     details: book.multiples.offers.map((multiple, i) => multipleRecord(multiple, i + 1, language)),
   }));
 
-  // Where bets need selections from several countries, these complete one.
+  // Where a bet needs selections from several countries, the slip can be completed with these samples.
   orbel.commands.set('get_fake_markets', (_params, { language }) => ({
     details: sampleRecords(book.multiples.offers, language),
   }));
@@ -157,7 +157,7 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0 };
   });
 
-  /** Empty for races, and for what never began. */
+  /** The scores of games that are over: empty for races, and for matches that never began. */
   const scores = new Map<number, string>();
   world.onResult(({ game }) => scores.set(game.data.id, scoreOf(game)));
   add('get_match_scores', ({ match_id_list }) => ({
@@ -182,7 +182,7 @@ export function enter(sandbox: Sandbox): void {
     return { details: { explanation } };
   });
 
-  /** As "create_bets" takes them. */
+  /** `bets` are written as for "create_bets". */
   control.set('placeBets', ({ username, bets }) => ({
     ids: book.place(accounts.named(username), bets as Json[]).map(({ id }) => id),
   }));

@@ -49,7 +49,9 @@ export function enter({ orbel, accounts, world }: Sandbox): void {
         return market && selection ? [{ game, market, selection }] : [];
       });
 
-  /** Begins with the highest odds that leave room for the others. */
+  /**
+   * Selections whose odds together come to about `total`. Begins with the highest odds that leave room for others.
+   */
   function reach(total: number, least: number, most: number, [from, to]: readonly [number, number]): Tip[] {
     const found: Tip[] = [];
     let left = total;

@@ -10,7 +10,7 @@ const FIRST_LINES: Record<string, readonly string[]> = {
   eventChat: ['Ana: What a match!', 'Tom: The next goal decides it.'],
 };
 
-/** Speaks as much as the client asks of it. */
+/** The script of a messenger, with the few commands that the client uses. */
 const MESSENGER = `
   let close;
   const add = (tag, more) => document.body.append(Object.assign(document.createElement(tag), more));
@@ -22,7 +22,7 @@ const MESSENGER = `
     add('button', { textContent: 'Leave the chat', onclick: () => close() });
   };`;
 
-/** Opens the talk in a frame, and tells by events what goes on there. */
+/** The assistant's script: it opens the chat in a frame, and tells by events what goes on there. */
 const ASSISTANT = `
   const frame = document.createElement('iframe');
   frame.style = 'width: 100%; height: 100%; border: 0';

@@ -31,7 +31,7 @@ export function enter(sandbox: Sandbox): void {
     [`${partner}/logos`]: documents.logos,
   };
   routes.set('cms', async ([, , , ...path], request, origin) => {
-    // The casino stands before the partner, in one of its two spellings.
+    // In one of their two spellings, the casino's addresses name "casino" before the partner.
     if (path[1] === 'casino') path.splice(1, 3, 'partners', path[3] ?? '', 'casino');
     const [language = '', , , name = '', ...rest] = path;
     const document = fixed[path.join('/')];

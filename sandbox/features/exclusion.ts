@@ -51,7 +51,10 @@ export function enter(sandbox: Sandbox): void {
   documents.edition.betting_block = { days: [1, 3], weeks: [1, 2], months: [1] };
   partner_config.require_password_for_self_exclusion = true;
 
-  /** On all devices: they learn of it when they come back. The one that has asked logs out by itself. */
+  /**
+   * Cuts off the player's other devices: they learn of the exclusion when they connect again. The asking one logs
+   * out by itself.
+   */
   const throwOut = (player: Player, asking: Client) => {
     const family = accounts.family(player);
     for (const client of orbel.clients) {
@@ -60,7 +63,7 @@ export function enter(sandbox: Sandbox): void {
     }
   };
 
-  /** All windows at once: those that aren't named are gone. */
+  /** Each player's times off. A request names all of them: the former ones are gone. */
   const weeks = new WeakMap<Player, readonly Json[]>();
   const planWeek = (player: Player, { password, schedules }: Json) => {
     if (!accounts.isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
@@ -86,7 +89,7 @@ export function enter(sandbox: Sandbox): void {
     if (!kind) throw new Refusal(WRONG_TYPE);
     const minutes = params.years ? readId(params.years) * YEAR_MINUTES : Number(params.minutes);
     if (!readId(minutes) || minutes > kind.most) throw new Refusal(WRONG_RANGE);
-    // Whoever closes the account for good isn't asked: the form has no field for it.
+    // Who closes the account for good isn't asked for the password: the form has no field for it.
     const isAsked = partner_config.require_password_for_self_exclusion && params.exc_type !== 5;
     if (isAsked && !accounts.isRight(player, params.password)) throw new Refusal(WRONG_PASSWORD);
     if (params.exc_type === 1)

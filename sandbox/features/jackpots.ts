@@ -25,7 +25,7 @@ function readRequest(text: string): Json {
   }
 }
 
-/** What one connection hears: the currency it has asked in, and the request that it goes by. */
+/** The pots that one connection has subscribed to, with the currency and the id of its request. */
 type Heard = Map<Pot, { currency: string; requestId: string }>;
 
 /** A service of its own for jackpots, over a socket with a protocol of its own, and the one that tells who has won. */

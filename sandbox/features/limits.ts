@@ -21,7 +21,7 @@ const LEFT_TO_LOSE: Names = {
   weekly: 'RemainingWeeklyLoss',
   monthly: 'RemainingMonthlyLoss',
 };
-/** The two products have grown apart. */
+/** The protocol names the same limits in two ways, one for each product. */
 const BET: Record<Product, readonly [limits: Names, left: Names]> = {
   Sport: [
     {
@@ -53,7 +53,7 @@ const BET: Record<Product, readonly [limits: Names, left: Names]> = {
   ],
 };
 
-/** By the numbers that deposit limits are set with. */
+/** The periods, by the numbers that deposit limits are set with. */
 const PERIOD_TYPES: Readonly<Record<string, Period>> = { 2: 'daily', 3: 'weekly', 4: 'monthly' };
 const PERIOD_NAMES = { single: 'Single', daily: 'Daily', weekly: 'Weekly', monthly: 'Monthly' };
 const PRODUCT_NAMES = { Sport: 'Sportsbook', Casino: 'Casino' };
@@ -89,7 +89,7 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
       ]),
     };
   };
-  /** An empty text takes a limit off; what isn't there stays as it is. */
+  /** An empty text takes a limit off. Limits that aren't named stay as they are. */
   const set = (player: Player, subject: Subject, wanted: Partial<Record<Period, unknown>>) => {
     const sums = Object.entries(wanted).flatMap(([period, value]) => {
       if (value === undefined || value === null) return [];

@@ -20,7 +20,7 @@ const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const EXCLUDED = 2008;
-/** As a login's answer says it. */
+/** What a player still owes after the password, as the login's answer numbers it. */
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
@@ -68,7 +68,7 @@ export function enter(sandbox: Sandbox): void {
     if (token_type !== 'JWT' || alg !== 'HS256') throw new Refusal(WRONG_INPUT);
     return { details: { jwe: `jwe.${id}` } };
   });
-  /** Have a new authenticator app, and owe its first code. */
+  /** Players who have a new authenticator app, and still owe its first code. */
   const settingUp = new Set<Player>();
   orbel.commands.set('enable_two_factor_authentication', (_params, client) => {
     const player = accounts.requirePlayer(client);

@@ -5,7 +5,7 @@ import { enterLevels } from '../loyalty/levels';
 import { enterShop } from '../loyalty/shop';
 import { enterWheel } from '../loyalty/wheel';
 
-/** In the middle of the ladder, with points to spend. */
+/** A player in the middle of the ladder, with points to spend. */
 const SEASONED = {
   loyalty_level_id: 7,
   loyalty_level_name: '7',

@@ -40,7 +40,7 @@ export function enter(sandbox: Sandbox): void {
             provider_id: 7,
             video_id: String(game.data.id),
             sport_id: game.competition.region.sport.data.id,
-            // Some matches are for everybody.
+            // Some streams are for everybody, also without a login.
             is_guest: game.data.id % 3 === 0,
             ...(game.data.id % 3 === 0 && { allow_zero_balance: true }),
           },

@@ -107,7 +107,7 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
     return codes;
   };
 
-  /** By the offer, the bet that it was last given for. */
+  /** For each offer, the bet that it was last given for. */
   const given = new WeakMap<Player, Map<Offer, Movement | undefined>>();
   const give = (player: Player, offer: Offer, isDaily = false) => {
     const own = given.get(player) ?? new Map<Offer, Movement | undefined>();

@@ -33,7 +33,7 @@ export function enter({ routes, world }: Sandbox): void {
   routes.set('rc', ([file = ''], _request, origin) => {
     const game = world.games.get(Number.parseInt(file, 10));
     const winner = game?.markets[0];
-    // Who wins a whole meeting runs in many races.
+    // The runners of a bet on a whole meeting run in many races: it has no card of its own.
     if (!game || !winner || game.data.show_type === 'OUTRIGHT') return undefined;
     const random = new Random(game.data.id);
     const country = COUNTRIES.find(({ name }) => name === game.competition.region.data.name) ?? COUNTRIES[0];

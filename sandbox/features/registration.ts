@@ -32,7 +32,7 @@ const RESET = 5;
 const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
 
 const PERSON = ['first_name', 'last_name', 'birth_date'];
-/** Who joins in one click has said nothing of themselves. */
+/** Players who join in one click have said none of this. */
 const UNSAID = Object.fromEntries(
   [...PERSON, 'email', 'gender', 'city', 'address'].map((field) => [field, '']),
 );
@@ -86,7 +86,7 @@ export function enter(sandbox: Sandbox): void {
     const wrong =
       phoneFault(record) ||
       takenFault(accounts.players, { ...record, username: name }) ||
-      // Whatever somebody logs in with is nobody else's name.
+      // No new username may be the e-mail or phone number that another player logs in with.
       (accounts.find(name) ? NAME_TAKEN : 0);
     if (wrong) return { result: wrong };
     const { promo_code, max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
@@ -137,10 +137,10 @@ export function enter(sandbox: Sandbox): void {
   // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one by `framesOrigin`.
   routes.set('outside-registration', () => webPage(outsidePage(sandbox.origin)));
 
-  // The same holds for the edition's features.verification_blockers.site_url and video_url.
+  // For the edition's features.verification_blockers.site_url and video_url: also by `framesOrigin`.
   routes.set('partner-site', () => webPage(PARTNER_SITE));
 
-  // An identity service: it opens the account itself, and hands over the login. Hosts are asked for by the client.
+  // An identity service: it opens the account itself, and hands over the login. The client goes only to `hosts`.
   sandbox.server.once('listening', () => {
     const { host } = new URL(sandbox.framesOrigin);
     merge(documents.edition, { features: { identity_flow: { hosts: [host] } } });

@@ -40,7 +40,7 @@ export function enter({ orbel, accounts, documents, control }: Sandbox): void {
     const source = number % 3 ? 'Mobile web' : 'Desktop';
     accounts.rememberLogin(`past ${player.id} ${number}`, { player, from, to: from + HOUR_MS, source });
   }
-  /** The history of somebody who has been here for long: each so many hours before the next. */
+  /** Gives a player a long history of logins, each so many hours before the next. */
   control.set('addLogins', ({ username, count, hours = 5 }) => {
     const player = accounts.named(username);
     for (let i = 1; i <= Number(count); i++) addLogin(player, i * Number(hours) * HOUR_MS, i);

@@ -36,7 +36,7 @@ export function enter(sandbox: Sandbox): void {
     }
     return `/media/${name}`;
   };
-  /** Only the catalogue knows its own numbers of games; here they go by those that start them. */
+  /** The protocol names games by the numbers that start them: only the catalogue knows its own. */
   const idsOf = ({ games }: Cup) => games.map(({ externalId }) => externalId);
   const image = (Name: string, ImageUrl: string) => [{ LangId: 'eng', Images: [{ Name, ImageUrl }] }];
 
@@ -147,7 +147,7 @@ export function enter(sandbox: Sandbox): void {
   control.set('scoreTournament', ({ name, username, points }) => {
     cups.enter(accounts.named(username), named(name), Number(points));
   });
-  /** {"name": "Winter Goal Race"}: the first time it begins, if it hasn't, then it ends. */
+  /** {"name": "Winter Goal Race"}: begins a tournament that hasn't begun yet, and ends one that has. */
   control.set('advanceTournament', ({ name }) => {
     const cup = named(name);
     const { times } = cup;

@@ -9,10 +9,10 @@ import { isMap } from '../line/model';
 
 const WRONG_INPUT = 2099;
 const TYPES = 16;
-/** Of a data URL. */
+/** The longest data URL of a document that is taken. */
 const MOST_CHARACTERS = 14 * 1024 * 1024;
 const TOKEN_MS = 10 * 60_000;
-/** Steps of an account, and what it waits for. */
+/** Steps that an account can stand at. In the state `PROVIDER` it waits for the service's decision. */
 const [OUTSIDE_SERVICE, NATIONAL_SERVICE] = [37, 27];
 const PROVIDER = 7;
 
@@ -89,7 +89,7 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0, details: [{ Status: isTaken ? 'DublicateDocumentName' : '0', Name: name }] };
   });
 
-  /** What the partner's people say of the latest document, or of the account as a whole. */
+  /** What the partner's people say of the player's latest document. */
   control.set('reviewDocument', ({ username, status }) => {
     const upload = uploads.get(accounts.named(username))?.at(-1);
     if (upload) upload.status = Number(status);

@@ -32,7 +32,7 @@ export const profile_loss_limits = [
 
 const periods = ['single', 'daily', 'weekly', 'monthly'];
 
-/** The label says whose limit it is, and the client goes by that. */
+/** The client tells by the label whether a limit is for sports or for the casino. */
 export const profile_bet_limits = [
   ['sport', 'casino'].map((product) => limits(...periods.map((period) => `${product}_max_${period}_bet`))),
 ];
