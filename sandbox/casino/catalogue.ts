@@ -6,7 +6,7 @@ import { providers } from './pictures/providers';
 
 const PAGE = 24;
 
-/** As the catalogue writes it, with the spelling that clients know. */
+/** A game as the catalogue writes it, with the spelling that clients know. */
 const write = (game: CasinoGame): Json => ({
   id: game.id,
   extearnal_game_id: String(game.externalId),
@@ -25,7 +25,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[^\p{L}\p{N} ]/gu, '');
 
-/** Those whose name begins with the word come first. */
+/** Games whose name begins with the first word come first. */
 function search(all: readonly CasinoGame[], name: string): CasinoGame[] {
   const words = plain(name).split(' ').filter(Boolean);
   const found = all.filter((game) => words.every((word) => plain(game.name).includes(word)));
@@ -42,8 +42,8 @@ function page(all: readonly CasinoGame[], number: number): Json {
 }
 
 /**
- * Games that belong to something, like a jackpot: `find` gives their own numbers by the piece of the path that names it.
- * It stands before the rest of the catalogue.
+ * Games that belong to something, like a jackpot: `find` gives their ids by the piece of the path that names the
+ * jackpot. Other paths go on to the rest of the catalogue.
  */
 export function enterGameLists(
   { content, documents }: Sandbox,

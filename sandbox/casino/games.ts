@@ -7,7 +7,7 @@ export const VIEWS = { slots: '', skill: '36', virtual: '35', tv: '54', live: '2
 
 export interface CasinoGame {
   id: number;
-  /** Starts it. */
+  /** The number that starts the game. */
   externalId: number;
   view: string;
   name: string;
@@ -25,7 +25,7 @@ export interface CasinoGame {
   look?: Picture;
 }
 
-/** By the code that the catalogue filters by. */
+/** The code by which the catalogue filters a provider's games. */
 export const providerCode = (name: string) => name.replace(' ', '').slice(0, 6).toUpperCase();
 const codes = providers.map(({ name }) => providerCode(name));
 
@@ -76,7 +76,7 @@ export const categories: Record<string, readonly Category[]> = {
   ],
 };
 
-/** Rows that partners build their pages of, and no tab shows. */
+/** Categories that partners build rows of their pages of. No tab shows them. */
 const hidden: readonly Category[] = [
   { id: '1200', title: 'Featured', name: 'featured', has: each(29, 5) },
   { id: '1102', title: 'Recommended', name: 'extrarecommended', has: each(31, 7) },

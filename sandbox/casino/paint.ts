@@ -7,7 +7,7 @@ const SIZE = { width: 366, height: 260 };
 const painted = new Map<string, Promise<Body>>();
 
 async function paint(svg: string): Promise<Body> {
-  // Fetched with the first picture: whoever opens no casino does without it.
+  // `sharp` is loaded with the first picture: until somebody opens the casino, nothing needs it.
   const { default: sharp } = await import('sharp');
   const bitmap = sharp(Buffer.from(svg))
     .resize({ ...SIZE, fit: 'cover' })

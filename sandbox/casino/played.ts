@@ -3,7 +3,7 @@ import type { Player } from '../core/accounts';
 const MOST = 12;
 const played = new WeakMap<Player, readonly number[]>();
 
-/** By the numbers that start the games, the latest first. */
+/** The games that a player has played, by the numbers that start them, the latest first. */
 export const playedBy = (player: Player): readonly number[] => played.get(player) ?? [];
 
 export function notePlayed(player: Player, externalId: number): void {

@@ -13,7 +13,7 @@ const NAMES =
 
 const PLAYED = games.slice(0, 400);
 
-/** Most wins are small. Each moment has its own, so that nobody has to remember them. */
+/** Most wins are small. A moment always has the same one, so that none has to be kept. */
 const amountAt = (moment: number): number => Math.round(400 / dice(moment)() ** 1.1) / 100;
 
 function winAt(moment: number): Json {

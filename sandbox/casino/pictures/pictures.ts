@@ -60,7 +60,7 @@ const P = (
   ink: string,
   form?: Picture['form'],
 ): Picture => ({ title, hero, color, scene, sky: [a, b], face, ink, form });
-/** The shelf: neighbours never share a ground colour, a form and a hand. */
+/** The first games, made up one by one: neighbours never share a ground colour, a form and a lettering. */
 export const shelf: Picture[] = [
   P('Ember Hatchling', 'egg', '#d62f2f', 'cave', '#3a0d1c', '#ff7a2a', 'round', 'fire'),
   P('Frostfang', 'wolf', '#5b86c8', 'peaks', '#12306e', '#8fd0ff', 'roman', 'ice'),
@@ -167,7 +167,10 @@ const FIRST =
 const things = Object.keys(heroes) as HeroName[];
 const grounds = Object.keys(scenes) as SceneName[];
 
-/** Thousands of games out of their numbers. The first are the shelf; of the others no two share a title, nor thing, ground and colours. */
+/**
+ * Makes a game out of its number. The first games are those of the shelf; of the thousands after them no two share a
+ * title, nor thing, ground and colours.
+ */
 export function gameOf(id: number): { title: string; hero: HeroName; look: Picture; svg: () => string } {
   const round = Math.floor(id / shelf.length);
   const base = shelf[id % shelf.length] as Picture;

@@ -59,7 +59,7 @@ const place = (path: string, x: number, y: number, size: number): string =>
     const isArc = /a/i.test(command);
     const numbers = (rest.match(/-?\d*\.?\d+/g) ?? []).map((text, i) => {
       const at = isArc ? i % 7 : 5 + (i % 2);
-      // How an arc is turned, and which way it goes.
+      // These numbers say how an arc is turned, and which way it goes: they aren't lengths.
       if (at > 1 && at < 5) return text;
       const isVertical = /v/i.test(command) || (at === 6 && !/h/i.test(command));
       const offset = at < 5 || command === command.toLowerCase() ? 0 : isVertical ? y : x;

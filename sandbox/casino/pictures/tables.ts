@@ -216,7 +216,9 @@ export const tables: Table[] = [
 const ROOMS = 'Amber Cobalt Saffron Marble Lilac Harbour Copper Jade Opal Cedar Coral Ivory'.split(' ');
 const NOUNS = { wheel: 'Roulette', cards: 'Blackjack', duel: 'Baccarat', dome: 'Sic Bo', fortune: 'Wheel' };
 
-/** The first stand above; the others have the thing of one, the room of a second and the dealer of a third. */
+/**
+ * The first tables are those above. Later ones take the thing of one, the room of a second, the dealer of a third.
+ */
 export function tableOf(id: number): Table {
   const round = Math.floor(id / tables.length);
   const pick = (step: number) => tables[(id * step + round * 5) % tables.length] as Table;

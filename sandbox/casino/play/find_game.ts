@@ -7,7 +7,7 @@ export type PlayedGame = Pick<CasinoGame, 'name' | 'svg' | 'look' | 'realMode' |
   table?: TableName;
 };
 
-/** It has a page of its own in the client, and stands in no catalogue. */
+/** Poker has a page of its own in the client, and stands in no catalogue. */
 const POKER_ID = '28';
 
 const tableOf = ({ view, name }: CasinoGame): TableName | undefined => {

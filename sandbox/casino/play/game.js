@@ -6,7 +6,7 @@ const query = new URLSearchParams(location.search);
 const isFun = query.get('openType') === 'fun';
 export const sleep = (ms) => new Promise((resolve) => setTimeout(resolve, ms));
 export const fill = (text, values) => text.replace(/\{(\w+)\}/g, (_, name) => values[name]);
-/** The sign stands behind the sum in every language. */
+/** The currency's sign stands behind the sum in every language. */
 const money = (sum) => `\u2066${sum.toFixed(facts.decimals)} ${facts.currency}\u2069`;
 
 for (const element of document.querySelectorAll('[data-text]'))
@@ -16,7 +16,7 @@ for (const element of document.querySelectorAll('[data-label]'))
 
 const LINKS = { exitURL: 'bet://app/casino/slots/', depositURL: 'bet://app/wallet/deposit/' };
 
-/** To where the client wants to be told. Without such an address it is asked by message. */
+/** Goes to the address that the client has given for this way out. Without one, the client is asked by message. */
 function leaveFor(name) {
   const address = URL.canParse(query.get(name)) ? new URL(query.get(name)) : null;
   // Anybody could have written the address of this page.
@@ -37,7 +37,7 @@ function choose(place) {
 }
 find('less').onclick = () => choose(state.stake - 1);
 find('more').onclick = () => choose(state.stake + 1);
-// Whoever has free spins comes for them.
+// Free spins pay only the lowest stake: players who have some begin with it.
 choose(facts.spins ? 0 : state.stake);
 
 export function say(title, text = '', way = '') {
@@ -60,7 +60,7 @@ function purse({ spins, bonus }) {
   return bonus === undefined ? '' : fill(words.bonus, { sum: money(bonus) });
 }
 
-/** With the same number until there is an answer: the house plays each round once. */
+/** Asks for a round with the same number until there is an answer: the house plays each round once. */
 async function ask(choice) {
   const body = {
     token: query.get('token'),
@@ -81,7 +81,7 @@ async function ask(choice) {
   }
 }
 
-/** `show` moves what there is to see, and gives a line about how it has ended. */
+/** `show` moves what there is to see, and gives a line about how the round has ended. */
 export async function play(choice, show) {
   if (state.isBusy) return;
   state.isBusy = true;

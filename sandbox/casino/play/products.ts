@@ -13,7 +13,9 @@ const wheel = (name: string) => {
   return table({ ...look, title: name.replace(' ', '|') });
 };
 
-/** By where each stands and its number there: what it is called, and which game of the catalogue it is. */
+/**
+ * Products that are games, by their place and their number there: the name, and the game of the catalogue behind it.
+ */
 const GAMES: Readonly<Record<string, readonly [name: string, gameId: string]>> = {
   'wheel 0': ['Lucky box', '403009'],
   'wheel 1': ['Spindra', '403003'],
@@ -65,7 +67,9 @@ function missions({ accounts }: Sandbox, player: Player | undefined): Body {
 const mark = (path: string, color: string) =>
   `<svg viewBox="0 0 24 24" width="20" style="vertical-align: -4px; margin-inline-end: 8px"><path fill="${color}" d="${path}"/></svg>`;
 
-/** With the marks that the client explains: done, under way, yet to begin, and what brings a bonus. */
+/**
+ * An achievement with the marks that the client explains: done, under way, yet to begin, and what brings a bonus.
+ */
 function achievement(text: string, done: number, all: number, hasBonus = false): string {
   const state = done >= all ? mark(mdiCheckCircle, '#24996e') : mark(mdiProgressClock, '#f2c551');
   const bonus = hasBonus ? ` ${mark(mdiGiftOutline, '#fff9')}` : '';

@@ -14,7 +14,7 @@ export function stakesIn(currency: string): number[] {
   const unit = 10 ** -Math.round(Math.log10(RATES[currency] ?? 1));
   return STAKES.map((stake) => money(cents(stake * unit, currency)));
 }
-/** So long the reels turn. Nobody sees on the balance what they will show. */
+/** How long the reels turn. Wins are paid after that: the balance must not tell them before the reels do. */
 const ROUND_MS = 1_700;
 
 /** Ended without money having moved, for a reason that the game's page has words for. */
@@ -22,7 +22,7 @@ const ended = (reason: 'session' | 'funds' | 'limit' | 'refused' | 'spinsOver') 
 
 /** Games that play for money: what is staked and won goes through the books of the player's wallet. */
 export class Rounds {
-  /** What each has ended with: a page that has lost the answer asks for the same round again. */
+  /** The answer to each round: a page that has lost it asks for the same round again. */
   private readonly known = new Map<string, Json>();
   private wanted: boolean | undefined;
 
@@ -50,7 +50,7 @@ export class Rounds {
     if (known) return known;
     const { accounts, bonuses } = this.sandbox;
     const spins = player && money(sum) === stakes[0] ? bonuses.spinsFor(player, Number(id)) : undefined;
-    // They have ended since the game was opened: it must not go on with the player's own money by itself.
+    // The free spins have ended since the game was opened: it must not go on with the player's own money by itself.
     if (isFree && !spins) return ended('spinsOver');
     const wallet = player && this.walletFor(player, spins ? 0 : sum);
     const ownStake = wallet === this.wallet && !spins ? [sum] : [];
@@ -74,7 +74,10 @@ export class Rounds {
     return answer;
   }
 
-  /** Where players have no balance for the casino, their money is all one. */
+  /**
+   * The wallet with the player's own money for games. Where players have no balance for the casino, it is the main
+   * one.
+   */
   private get wallet(): Wallet {
     const { accountNavigation } = this.sandbox.documents.settings;
     const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};
@@ -104,7 +107,7 @@ export class Rounds {
       if (wagering && !isOpen && wagering.wagered < wagering.toWager) return;
       accounts.move(player, prize, isOpen ? 'casino_bonus_win' : this.wallet, { kind: 'Winning', game });
     };
-    // Also for who has closed the game meanwhile.
+    // A win is paid also when the player has closed the game meanwhile.
     setTimeout(pay, ROUND_MS).unref();
   }
 

@@ -16,7 +16,7 @@ export interface Run {
   times: number;
 }
 
-/** Five places have room for one. */
+/** The run that pays in a row of symbols. Five places have room for only one. */
 export function findRun(symbols: readonly number[], row = 0): Run | null {
   for (let from = 0; from + 3 <= symbols.length; from++) {
     const end = symbols.findIndex((symbol, i) => i > from && symbol !== symbols[from]);

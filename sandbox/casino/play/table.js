@@ -1,8 +1,8 @@
 import { facts, fill, isBusy, onPlay, play, say, sleep, words } from './game.js';
 
-// Something is drawn out of a few. A light runs over them and stays where the draw has fallen.
+// One of a few spots is drawn. A light runs over them, and stays on the drawn one.
 const box = document.getElementById('board');
-// What is called "left" stands there, whichever way the words run.
+// The spot called "left" stands on the left, whichever way the words run.
 box.dir = 'ltr';
 const nameOf = (choice) => words[choice] ?? choice;
 const spots = Object.entries(facts.pays).map(([choice, times]) => {
