@@ -4,7 +4,7 @@ import { median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 10;
 const SLIDE_MS = 400;
-/** Between two taps, for a finger. Playwright itself keeps the page busy while it looks for the next price. */
+/** Before each tap, so that the page is at rest: Playwright keeps it busy while it looks for the price. */
 const PAUSE_MS = 400;
 
 interface TraceEvent {
@@ -57,7 +57,7 @@ async function framesDuring(page: Page, cdp: CDPSession, action: () => Promise<u
   await cdp.send('Tracing.end');
   await complete;
   cdp.off('Tracing.dataCollected', collect);
-  // Before and after, frames come only with new prices.
+  // Before and after the slide, frames come only with new prices.
   const sliding = drawn
     .filter((time) => time > start && time < start + SLIDE_MS)
     .sort((one, other) => one - other);

@@ -5,7 +5,7 @@ const SLOWDOWN = 4;
 
 export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM });
 
-/** The loader of these files calls it in every function, also in those that run in the page. */
+/** The loader of these files calls `__name` in every function, also in those that run in the page. */
 const LOADER = 'globalThis.__name = (action) => action';
 
 /** A phone-sized page with nothing kept from before. */
@@ -23,7 +23,7 @@ export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CD
 
 export const slowDown = (cdp: CDPSession) => cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
 
-/** With nothing kept from before. */
+/** The browser on a new player's phone, with nothing kept from before. */
 export async function newPlayer(browser: Browser): Promise<BrowserContext> {
   const viewport = { width: 390, height: 844 };
   const context = await browser.newContext({ viewport, isMobile: true, hasTouch: true });
@@ -64,7 +64,7 @@ export async function firstPriceAt(page: Page): Promise<number> {
 }
 
 export interface MainThread {
-  /** Of the page's own code, and of everything: layout and painting too. In seconds. */
+  /** In seconds: `script` is the page's own code, `whole` is everything, layout and painting too. */
   script: number;
   whole: number;
 }

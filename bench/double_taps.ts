@@ -6,7 +6,7 @@ import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 import { openBrowser, openPhone } from './browser';
 
-/** What costs money, throws something away or ends the login. */
+/** Commands that cost money, throw something away or end the login. */
 const ACTS = [
   ...['create_bets', 'cashout', 'deposit_v2', 'withdraw_v2', 'withdraw_cancel', 'transfer', 'logout'],
   ...['claim_bonus', 'cancel_bonus', 'convert_free_bet_to_money', 'apply_promo_codes', 'create_shop_order'],
@@ -17,19 +17,19 @@ const ACTS = [
 const LATE_MS = 1_000;
 
 interface Deed {
-  /** Where the client begins. */
+  /** The page that the client opens with. */
   at: string;
   /** The button, once it is in sight. */
   find(page: Page): Promise<Locator> | Locator;
-  /** The one thing that a tap there does; none where it opens or asks something first. */
+  /** The one command that a tap on the button sends; none where it opens or asks something first. */
   does?: string;
-  /** What is there then. */
+  /** What has to be in sight after the tap. */
   shows?: string;
 }
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
-/** One that isn't on the slip. */
+/** A price that isn't on the slip. */
 const price = (page: Page) =>
   page
     .locator('article:not(:has([aria-pressed=true])) button[data-id]:not([aria-disabled=true])')
@@ -139,7 +139,7 @@ const DEEDS: Record<string, Deed> = {
     async find(page) {
       await (await fillWithdrawal(page)).tap();
       await button(page, 'OK').tap();
-      // What has just closed still goes back in the browser's history, which would take the reload away.
+      // A dialog that has just closed still goes back in the browser's history, which would take the reload away.
       await wait(1_000);
       await page.reload();
       await openTab(page, 'Status');
@@ -183,7 +183,7 @@ const DEEDS: Record<string, Deed> = {
   },
 };
 
-/** Something of all that can be spent or thrown away. */
+/** Gives the player something of all that can be spent or thrown away. */
 function prepare({ control, world }: Sandbox, { profile: { username } }: Player): void {
   control.get('offerBonuses')?.({ username });
   control.get('giveBonusMoney')?.({ username, amount: 20, wallet: 'sport_bonus', times: 5 });
@@ -193,7 +193,7 @@ function prepare({ control, world }: Sandbox, { profile: { username } }: Player)
   control.get('placeBets')?.({ username, bets: [{ Type: 1, AcceptTypeId: 0, Amount: 50, Events }] });
 }
 
-/** Names of what was done in the end. */
+/** Notes the name of each of these commands that the back-end carries out. */
 function hearActs({ orbel }: Sandbox): string[] {
   const done: string[] = [];
   for (const name of ACTS) {

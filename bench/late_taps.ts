@@ -9,9 +9,9 @@ import { openBrowser, openPhone } from './browser';
 
 const TAPS = 500;
 const PHONES = 4;
-/** On one page. */
+/** Taps on one page. */
 const IN_A_ROW = 8;
-/** Each phone needs 16, and more where there is nothing to tap. */
+/** The most pages that a phone opens. It needs 16, and more where there is nothing to tap. */
 const PAGES = 60;
 /** From the choice of a price to the touch. */
 const REACH_MS = 250;
@@ -137,7 +137,7 @@ function hearOfBets({ orbel, accounts }: Sandbox): void {
   });
 }
 
-/** 0 when there is none. */
+/** The selection that the player bets on next; 0 when there is none. */
 const nextBet = (player: Player): Promise<number> =>
   new Promise((resolve) => {
     bets.set(player, resolve);

@@ -3,7 +3,7 @@ import { LineHelper } from '../src/line/line_helper';
 import { getMarketsByGroup } from '../src/line/market_groups';
 
 const STEPS = 10;
-/** In each step. So many that the timer between steps doesn't count. */
+/** Updates in each step: so many that the timer between steps doesn't count. */
 const UPDATES = 1_000;
 const CARDS = 20;
 
@@ -52,7 +52,7 @@ export async function measureLine() {
           resolve();
         });
       });
-      // As the cards on screen do.
+      // Reads some games, as the cards on screen do.
       for (let i = 0; i < CARDS; i++) line.game(gameOf(step * UPDATES + i));
     }
     const spent = process.cpuUsage().user - user;

@@ -73,7 +73,7 @@ export async function measureLiveList() {
   const skipping = await measureBare('content-visibility: auto; contain-intrinsic-size: auto 120px;');
   const client = await measure(async (page) => {
     await page.goto(sandbox.origin);
-    // By touch: a mouse left on the page is looked for again after each change of it.
+    // By touch: after each change of the page, browsers look again for what lies under a mouse that is left there.
     await page.getByRole('button', { name: 'Live', exact: true }).tap();
   });
   await browser.close();

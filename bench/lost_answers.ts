@@ -138,7 +138,7 @@ export async function loseAnswers(rounds: number) {
     isBetBuilder: false,
   };
 
-  // The answer to this one names no bet.
+  // The answer to a bet from the partner's bet builder names no bet.
   const builderBet = {
     command: 'sport_cast_create_bet',
     params: { betslip_uid: `${game.data.id}:${price.id}:${price.price}`, amount: STAKE },
@@ -168,7 +168,7 @@ export async function loseAnswers(rounds: number) {
     if (Math.random() < 0.2) {
       placement.dispose();
       placement = new BetPlacement(hub, times, () => account.profile.balance);
-      // Without one, the answer had come before.
+      // Without an outcome here, the answer had come before the reload.
       ending = placement.outcome ?? ending;
     }
     await wait(Math.random() * SLOWEST_MS);

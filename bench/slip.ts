@@ -9,7 +9,7 @@ const TIMES = 12;
 async function answerTo(page: Page, event: string, action: () => Promise<unknown>): Promise<number> {
   await page.evaluate((wanted) => {
     (globalThis as { answer?: Promise<number> }).answer = new Promise((resolve) => {
-      // Shorter ones aren't told of.
+      // Browsers don't report answers that take less than 16 ms.
       const timer = setTimeout(() => resolve(16), 1_500);
       const observer = new PerformanceObserver((list) => {
         const entry = list.getEntries().find(({ name }) => name === wanted);
@@ -27,7 +27,7 @@ async function answerTo(page: Page, event: string, action: () => Promise<unknown
 
 /** A selection of each of so many coming games, as the slip keeps them over a reload. Their prices move. */
 export function selections({ world }: Sandbox, count: number) {
-  // Who wins a whole season is for singles only.
+  // Bets on the winner of a whole season are for singles only.
   const games = [...world.games.values()].filter(({ data }) => !data.is_live && data.express_min_len !== 1);
   const priced = games.flatMap(({ data, markets }) => {
     const market = markets.find(({ open }) => open);
@@ -49,7 +49,7 @@ async function measureSlip(sandbox: Sandbox, count: number, tab: string) {
   await page.getByRole('button', { name: 'Live', exact: true }).tap();
   const slip = page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
   const field = page.getByRole('textbox', { name: 'Stake' }).last();
-  // Once, so that its code is there.
+  // Opens the slip once, so that its code is there.
   await slip.tap();
   await field.waitFor();
   if (tab === 'systemTab') {

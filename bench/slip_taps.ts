@@ -51,7 +51,7 @@ async function fillSlip(page: Page, { origin, world }: Sandbox): Promise<void> {
   world.advance(0);
   // A slip that has just closed still goes back in the browser's history, which would take the next address away.
   await wait(1_000);
-  // With nothing on it.
+  // Takes all selections off the slip.
   await page.goto(`${origin}/control`);
   await page.evaluate(() => sessionStorage.clear());
   await page.goto(`${origin}/#/LivePage`);
@@ -92,7 +92,7 @@ export async function measureSlipTaps() {
   await logIn(page, sandbox, { balance: 10_000 });
   const count = { taps: 0, other: 0, lost: 0, taken: 0 };
   for (let round = 0; round < TAPS; round++) {
-    // That also closes what lies over it.
+    // Filling the slip also closes what lies over it.
     if ((await selections(page)).length < 2 || (await isCovered(page))) await fillSlip(page, sandbox);
     await wait(700);
     const aim = await page.evaluate(pickInSlip, Math.random());

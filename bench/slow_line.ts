@@ -11,9 +11,9 @@ const PACKET = 1_400;
  */
 export async function openSlowLine(to: string): Promise<{ origin: string; close(): void }> {
   const { hostname, port, protocol } = new URL(to);
-  /** What has still to come down, by connection. They take turns. */
+  /** What has still to come down, by connection. The connections take turns. */
   const waiting = new Map<Socket, Buffer>();
-  /** Their hosts have hung up. */
+  /** Connections whose host has hung up. */
   const ending = new WeakSet<Socket>();
   let free = 0;
   const timer = setInterval(() => {

@@ -20,7 +20,7 @@ async function visit(context: BrowserContext, origin: string): Promise<number> {
   await markFirstPrice(page);
   await page.goto(origin, { waitUntil: 'commit' });
   const time = await firstPriceAt(page);
-  // Else the next visit finds nothing kept.
+  // The service worker needs this time to store what the next visit finds.
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.waitForTimeout(3_000);
   await page.close();
