@@ -14,7 +14,7 @@ const timeIsKnown = (page: Page) =>
 async function bet(page: Page, sandbox: Sandbox, stake: string): Promise<void> {
   sandbox.world.freeze(true);
   const slip = page.getByRole('button', { name: 'Bet slip, 1', exact: true });
-  // After a jump of the clock prices take no taps until something is heard.
+  // After a jump of the clock prices take no taps until the client hears from the back-end.
   await expect(async () => {
     if (!(await slip.isVisible())) await odds(page).first().click();
     await expect(slip).toBeVisible({ timeout: 2000 });

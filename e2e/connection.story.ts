@@ -11,7 +11,7 @@ const locked = (page: Page) => page.locator('[data-id][aria-disabled="true"]').f
  * by seconds takes that for a sleep, and looks after its connection.
  */
 async function stopTime(page: Page): Promise<void> {
-  // The first try comes too late where the page is, but has stopped the clock.
+  // Where the page's clock has passed this moment already, the first try fails, but stops the clock.
   await expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 100)).toPass();
   await expect(locked(page)).toBeHidden();
 }

@@ -27,8 +27,8 @@ function noteTravels(): void {
 }
 
 /**
- * Where something on a page has closed, the client goes back in the browser's history, and browsers give up for that what
- * else they were about to open. No finger is as fast as that.
+ * When a dialog closes, the client goes back in the browser's history, and browsers then give up what else they were
+ * about to open. Only stories are as fast as that, no fingers: so they wait until the way back has ended.
  */
 async function keepPace(page: Page): Promise<void> {
   await page.addInitScript(noteTravels);
@@ -42,7 +42,7 @@ async function keepPace(page: Page): Promise<void> {
 
 let isPatient = false;
 
-/** What has only just come up, or moved, takes no taps. Whoever sees that nothing has happened taps once more. */
+/** Buttons that have only just come up, or moved, take no taps. Stories then tap once more, as players would. */
 function beginToTapAgain(page: Page): void {
   if (isPatient) return;
   isPatient = true;

@@ -62,7 +62,7 @@ test('a tap shows in the next frame, a resting finger too, and one that scrolls 
   const tap = await button.evaluateHandle((element) => ({
     opacity: new Promise((resolve) => {
       const look = () => requestAnimationFrame(() => resolve(getComputedStyle(element).opacity));
-      // The tap itself goes first.
+      // Looks only after the button has heard of the tap.
       element.addEventListener('click', () => setTimeout(look), { once: true });
     }),
   }));

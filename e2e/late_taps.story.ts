@@ -13,7 +13,7 @@ const priceAt = (page: Page, place: Point) =>
   );
 
 interface Way {
-  /** Gives the price that the player looks at, and what comes in between. */
+  /** Gives the price that the player looks at, and what happens while the finger is on its way. */
   open(page: Page, sandbox: Sandbox): Promise<{ price: Locator; happen?(): void }>;
 }
 
@@ -72,10 +72,10 @@ for (const [when, { open }] of Object.entries(ways)) {
 
     const taken = page.locator('button[data-id][aria-pressed=true]');
     await page.touchscreen.tap(...place);
-    // By then it would show.
+    // By then a price that was taken would show it.
     await page.waitForTimeout(300);
     await expect(taken).toHaveCount(0);
-    // Once the player can have read what stands there now, it counts.
+    // Once the player can have read what stands there now, a tap counts.
     await expect(async () => {
       await page.touchscreen.tap(...place);
       await expect(taken.first()).toBeVisible({ timeout: 300 });
@@ -108,10 +108,10 @@ test('two quick taps are one bet, also on a phone so busy that it tells of the s
   await tapAt(start);
   await expect(page.getByText('Your quick bet is placed')).toBeVisible();
   await price.tap({ trial: true });
-  // After what any clock of the page's own would take for two quick taps.
+  // By the page's own clock, these would be no two quick taps any more.
   await page.waitForTimeout(700);
   await tapAt(start + 0.25);
-  // By then it would show.
+  // By then a second bet would be placed.
   await page.waitForTimeout(300);
   expect(player.profile.balance).toBe(95);
   await tapAt(start + 1);

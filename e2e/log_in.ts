@@ -7,7 +7,7 @@ interface Browser {
   evaluate(run: (text: string) => void, text: string): Promise<unknown>;
 }
 
-/** Before the client starts. */
+/** Logs a player in before the client starts. */
 export async function logInAs(page: Browser, sandbox: Sandbox, player: Player): Promise<void> {
   const login = {
     userId: String(player.id),

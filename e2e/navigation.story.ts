@@ -21,7 +21,7 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await page.evaluate(() => {
     location.hash = '#/KitPage';
   });
-  // All of them at once keep a slow machine busy.
+  // All controls of the kit at once keep a slow machine busy.
   await page.getByRole('combobox', { name: 'Control' }).selectOption('Dialog');
   await page.getByRole('button', { name: 'Short' }).tap();
   const sheet = page.getByRole('dialog', { name: 'Short sheet' });
@@ -45,7 +45,7 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
 test('what opens in the moment of a reload leads nobody out of the client', async ({ page }) => {
   await page.goto(sandbox.origin);
   await expect(tab(page, 'Home')).toBeVisible();
-  // What browsers make of it: the state of an entry that never came to be, on the one below.
+  // This is what browsers leave behind then: the entry below has the state of one that never came to be.
   await page.evaluate(() => history.replaceState({ depth: 1, place: 1 }, ''));
   await page.reload();
   await tab(page, 'Live').tap();
@@ -157,7 +157,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   const inSight = () =>
     page.evaluate(() => {
       const at = (y: number) => document.elementFromPoint(195, y)?.closest('article')?.textContent;
-      // There can be the name of a competition.
+      // At 400, there can be the name of a competition.
       return at(400) ?? at(460);
     });
   await expect.poll(inSight).toBeTruthy();
@@ -174,7 +174,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
     return last !== undefined && last === before;
   };
   await expect.poll(isAtRest).toBe(true);
-  // Keys find it all the same.
+  // Keys find the bar all the same.
   await tab(page, 'Menu').focus();
   await expect(bar).toBeInViewport({ ratio: 1 });
   await draw(page, 600, 100);
@@ -193,7 +193,7 @@ test('a sheet follows the finger, and stays or goes as that lets go of it', asyn
   await page.goto(`${sandbox.origin}/dev/kit?control=dialog`);
   const { x = 0, y = 0 } =
     (await page.getByRole('button', { name: 'Longer than the screen' }).boundingBox()) ?? {};
-  // The second of two quick taps doesn't close it again.
+  // The second of two quick taps doesn't close the sheet again.
   for (const _ of [1, 2]) await page.touchscreen.tap(x + 20, y + 20);
   const sheet = page.getByRole('dialog');
   await expect(sheet).toBeInViewport({ ratio: 0.99 });

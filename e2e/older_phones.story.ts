@@ -1,6 +1,6 @@
 import { expect, test } from './fixture';
 
-// Its copy of the client would be served as it is.
+// The service worker would serve its copy of the client, with all styles as they are.
 test.use({ serviceWorkers: 'block' });
 
 test('a phone that gets no newer browser shows one page at a time', async ({ page }) => {

@@ -36,7 +36,7 @@ for (const [engine, test] of Object.entries(engines)) {
 
     test('a balance whose code gets lost on its way comes all the same', async ({ phone, sandbox }) => {
       await logIn(phone, sandbox);
-      // The worker would bring it sooner or later.
+      // The service worker would bring the code sooner or later.
       sandbox.routes.set('sw.js', () => undefined);
       let lost = 0;
       sandbox.server.prependListener('request', ({ url = '', socket }) => {

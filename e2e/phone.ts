@@ -14,7 +14,9 @@ interface Engine {
   open(address: string): Promise<unknown>;
   /** Answers with what the script promises. */
   run(script: string): Promise<unknown>;
-  /** Takes a finger along a path, one point a frame. With a pause, it comes down so long after the last one. */
+  /**
+   * Takes a finger along a path, one point a frame. With a pause, it comes down so long after it did the last time.
+   */
   touch(path: readonly Point[], pauseMs?: number): Promise<unknown>;
   write(text: string): Promise<unknown>;
 }
@@ -87,17 +89,17 @@ export class Phone {
     } while (await this.wasRefused());
   }
 
-  /** What has only just come up, or moved, takes no taps. On a busy machine the page hears of one later. */
+  /** Buttons that have only just come up, or moved, refuse taps. On a busy machine the page hears of a tap later. */
   private async wasRefused(): Promise<boolean> {
     for (const end = Date.now() + HEARD_MS; Date.now() < end; await sleep(20)) {
-      // It may have given way to another one.
+      // The page may have given way to another one.
       const answer = await this.evaluate(wasRefused, null).catch(() => false);
       if (answer !== null) return answer;
     }
     return false;
   }
 
-  /** The second one comes down wherever the first has, whatever stands there by then. */
+  /** The second tap comes down where the first has, whatever stands there by then. */
   async tapTwice(selector: string, words: RegExp, pauseMs: number): Promise<void> {
     const spot = await this.see(selector, words);
     await this.engine.touch([spot]);
@@ -114,7 +116,7 @@ export class Phone {
     await this.engine.touch([[x, (top ?? 0) + below]]);
   }
 
-  /** Into the field that is in use. Ends once the page has heard every key. */
+  /** Types into the field that is in use. Ends once the page has heard every key. */
   async type(text: string): Promise<void> {
     const heard = () => this.evaluate(countKeys, null);
     const before = await heard();
@@ -152,12 +154,12 @@ async function inChromium(page: Page): Promise<Engine> {
     open: (address) => page.goto(address),
     run: (script) => page.evaluate(script),
     async touch([first, ...rest], pauseMs) {
-      // On a busy machine the pause can last longer. The page hears of the one that was meant.
+      // On a busy machine the pause can last longer. The page is told of the pause that was meant.
       cameDownAt = pauseMs === undefined ? Date.now() : cameDownAt + pauseMs;
       await sleep(cameDownAt - Date.now());
       const down = finger('touchStart', first, cameDownAt);
       for (const place of rest) await finger('touchMove', place);
-      // Without a wait for a tap: on a busy machine it would be a long press, which opens nothing.
+      // A tap lifts the finger without a wait: on a busy machine it would be a long press, which opens nothing.
       await Promise.all([down, finger('touchEnd', undefined, rest.length ? undefined : cameDownAt)]);
     },
     write: (text) => page.keyboard.type(text),
@@ -176,7 +178,7 @@ function startSafari(profile: string) {
   const said: string[] = [];
   createInterface(view.stderr).on('line', (line) => said.push(line));
   const ended = once(view, 'exit');
-  // The answer that stays away says more.
+  // An engine that has ended shows by its missing answer, and `ask` says more of it.
   view.stdin.on('error', () => {});
   const ask = async (...command: unknown[]) => {
     view.stdin.write(`${JSON.stringify(command)}\n`);

@@ -6,11 +6,11 @@ const read = (file: string) => readFileSync(new URL(`../dist/${file}`, import.me
 
 interface Release {
   headers?: Record<string, string>;
-  /** Its worker is answered no sooner. */
+  /** The release's service worker can't be had before this. */
   after?: Promise<unknown>;
 }
 
-/** The same client under another version's name, in place of the one before. It keeps no more of its files than it must. */
+/** Puts the same client in place under another version's name. Its service worker stores only one of its files. */
 export function publish(
   sandbox: Sandbox,
   version: string,

@@ -19,7 +19,7 @@ for (const [engine, test] of Object.entries(engines)) {
     await phone.tap('button', /^Bet slip, 1$/);
     await phone.write(STAKE, '5');
     await phone.tap('button', /^Close$/);
-    // Where "Place bet" comes up.
+    // The second tap falls where "Place bet" comes up.
     for (const pauseMs of [100, 200]) {
       await phone.tapTwice('button', /^Bet slip, 1$/, pauseMs);
       await phone.see('button', /^Place bet$/);
@@ -30,13 +30,13 @@ for (const [engine, test] of Object.entries(engines)) {
     await phone.tap('[role=switch]', /^Quick bet$/);
     await phone.write(STAKE, '5');
     await phone.tap('button', /^Save$/);
-    // Over a price.
+    // The second tap falls on a price.
     await phone.tapTwice('button', /^OK$/, 250);
     await phone.see('[data-testid=quick_bet_bar]');
     await phone.tapTwice(PRICE, ODDS, 250);
     await phone.see('*', /^Your quick bet is placed/);
 
-    // Over "No picture", which would be taken at once.
+    // The second tap falls on "No picture", which would be taken at once.
     await phone.goto(`${sandbox.origin}/#/MyProfilePage`);
     await phone.tapTwice('button', /^Your picture$/, 200);
     await phone.see('[role=radio]');

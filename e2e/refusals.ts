@@ -1,4 +1,4 @@
-/** Both run in a page. The guard of the client's buttons lets the taps that it refuses go no further. */
+/** Both functions run in a page. The guard of the client's buttons keeps taps that it refuses from the document. */
 
 export function noteRefusals(): void {
   const page = globalThis as { wasRefused?(): boolean | null };
@@ -19,7 +19,7 @@ export function noteRefusals(): void {
   };
 }
 
-/** Whether the last tap was. Null: the page hasn't heard of any since it was last asked. */
+/** Whether the last tap was refused. Null: the page hasn't heard of any tap since it was last asked. */
 export function wasRefused(): boolean | null {
   const { wasRefused } = globalThis as { wasRefused?(): boolean | null };
   return wasRefused ? wasRefused() : false;

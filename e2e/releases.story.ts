@@ -3,7 +3,7 @@ import { Body, PAGE_HEADERS } from '../sandbox/core/http';
 import { expect, test } from './fixture';
 import { publish } from './publish';
 
-/** Until the version that the host has now is in force, and is what the next start shows. */
+/** Waits until the version that the host has now is in force, and is what the next start shows. */
 async function takeOver(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const { serviceWorker } = navigator;
@@ -21,7 +21,7 @@ async function takeOver(page: Page): Promise<void> {
     });
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('ServiceWorker.enable');
-  // Where the worker before was at work just then, browsers put it off until that has slept.
+  // Where the former worker is busy, browsers put the change off until that has slept.
   while (await isWaiting()) await devTools.send('ServiceWorker.stopAllWorkers');
 }
 
@@ -30,7 +30,7 @@ test('a page goes on with the files of its version, whatever is published meanwh
   sandbox,
 }) => {
   const home = page.getByRole('region', { name: 'Offers' });
-  // The second one is taken back before the third comes.
+  // Version "two" is taken back before "three" comes.
   for (const version of ['one', 'two', 'one']) {
     publish(sandbox, version);
     await page.goto('/');
@@ -43,7 +43,7 @@ test('a page goes on with the files of its version, whatever is published meanwh
   const kept = await page.evaluate(() => caches.keys());
   expect(kept.filter((name) => !name.startsWith('pictures')).toSorted()).toEqual(['one', 'three']);
 
-  // What the host had wrong is put right without another version.
+  // Headers that the host had wrong are put right without another version.
   const policy = () =>
     page.evaluate(async () => {
       (await navigator.serviceWorker.ready).active?.postMessage('readHeaders');
@@ -74,7 +74,7 @@ test.describe('without a kept version', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('a release brings the newer client when the player opens something', async ({ page, sandbox }) => {
-    // Nothing comes from the browser's own cache: elsewhere it has thrown away what it had.
+    // A route turns the browser's own cache off: on real phones, too, browsers throw away what they had.
     await page.route('**/unused', (route) => route.abort());
     await page.goto('/');
     await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();

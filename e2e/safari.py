@@ -1,7 +1,7 @@
 """
 A window of WebKitGTK in the size of a phone, on a screen of its own that nobody sees. It stands for Safari, which has the
-same engine. Each line that it reads is a command, [name, ...what it needs], and gets a line with the answer. It ends with
-whoever writes to it. Without the engine it ends at once, with status 3.
+same engine. Each line that it reads is a command, [name, ...what it needs], and gets a line with the answer. It ends when
+its input does. Without the engine it ends at once, with status 3.
 """
 import ctypes
 import json
@@ -66,7 +66,7 @@ view.grab_focus()
 
 
 def end(_view, reason):
-    """Else a page that has crashed looks like one that stands still."""
+    """Reports a crash: the page would look like one that stands still."""
     print("The page has crashed:", reason.value_nick, file=sys.stderr, flush=True)
     screen.terminate()
     os._exit(1)
@@ -92,7 +92,7 @@ class TouchEvent(ctypes.Structure):
 
 
 class ScrollEvent(ctypes.Structure):
-    """GdkEventScroll, for the same reason: the last field says that the scrolling has ended."""
+    """GdkEventScroll, up to the field that Python can't write: it says that the scrolling has ended."""
 
     _fields_ = [
         *TouchEvent._fields_[:6],
@@ -113,7 +113,7 @@ def new_event(kind, device):
     return event
 
 
-# Kept: an event that is thrown away takes a reference to the window along that it never had.
+# These events are kept: one that is thrown away gives back a reference to the window that it never had.
 touch_event = new_event(Gdk.EventType.TOUCH_BEGIN, seat.get_pointer())
 scroll_event = new_event(Gdk.EventType.SCROLL, seat.get_pointer())
 key_event = new_event(Gdk.EventType.KEY_PRESS, seat.get_keyboard())
@@ -150,7 +150,7 @@ def run(script):
 def touch(path, pause=None):
     """
     Puts a finger down, moves it on with each frame, and lifts it where the path ends. With a pause, it comes down so long
-    after the last one.
+    after it did the last time.
     """
 
     def put(kind, place):
@@ -168,7 +168,7 @@ def touch(path, pause=None):
     def lift():
         put(Gdk.EventType.TOUCH_END, path[-1])
         if len(path) > 1:
-            # Else what snaps to places stays between them.
+            # Without the end of the scrolling, what snaps to places stays between them.
             scroll_fields.time = now()
             scroll_fields.x, scroll_fields.y = path[-1]
             Gtk.main_do_event(scroll_event)

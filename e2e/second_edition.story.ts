@@ -23,7 +23,7 @@ const test = base.extend<object, { client: string }>({
       const folder = mkdtempSync(join(tmpdir(), 'client-'));
       execFileSync(
         'node_modules/.bin/vite',
-        // Others may be building meanwhile, each into a folder of its own.
+        // Other stories may be building the client meanwhile, each into a folder of its own.
         ['build', '--bypass-lock', '--logLevel', 'warn', '--emptyOutDir', '--outDir', folder],
         {
           cwd: root,
@@ -49,7 +49,7 @@ const test = base.extend<object, { client: string }>({
 // One worker, which builds the client once.
 test.describe.configure({ mode: 'default' });
 
-/** Players who know of the cookies. */
+/** Logs in a player who has confirmed the notice on cookies. */
 const goIn = async (page: Page, sandbox: Sandbox, record: Json) => {
   await page.addInitScript(() => localStorage.setItem('COOKIE_ALERT_WAS_SHOWN', 'true'));
   return logIn(page, sandbox, record);
@@ -57,7 +57,7 @@ const goIn = async (page: Page, sandbox: Sandbox, record: Json) => {
 
 test('another edition comes up with its own rules', async ({ page, sandbox }) => {
   await page.goto('/');
-  // Asked at each start until it is confirmed.
+  // This edition tells of cookies at each start, until the player has confirmed it.
   await page.getByRole('alertdialog', { name: 'Cookies' }).getByRole('button').tap();
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
   // Phone numbers are written as at home.
@@ -76,7 +76,7 @@ test('another edition comes up with its own rules', async ({ page, sandbox }) =>
   await page.goto('/my-profile');
   await expect(page.getByText('Verified')).toBeVisible();
   await expect(page.getByText(/^Bonuses:/)).toBeHidden();
-  // The sandbox has them where this partner has.
+  // This partner's catalogue has games of skill in another place, and so has its sandbox.
   await page.goto('/games');
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
   await expect(page.locator('img[src*="/casino/"]').first()).toBeVisible();
@@ -96,7 +96,7 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   await page.getByRole('button', { name: 'Deposit', exact: true }).tap();
   await expect(page.getByRole('tab')).toHaveText(['Deposit', 'Transfer']);
   await casino.tap();
-  // Only sports bets are paid for there.
+  // In betting shops, only money for sports bets is paid in.
   await expect(page.getByRole('button', { name: 'Betting shop' })).toBeHidden();
   await page.getByRole('button', { name: 'veltoro' }).tap();
   await page.getByRole('button', { name: '25', exact: true }).tap();

@@ -39,7 +39,7 @@ test('a malformed configuration file leaves the last good one in force', async (
   await page.goto('/');
   await expect(price(page)).toBeVisible();
   sandbox.documents.edition.sport = { enabled: 'maybe' };
-  // The browser can call a request given up whose answer the client has read to its end.
+  // Browsers can report a request as failed though the client has read its answer to the end.
   const refreshed = () =>
     Promise.race(
       (['requestfinished', 'requestfailed'] as const).map((end) =>
