@@ -14,11 +14,11 @@ const start = (executablePath?: string) => ({
   },
 });
 
-/** What only a whole browser has. */
+/** Marks stories that need what only a whole browser has. */
 const NEEDS_ALL = /@notifications/;
 
 export default defineConfig({
-  // Those of one feature stand beside it.
+  // Stories of one feature stand beside it.
   testDir: '.',
   testMatch: '{e2e,src}/**/*.story.ts',
   fullyParallel: true,

@@ -17,7 +17,7 @@ const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.
 
 const styleSheets = new Map<string, string>();
 
-/** "game_card_odds": the hashes that stand there by default can't be compressed. */
+/** Names classes like "game_card_odds": the hashes that they have by default can't be compressed. */
 function plainName(name: string, path: string): string {
   const [file = path] = path.split('?');
   const sheet = basename(file, '.module.css');
@@ -50,14 +50,15 @@ export default defineConfig({
     chunkSizeWarningLimit: 900,
   },
   test: {
-    // Only for what hangs: a busy machine takes half a minute to start a whole sandbox.
+    // Only for tests that hang: a busy machine takes half a minute to start a whole sandbox.
     testTimeout: 120_000,
     hookTimeout: 120_000,
     include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
     // Loading the same code anew for each file takes longer than the tests.
     isolate: false,
     setupFiles: 'build/after_unit_tests.ts',
-    // It puts its globals in place as it is loaded: for each file that asks for it, not once a worker.
+    // This package sets its globals as it is loaded: inline, that is for each file that asks for it, not once a
+    // worker.
     server: { deps: { inline: ['fake-indexeddb'] } },
   },
 });
