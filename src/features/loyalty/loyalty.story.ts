@@ -17,7 +17,7 @@ function loseAnswer(sandbox: Sandbox, command: string): void {
   });
 }
 
-/** With points to spend. */
+/** A player with points to spend. */
 const GOLD = { loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_000 };
 
 test('who climbs to another level is told so, and activates what it brings', async ({ page, sandbox }) => {
@@ -34,7 +34,7 @@ test('who climbs to another level is told so, and activates what it brings', asy
   await expect(page.getByRole('button', { name: 'Activated' })).toBeDisabled();
   await page.getByRole('tab', { name: /^Sports/ }).tap();
   await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
-  // Not before: it would cover a form or a payment.
+  // Nobody is told of a new level on a page like this: it would cover a form or a payment.
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
   await page.goBack();

@@ -8,7 +8,7 @@ import { LoyaltyRules } from './settings';
 
 /** The level that the player knows of, and whose it is: an account in another currency has one of its own. */
 const KEY = 'player.loyalty_level';
-/** First the player looks at the bet that has led to it. */
+/** First the player looks at the bet that has led to the new level. */
 const PAUSE_MS = 3_000;
 
 /** Tells players of a new level once they have a moment for it, also when a reload or another tab came between. */

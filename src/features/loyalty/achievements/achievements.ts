@@ -16,7 +16,7 @@ export interface Achievement {
   hasBonus: boolean;
 }
 
-/** What stands on achievements; each text is the end of a key. */
+/** The marks on achievements; each text is the end of a key. */
 export const marks = {
   ready: { icon: 'target', color: 'onBackground', text: 'FIRST_ICON' },
   complete: { icon: 'success', color: 'rise', text: 'SECOND_ICON' },
@@ -31,7 +31,7 @@ export function stateOf(achievement: Achievement): keyof typeof marks {
   return achievement.done > 0 ? 'inProgress' : 'ready';
 }
 
-/** Of a back-end that leaves them to the partner's own page. */
+/** The answer of a back-end that leaves achievements to the partner's own page. */
 export const NO_SUCH_COMMAND = '2';
 
 /** What the player has achieved, and can. */

@@ -3,7 +3,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 
 type Arguments<T> = ConstructorParameters<typeof KeptAnswer<T>>;
 
-/** What changes with the player's points and level: asked for anew when these do. */
+/** An answer that changes with the player's points and level: it is asked for anew when these do. */
 export class OfStanding<T> extends KeptAnswer<T> {
   constructor(user: Pick<UserProvider, 'userModel' | 'addListener'>, ...answer: Arguments<T>) {
     super(...answer);

@@ -18,7 +18,7 @@ const JourneySkeleton = () => (
   <SkeletonArea className={styles.waiting}>
     <SkeletonBlock width={140} height={20} />
     {[180, 220, 180].map((height, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+      // biome-ignore lint/suspicious/noArrayIndexKey: grey blocks never move
       <SkeletonBlock key={i} height={height} radius={14} />
     ))}
   </SkeletonArea>

@@ -63,7 +63,7 @@ export function BonusJourneyStep({ step }: { step: BonusJourneyStepModel }) {
   );
 }
 
-/** Once it is done, it has something more to say. */
+/** A part of a step. Once it is done, its button shows a few more words. */
 function BonusJourneySubStep({ part }: { part: BonusJourneyStepModel['stepSubSteps'][number] }) {
   const tr = useTr();
   const { subject, body, isPassed } = part;

@@ -7,13 +7,15 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { noteBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 
-/** It has been claimed before: on another device, or before a reload. */
+/** The benefit has been claimed before: on another device, or before a reload. */
 const ALREADY_DONE = '2090';
 
 /** What the player activates on the levels. */
 export class BenefitClaims extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
-  /** Nothing says beforehand: a second time is refused, until it is due again. */
+  /**
+   * The back-end doesn't say what has been claimed: it only refuses a second claim, until the benefit is due again.
+   */
   private readonly claimed = new Set<number>();
 
   constructor(private readonly orbel: Orbel) {
@@ -33,7 +35,7 @@ export class BenefitClaims extends ChangeNotifier {
   async claim(id: number): Promise<ActOutcome | null> {
     if (this.isClaimed(id)) return null;
     return this.busy.run(id, async () => {
-      // Its code may not come.
+      // The code of the bonuses may not come.
       const look = await noteBonuses().catch(() => null);
       if (!look) return { is: 'notSent' };
       const params = { loyalty_benefit_id: id };

@@ -61,7 +61,7 @@ export const BENEFIT_FILTERS = {
 } as const;
 export type BenefitFilter = keyof typeof BENEFIT_FILTERS;
 
-/** Of those that the player has reached, also if the climb has led past them. */
+/** The benefits that the player has reached, also if the climb has led past them. */
 export function reachedBenefits(
   benefits: readonly BenefitModel[],
   levelId: number,

@@ -20,7 +20,7 @@ import { useLevelId } from './use_level_id';
 
 interface GroupPagesProps {
   groups: readonly LoyaltyGroup[];
-  /** The one in front: the player's. */
+  /** The place of the player's group, which is in front at first. */
   first: number;
 }
 

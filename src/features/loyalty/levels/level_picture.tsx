@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type Color, toCss } from '@/theme/color';
 
 interface LevelPictureProps {
-  /** The partner's own; a cut stone stands in where there is none. */
+  /** The partner's picture; a cut stone stands in where there is none. */
   src?: string;
   color: Color;
   /** Its place on the ladder, from 0. */

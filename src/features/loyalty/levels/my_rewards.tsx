@@ -69,7 +69,7 @@ export function LoyaltyMyCardsSection() {
           {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
         </Text>
       ) : (
-        // Begun anew with other cards: else it would stay with what they push aside.
+        // With other cards the strip begins anew: it would stay with the cards that they push aside.
         <div key={`${isReady} ${shown}`} className={styles.reel}>
           {turned.map((wheel) => (
             <WheelRewardCard key={wheel.wheelId} wheel={wheel} />
@@ -118,7 +118,7 @@ function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: Whee
   const wheels = useProviderItself(WheelRewards);
   const turn = async () => {
     await MainNavigator.push('PrizeWheelPage', { title: name, sourceId });
-    // What it has given may have changed nothing else here: a free bet is in no balance.
+    // Nothing else may tell of what the wheel has given: a free bet is in no balance.
     await Promise.all([wheels.load(), refreshBonuses()]);
   };
   return (

@@ -25,7 +25,7 @@ export function WheelArt({ className }: { className?: string }) {
       {FIELDS.map((tone, i) => {
         const [x, y] = at(i + 0.5, 75.5);
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+          // biome-ignore lint/suspicious/noArrayIndexKey: the fields never move
           <g key={i}>
             <path d={`M80 80L${at(i + 0.5, 70)}A70 70 0 0 1 ${at(i + 1.5, 70)}Z`} fill={tone} />
             <circle cx={x} cy={y} r="2" fill="#fff6dd" />

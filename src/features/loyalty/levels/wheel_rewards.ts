@@ -9,7 +9,7 @@ import { OfStanding } from '../domain/of_standing';
 export interface WheelRewardModel {
   wheelId: number;
   spinCount: number;
-  /** Under which the partner's page of wheels shows it. */
+  /** The number by which the partner's page of wheels knows this one. */
   sourceId: number;
   name: string;
 }

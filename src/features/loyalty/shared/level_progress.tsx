@@ -51,7 +51,7 @@ export function LevelProgress({ onTap }: { onTap: () => unknown }) {
 }
 
 interface LoyaltyProgressBarProps {
-  /** Without one it is for the eye alone, where words beside it say as much. */
+  /** Without a label the bar is for the eye alone: words beside it say as much. */
   label?: string;
   value: number;
   min: number;

@@ -7,7 +7,7 @@ import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
-/** Titles are keys. What is of none of them is only found without a filter. */
+/** Titles are keys. Items of another type are only found without a filter. */
 const TYPES = {
   sportsbook: { code: 1, title: 'LOYALTY.ITEM_TYPE.SPORTSBOOK' },
   casino: { code: 2, title: 'LOYALTY.ITEM_TYPE.CASINO' },
@@ -52,7 +52,7 @@ locator.register(
   'client',
 );
 
-/** As the edition has both products, or one of them. */
+/** The types to choose from. An edition with one product leaves out those of the other. */
 export function itemTypes(): readonly { value: ExchangeShopItemType; title: string }[] {
   const { isSportEnabled, isCasinoEnabled } = Config;
   const isLeftOut = (type: ExchangeShopItemType) =>

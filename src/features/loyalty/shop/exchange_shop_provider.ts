@@ -21,7 +21,7 @@ export class ExchangeShopProvider extends ChangeNotifier {
   /** Empty: all of them. */
   selectedItemTypes: readonly ExchangeShopItemType[] = [];
   readonly orders: FilteredAnswer<LoyaltyFilterModel, readonly ShopOrder[]>;
-  /** Whatever the filter is: tells whether an order has arrived whose answer was lost. */
+  /** The latest orders, whatever the filter is: they tell whether one has arrived whose answer was lost. */
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
   private readonly busy = this.handOn(new Busy<string>());
 
@@ -68,7 +68,7 @@ export class ExchangeShopProvider extends ChangeNotifier {
         params: { created_ts: Math.round(now()), shop_order_items: [{ item_id: itemId, count: 1 }] },
         rid: 'CREATE_SHOP_ORDER',
       },
-      // One that isn't there may still arrive: a second would cost the points twice.
+      // An order that isn't there may still arrive: a second one would cost the points twice.
       { look: async () => (known && (await this.latest.look(isThere))) || null },
     );
   }

@@ -9,7 +9,7 @@ import { ExchangeShopItems } from './exchange_items';
 import { ItemPicture, Price } from './item_parts';
 import styles from './shop.module.css';
 
-/** As high as what comes: the player's rewards stand below. */
+/** As high as the gifts that come: the player's rewards stand below. */
 const GiftSkeleton = () => (
   <span className={styles.gift}>
     <span className={styles.picture}>

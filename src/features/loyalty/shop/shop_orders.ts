@@ -18,7 +18,7 @@ export interface ShopOrder {
 
 const STATE = 'LOYALTY_PROGRAM.HISTORY.CARD.STATE';
 
-/** By the words of the back-end. Names are keys. */
+/** The states of an order, with the back-end's words for them. Names are keys. */
 export const loyaltyStates = [
   { name: `${STATE}.ALL`, value: 'NULL' },
   { name: `${STATE}.IN_PROC`, value: '1' },
@@ -29,7 +29,7 @@ export const loyaltyStates = [
 
 export interface LoyaltyFilterModel {
   state: (typeof loyaltyStates)[number]['value'];
-  /** The last month without them. */
+  /** Null: the last month. */
   dateRange: Period | null;
 }
 

@@ -36,7 +36,7 @@ const StatusSkeleton = () => (
   </SkeletonArea>
 );
 
-/** The player's status, the points behind it, and what others take. */
+/** The player's status, the points behind it, and how many points other statuses take. */
 export const LoyaltyInfoTab = ({ goTo }: AccountViewProps) => (
   <Kept answer={useProviderItself(LoyaltyInfo)} skeleton={<StatusSkeleton />}>
     {(info) => <Status info={info} goTo={goTo} />}
@@ -52,7 +52,7 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
   const place = levels.findIndex(({ id }) => id === levelId);
   const level = levels[place];
-  // The player's own stands on top: it would push the rest down.
+  // The player's own status stands on top: if it came late, it would push the rest down.
   if (!known && !areLevelsLost) return <StatusSkeleton />;
   const hasShop = Account.has('bonuses', SHOP);
   const rows = [

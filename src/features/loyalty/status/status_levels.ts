@@ -22,7 +22,7 @@ export interface LoyaltyLevelModel {
 const BRONZE = { title: 'BRONZE', color: 0xffb8703f };
 const DIAMOND = { title: 'DIAMOND', color: 0xff7a72e6 };
 const PLATINUM = { title: 'PLATINUM', color: 0xff4f9fb5 };
-/** By the partner's word. */
+/** By the partner's word for the status. */
 const KINDS: Readonly<Record<string, { title: string; color: Color }>> = {
   silver: { title: 'SILVER', color: 0xff8d9aab },
   gold: { title: 'GOLD', color: 0xffd39b22 },
