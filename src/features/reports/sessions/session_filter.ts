@@ -1,7 +1,7 @@
 import { now } from '@/core/time/now';
 import { lastDays, rangeOf } from '@/navigation/history/periods';
 
-/** How far back each reaches; null: the player names the days. Today counts as one. */
+/** How many days each filter reaches back, today included; null: the player names the days. */
 const DAYS = { today: 1, last7Days: 7, last30Days: 30, custom: null } as const;
 export type SessionFilterType = keyof typeof DAYS;
 

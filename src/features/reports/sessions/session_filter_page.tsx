@@ -12,7 +12,7 @@ import { lastDay, type SessionFilter, type SessionFilterType, sessionFilterTitle
 const PICKER = 'SESSION_HISTORY_PAGE.DATE_PICKER';
 const FIRST_DAY = new Date(2000, 0, 1);
 
-/** Whose logins are listed: of today, of some days, or of those that the player names. */
+/** Which logins are listed: those of today, of some days back, or of the days that the player names. */
 export function SessionFilterPage({ filter: applied }: { filter: SessionFilter }) {
   const tr = useTr();
   const [filter, setFilter] = useState(applied);

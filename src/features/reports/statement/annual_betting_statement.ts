@@ -36,7 +36,7 @@ export function buildUserReportsYears(now: Date): readonly number[] {
   return Array.from({ length: years }, (_, index) => FIRST_YEAR + index);
 }
 
-/** As that office writes them, in every language. */
+/** Sums are written as the tax office writes them, in every language. */
 export function formatUserReportsAmount(amount: number): string {
   const decimals = CurrenciesConfig.shownDecimals();
   const form = { minimumFractionDigits: 2, maximumFractionDigits: decimals };

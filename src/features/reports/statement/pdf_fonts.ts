@@ -19,7 +19,7 @@ async function fetchFont(font: PdfFont, weight: 400 | 700): Promise<string> {
   return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
 }
 
-/** What the writer wants of these fonts: names, and their files in Base64. */
+/** What the PDF writer wants of these fonts: names, and their files in Base64. */
 export async function loadFonts(wanted: readonly PdfFont[]) {
   const names = [...new Set(wanted)].flatMap((font) =>
     ([400, 700] as const).map((weight) => [font, weight, `${font}-${weight}.woff`] as const),

@@ -1,4 +1,4 @@
-/** Each has a small font of its own, so that nobody fetches letters that they don't need. */
+/** Each script has a small font of its own, so that nobody fetches letters that they don't need. */
 const SCRIPTS = {
   arabic: /\p{Script=Arabic}/u,
   hebrew: /\p{Script=Hebrew}/u,
@@ -47,7 +47,7 @@ function byFont(text: string): PdfPiece[] {
 export function piecesOf(text: string): readonly PdfPiece[] {
   const isMirrored = isRightToLeft(text);
   const runs: PdfPiece[][] = [];
-  // The blank before a number stands on its other side there.
+  // In text from right to left, the blank before a number stands on its other side.
   const other = (part: string) => byFont(isMirrored ? part.replace(/^(\s*)(.*?)(\s*)$/, '$3$2$1') : part);
   let end = 0;
   for (const { 0: words, index } of text.matchAll(RIGHT_TO_LEFT)) {

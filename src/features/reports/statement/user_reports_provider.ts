@@ -52,7 +52,8 @@ export class UserReportsProvider extends ChangeNotifier {
     const statement = this.statement?.data;
     if (!statement) return;
     const player = playerNumber.value;
-    // It holds their name and sums, and a slow line brings what writes it long after.
+    // The file holds the player's name and sums. On a slow line it may be ready only when another player is logged
+    // in.
     const hasLeft = () => player !== playerNumber.value;
     try {
       const { writeStatementPdf } = await import('./statement_pdf');

@@ -9,7 +9,7 @@ import {
 import styles from './statement.module.css';
 
 export function UserReportsTables({ statement }: { statement: AnnualBettingStatementModel }) {
-  // Drawn anew in another language.
+  // Has the tables drawn anew in another language.
   useTr();
   const [identification, results, total, balances] = statementTables(statement);
   return (

@@ -68,7 +68,7 @@ export class WinLossProvider extends ChangeNotifier {
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
-    // It was another day, perhaps.
+    // By the corrected clock, the player may have registered on another day.
     this.own(
       clockShift.addListener(() => {
         this.registeredAt = '';
@@ -96,7 +96,10 @@ export class WinLossProvider extends ChangeNotifier {
     if (day) this.show(this.startDate, day);
   };
 
-  /** Once for each date: the record changes with every bet, and the player may have named another day meanwhile. */
+  /**
+   * Begins with the day of the registration, once: the record changes with every bet, and the player may have named
+   * another day meanwhile.
+   */
   private syncUserRegistrationDate(): void {
     const { regDate } = this.user.userModel;
     if (regDate === this.registeredAt) return;
