@@ -5,7 +5,7 @@ import { openSlowLine } from './slow_line';
 
 const RUNS = 5;
 
-/** From the tap to the frame that has what it was for, as the page sees it. */
+/** From the tap to the frame that shows what is wanted, as the page sees it. */
 async function answerTo(button: Locator, wanted: string): Promise<number> {
   const page = button.page();
   const answer = page.evaluate(

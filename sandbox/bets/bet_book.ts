@@ -168,9 +168,7 @@ export class BetBook {
     this.cash(bet, offer, amount);
   }
 
-  /**
-   * A part costs some of the stake, however small it is. Where it would leave no stake, all of the offer is paid.
-   */
+  /** A part costs some of the stake, however small it is. If no stake would be left, all of the offer is paid. */
   private cash(bet: Bet, offer: number, part: number): void {
     const { currency } = bet.player.profile;
     const least = 10 ** (2 - decimalsOf(currency));

@@ -94,9 +94,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
   };
 }
 
-/**
- * From right to left each part of a line stays whole, and the home side's goals stand at the right, like its name.
- */
+/** From right to left each part of a line stays whole, and home goals stand at the right, like the home side. */
 const inOrder = (part: unknown): string =>
   `\u2068${String(part).replace(/^(\d+)-(\d+)$/, '\u2067$1\u200f-\u200f$2\u2069')}\u2069`;
 

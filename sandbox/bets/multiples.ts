@@ -69,9 +69,7 @@ export class Multiples {
     return this.offered;
   }
 
-  /**
-   * What an offered multiple wins beside its odds. Refuses a bet that calls itself one, and has other selections.
-   */
+  /** What an offered multiple wins beside its odds. Refuses a bet that names one, but has other selections. */
   bonusOf({ PredefinedMultipleId, Events }: Json): MultipleBonus | undefined {
     if (PredefinedMultipleId === undefined) return undefined;
     const offer = this.offered.find(({ id }) => String(id) === PredefinedMultipleId);

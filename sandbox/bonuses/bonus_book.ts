@@ -184,9 +184,7 @@ export class BonusBook {
     this.accounts.mustPlay(player, toWager, wallet, bonus.id, wagered);
   }
 
-  /**
-   * The free spins that pay the player's rounds of this game, if there are any: only those with the smallest stake.
-   */
+  /** The free spins that the player has for this game, if any. They pay only rounds with the smallest stake. */
   spinsFor(player: Player, game: number): Granted | undefined {
     const isFor = ({ offer, state }: Granted) =>
       offer.kind === 'spins' && offer.game === game && state === ACTIVE;

@@ -29,7 +29,7 @@ export class Client {
   language = 'eng';
   /** Has shown that it is the partner's own client. Nobody logs in before that. */
   isProven = false;
-  /** Its line swallows everything both ways, and nobody is told: phones that change networks leave such lines. */
+  /** The line swallows everything both ways, and nobody is told: phones that change networks leave such lines. */
   isCutOff = false;
   private readonly subscriptions = new Map<string, () => void>();
 

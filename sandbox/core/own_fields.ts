@@ -13,17 +13,13 @@ const WHEN_JOINING = [
   'currency_name',
 ];
 
-/**
- * Whether a registration sets what isn't the player's to set, like a balance. Partners change what the form asks.
- */
+/** Whether a registration sets what isn't the player's to set, like a balance. Partners change their forms. */
 export function foreignToRegistration(record: Json): boolean {
   const own = [...namesIn('registration'), ...WHEN_JOINING];
   return Object.keys(record).some((name) => !own.includes(name) && !SUBSCRIPTION.test(name));
 }
 
-/**
- * Whether players change what isn't theirs to change. Unchanged fields may come along, some empty ones be filled.
- */
+/** Whether players change what isn't theirs to change. Unchanged fields may come along, a missing name be added. */
 export function foreignToDetails(profile: Json, changes: Json): boolean {
   const own = namesIn('profile_details');
   return Object.entries(changes).some(
@@ -45,9 +41,7 @@ export const fullName = ({ first_name, last_name }: Json): string =>
 export const isSameText = (a: unknown, b: unknown): boolean =>
   String(a).toLowerCase() === String(b).toLowerCase();
 
-/**
- * The code that refuses what another player has already, like an e-mail, or 0. `own`: the asking player's accounts.
- */
+/** The code that refuses what another player has already, like an e-mail, or 0. `own`: accounts that don't count. */
 export function takenFault(players: Iterable<Player>, record: Json, own: readonly Player[] = []): number {
   const others = [...players].filter((player) => !own.includes(player));
   const isTaken = (name: string) =>

@@ -21,9 +21,7 @@ export interface SandboxOptions {
   client?: Handler;
 }
 
-/**
- * Behind a proxy the sandbox can't know its address: ORIGIN=https://bet.example tells it, FRAMES_ORIGIN for frames.
- */
+/** Behind a proxy the sandbox can't know its addresses: ORIGIN=https://bet.example, and another as FRAMES_ORIGIN. */
 const { ORIGIN = '', FRAMES_ORIGIN = '' } = process.env;
 const OUTSIDE = { client: ORIGIN.replace(/\/$/, ''), frames: FRAMES_ORIGIN.replace(/\/$/, '') };
 if (OUTSIDE.client && !OUTSIDE.frames) {

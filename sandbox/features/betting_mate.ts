@@ -49,9 +49,7 @@ export function enter({ orbel, accounts, world }: Sandbox): void {
         return market && selection ? [{ game, market, selection }] : [];
       });
 
-  /**
-   * Selections whose odds together come to about `total`. Begins with the highest odds that leave room for others.
-   */
+  /** Selections whose odds come to about `total` together, beginning with the highest that leave room for others. */
   function reach(total: number, least: number, most: number, [from, to]: readonly [number, number]): Tip[] {
     const found: Tip[] = [];
     let left = total;

@@ -51,10 +51,7 @@ export function enter(sandbox: Sandbox): void {
   documents.edition.betting_block = { days: [1, 3], weeks: [1, 2], months: [1] };
   partner_config.require_password_for_self_exclusion = true;
 
-  /**
-   * Cuts off the player's other devices: they learn of the exclusion when they connect again. The asking one logs
-   * out by itself.
-   */
+  /** The player's other devices learn of the exclusion when they connect again. The asking one logs out by itself. */
   const throwOut = (player: Player, asking: Client) => {
     const family = accounts.family(player);
     for (const client of orbel.clients) {
@@ -106,7 +103,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('get_client_current_session_slot_pl', (_, client) => {
     const player = accounts.requirePlayer(client);
     const since = Math.floor(accounts.loginTime(client) / 1_000);
-    // As in all reports, what bonuses have given is no loss.
+    // As in all reports, money that bonuses have given counts as no loss.
     const own = accounts
       .movementsOf(player)
       .filter(

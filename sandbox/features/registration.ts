@@ -137,7 +137,7 @@ export function enter(sandbox: Sandbox): void {
   // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one by `framesOrigin`.
   routes.set('outside-registration', () => webPage(outsidePage(sandbox.origin)));
 
-  // For the edition's features.verification_blockers.site_url and video_url: also by `framesOrigin`.
+  // For the edition's features.verification_blockers.site_url and video_url: name this page by `framesOrigin`, too.
   routes.set('partner-site', () => webPage(PARTNER_SITE));
 
   // An identity service: it opens the account itself, and hands over the login. The client goes only to `hosts`.

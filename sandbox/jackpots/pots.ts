@@ -16,7 +16,7 @@ export interface Pool {
   /** The highest leads. */
   order: number;
   amount: number;
-  /** What is in it after a win. */
+  /** What is in the pool after a win. */
   seed: number;
   /** What players elsewhere add in a second. */
   pace: number;

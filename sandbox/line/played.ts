@@ -9,7 +9,7 @@ import type { World } from './world';
 const DAY_S = 86_400;
 const DAYS_KEPT = 30;
 const STEP_S = 15;
-/** Of one sport on one day. */
+/** Invented games of one sport on one day. */
 const MOST_GAMES = 100;
 const MARKETS = 40;
 

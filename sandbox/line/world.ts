@@ -163,7 +163,7 @@ export class World implements Line {
     this.renew(game);
   }
 
-  /** From then on the market's prices stay as they are. */
+  /** Sets a price by hand. From then on the market's prices stay as they are. */
   setPrice(selectionId: number, price: number): void {
     const found = this.find(selectionId);
     if (!found) throw new Error(`No selection ${selectionId}`);

@@ -29,16 +29,14 @@ export function enterDeposits(sandbox: Sandbox): void {
   const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
   const open = new Map<string, Payment>();
 
-  /**
-   * Pays a deposit in. None goes above a limit, however many were begun below it, nor to a player who is excluded.
-   */
+  /** Pays a deposit in, unless the player is excluded, or others have used up the limit since it was begun. */
   const settle = ({ player, amount, system, wallet }: Payment) => {
     if (accounts.isExcluded(player)) return false;
     if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
     const sum =
       cents(amount, player.profile.currency) - feeOf(cents(amount, player.profile.currency), system, player);
     accounts.move(player, money(sum), wallet, { kind: 'Deposit', system: system.display });
-    // Only what has been staked once can be taken out again.
+    // A deposit has to be staked once before it can be taken out again.
     accounts.mustPlay(player, sum, wallet);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
     // Where players don't say which balance a deposit is for, it is good for a bonus of each product.

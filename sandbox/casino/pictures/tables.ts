@@ -216,9 +216,7 @@ export const tables: Table[] = [
 const ROOMS = 'Amber Cobalt Saffron Marble Lilac Harbour Copper Jade Opal Cedar Coral Ivory'.split(' ');
 const NOUNS = { wheel: 'Roulette', cards: 'Blackjack', duel: 'Baccarat', dome: 'Sic Bo', fortune: 'Wheel' };
 
-/**
- * The first tables are those above. Later ones take the thing of one, the room of a second, the dealer of a third.
- */
+/** The first tables are those above. Later ones take the thing of one, the room and the dealer of others. */
 export function tableOf(id: number): Table {
   const round = Math.floor(id / tables.length);
   const pick = (step: number) => tables[(id * step + round * 5) % tables.length] as Table;

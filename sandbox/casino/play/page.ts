@@ -33,7 +33,7 @@ export function gamePage(
   language: string,
   game: string,
   currency = 'EUR',
-  /** So many rounds are paid for. */
+  /** How many free spins the player has for the game. */
   spins = 0,
 ): Body {
   const known = language in texts ? (language as keyof typeof texts) : 'en';

@@ -13,9 +13,7 @@ const wheel = (name: string) => {
   return table({ ...look, title: name.replace(' ', '|') });
 };
 
-/**
- * Products that are games, by their place and their number there: the name, and the game of the catalogue behind it.
- */
+/** Products that are games, by place and number: the name, and the game of the catalogue behind it. */
 const GAMES: Readonly<Record<string, readonly [name: string, gameId: string]>> = {
   'wheel 0': ['Lucky box', '403009'],
   'wheel 1': ['Spindra', '403003'],
@@ -49,7 +47,7 @@ const page = (title: string, body: string) =>
 const progress = (text: string, done: number, all: number) =>
   `<section>${text}<b>${Math.min(done, all)} / ${all}</b><progress value="${done}" max="${all}"></progress></section>`;
 
-/** What the player has done today counts. */
+/** Missions of the day: only rounds that the player has played today count. */
 function missions({ accounts }: Sandbox, player: Player | undefined): Body {
   if (!player) return page('Missions', '<section>Log in to see how far you are.</section>');
   const today = new Date().setUTCHours(0, 0, 0, 0) / 1_000;
@@ -67,9 +65,7 @@ function missions({ accounts }: Sandbox, player: Player | undefined): Body {
 const mark = (path: string, color: string) =>
   `<svg viewBox="0 0 24 24" width="20" style="vertical-align: -4px; margin-inline-end: 8px"><path fill="${color}" d="${path}"/></svg>`;
 
-/**
- * An achievement with the marks that the client explains: done, under way, yet to begin, and what brings a bonus.
- */
+/** An achievement with the marks that the client explains: done, under way, yet to begin, with a bonus. */
 function achievement(text: string, done: number, all: number, hasBonus = false): string {
   const state = done >= all ? mark(mdiCheckCircle, '#24996e') : mark(mdiProgressClock, '#f2c551');
   const bonus = hasBonus ? ` ${mark(mdiGiftOutline, '#fff9')}` : '';

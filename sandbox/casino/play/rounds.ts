@@ -74,10 +74,7 @@ export class Rounds {
     return answer;
   }
 
-  /**
-   * The wallet with the player's own money for games. Where players have no balance for the casino, it is the main
-   * one.
-   */
+  /** The wallet with the player's own money for games: the main one, where the casino has no balance of its own. */
   private get wallet(): Wallet {
     const { accountNavigation } = this.sandbox.documents.settings;
     const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};

@@ -13,9 +13,7 @@ const ALREADY_DONE = '2090';
 /** What the player activates on the levels. */
 export class BenefitClaims extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
-  /**
-   * The back-end doesn't say what has been claimed: it only refuses a second claim, until the benefit is due again.
-   */
+  /** The back-end doesn't say what has been claimed: it refuses a second claim, until the benefit is due again. */
   private readonly claimed = new Set<number>();
 
   constructor(private readonly orbel: Orbel) {

@@ -96,10 +96,7 @@ export class WinLossProvider extends ChangeNotifier {
     if (day) this.show(this.startDate, day);
   };
 
-  /**
-   * Begins with the day of the registration, once: the record changes with every bet, and the player may have named
-   * another day meanwhile.
-   */
+  /** Begins with the day of the registration, and only once: the player may have named another day meanwhile. */
   private syncUserRegistrationDate(): void {
     const { regDate } = this.user.userModel;
     if (regDate === this.registeredAt) return;
