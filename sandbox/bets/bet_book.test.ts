@@ -337,7 +337,7 @@ it('takes a free bet once, and puts no placed bet into two others', () => {
   expect(refusalOf({ ...grown, AdditionalAmount: -1 })).toEqual({ result: 1109 });
   expect([refusalOf(free), refusalOf(grown), refusalOf(free)]).toEqual(['taken', 'taken', { result: 2046 }]);
   expect(anna.profile.balance).toBe(989);
-  // An abandoned match gives the free bet back, and the stake of the other.
+  // An abandoned match gives back the free bet, and the stake of the other bet.
   world.abandonGame(first().data.id);
   expect([anna.profile.balance, book.bonusesOf(anna)]).toEqual([999.5, [{ id: 7, amount: 5 }]]);
 });

@@ -22,7 +22,7 @@ export const Purpose = {
   withdrawalPayment: 31,
 };
 
-/** Whether the player has to enter a code for this, and can be sent one. `confirms`: the player's own choice. */
+/** Whether the player needs a code for this purpose, and can be sent one. `confirms`: the player's own choice. */
 export function isCodeWanted(
   { documents }: Pick<Sandbox, 'documents'>,
   { country_code, phone, email }: Json,

@@ -41,7 +41,7 @@ export const fullName = ({ first_name, last_name }: Json): string =>
 export const isSameText = (a: unknown, b: unknown): boolean =>
   String(a).toLowerCase() === String(b).toLowerCase();
 
-/** The code that refuses what another player has already, like an e-mail, or 0. `own`: accounts that don't count. */
+/** The code that refuses what another player has already, like an e-mail, or 0. `own`: the accounts of who asks. */
 export function takenFault(players: Iterable<Player>, record: Json, own: readonly Player[] = []): number {
   const others = [...players].filter((player) => !own.includes(player));
   const isTaken = (name: string) =>

@@ -21,7 +21,7 @@ export interface SandboxOptions {
   client?: Handler;
 }
 
-/** Behind a proxy the sandbox can't know its addresses: ORIGIN=https://bet.example, and another as FRAMES_ORIGIN. */
+/** Behind a proxy the sandbox must be told its addresses: ORIGIN=https://bet.example, FRAMES_ORIGIN for frames. */
 const { ORIGIN = '', FRAMES_ORIGIN = '' } = process.env;
 const OUTSIDE = { client: ORIGIN.replace(/\/$/, ''), frames: FRAMES_ORIGIN.replace(/\/$/, '') };
 if (OUTSIDE.client && !OUTSIDE.frames) {

@@ -9,7 +9,7 @@ import { banner } from '../content/pictures';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-/** The icons of the categories, by the names of these. */
+/** The icons of the game categories, by category name. */
 const ICONS: Record<string, string> = {
   topslots: mdi.mdiCrownOutline,
   new: mdi.mdiNewBox,

@@ -125,7 +125,7 @@ export function enter({ banners, content, control, pictures, world }: Sandbox): 
       { type: 'pre_match', params: {} },
     ),
   ];
-  // An offer for players for whom the partner's CRM picks it: see `pickFor`.
+  // This offer is only for players for whom the partner's CRM picks it: see `pickFor`.
   const personal = offer(
     50,
     { scene: 'hockey', lead: 'For you', title: ['Your team', 'is back'], foot: 'See the match' },

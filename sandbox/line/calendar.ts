@@ -46,7 +46,7 @@ export class Calendar {
 
   constructor(private readonly random: Random) {}
 
-  /** Whether people go to matches at this hour of the league's country. Where it has none, all hours are good. */
+  /** Whether people go to matches at this hour in the league's country. A league without one plays at any hour. */
   isGoodTime({ row, teams: [team] }: League, start: number): boolean {
     const hour = this.hourAt(team, start);
     return (

@@ -16,7 +16,7 @@ export interface Fixture {
   start: number;
   /** How many markets it shall have. */
   markets: number;
-  /** No match, but the question who wins the whole competition. */
+  /** Not a match, but a bet on who wins the whole competition. */
   outright?: boolean;
   /** Who plays. Races do without: their runners are drawn from the league. */
   pair?: Team[];

@@ -131,7 +131,7 @@ export class TimedPlay implements Play {
 
   end(): void {
     const [home, away] = this.total(0, this.periods.length);
-    // A sport without draws has had its extra time by now.
+    // In sports without draws, extra time has decided the match.
     if (home === away && !this.rules.draws) this.score(this.random.chance(0.5) ? 0 : 1);
     this.over = true;
   }
