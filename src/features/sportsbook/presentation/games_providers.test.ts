@@ -98,6 +98,14 @@ describe('live games', () => {
     expect(orbel.asked('SUBS_LIVE_GAMES')).toHaveLength(selected === 3 ? 2 : 1);
   });
 
+  it('asks for football again where that was refused before the sports were here', () => {
+    const provider = live();
+    orbel.answer('SUBS_LIVE_GAMES', {}, 3);
+    expect(provider.status).toBe('loading');
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4 }));
+    expect([provider.status, orbel.asked('SUBS_LIVE_GAMES').length]).toEqual(['loading', 2]);
+  });
+
   it('moves to the first sport when the selected one ends', () => {
     const provider = live();
     orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4, 3: 7 }));
