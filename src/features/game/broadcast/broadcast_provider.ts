@@ -25,7 +25,7 @@ export const FAST_TV = 46;
 export const streamIcon = ({ providerId }: Pick<PartnerStreamConfigModel, 'providerId'>) =>
   providerId === FAST_TV ? 'fastTv' : 'broadcast';
 
-/** `channel`: the partner's TV channel for races. It shows one after the other, for those without a stream. */
+/** `channel`: the partner's TV channel. It shows the races that have no stream of their own, one after the other. */
 const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
   ...(channel && !asId(map.video_id) && isRacingSport(asInt(map.sport_id))
     ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: null }

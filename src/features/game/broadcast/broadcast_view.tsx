@@ -24,7 +24,7 @@ type State = 'closed' | 'loading' | 'failed';
 
 interface BroadcastViewProps {
   config: PartnerStreamConfigModel;
-  /** The players of races draw as large as their address says. */
+  /** The streams of races are drawn as large as their address says. */
   isRace?: boolean;
 }
 

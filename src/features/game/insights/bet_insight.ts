@@ -40,7 +40,7 @@ const findIn = (market: MarketModel | undefined, id: number) =>
   market?.events.find((event) => event.id === id);
 
 /**
- * The insights with what can be bet on now. Those whose market isn't as the service knows it come last. Asked for with
+ * The insights with what can be bet on now. Those whose market isn't as the service knows it come last. Called with
  * each price that moves, so it doesn't go through all of a match's selections.
  */
 export function matchInsights(

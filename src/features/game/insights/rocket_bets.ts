@@ -26,10 +26,7 @@ export class RocketBets extends ChangeNotifier {
   private readonly collections = new Map<string, Collection>();
   private readonly requests = new Map<string, Promise<void>>();
 
-  /**
-   * For every view that shows advice: the collection is fetched once in a few hours, after a failure once in a
-   * minute.
-   */
+  /** Called by every view that shows advice. It fetches once in a few hours, and a minute after a failure. */
   load(language: string): Promise<void> {
     const request = this.requests.get(language) ?? this.fetch(language);
     this.requests.set(language, request);

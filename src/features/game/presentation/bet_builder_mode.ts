@@ -177,7 +177,7 @@ export class BetBuilderMode extends ChangeNotifier {
     return true;
   }
 
-  /** Hides what doesn't go with the chosen selections, by what the back-end said last, of what is on the line now. */
+  /** Hides the selections that are on the line now and, by the last answer, don't go with the chosen ones. */
   private judge({ market }: GameCardModel): void {
     const { notWithChoice } = this;
     if (!notWithChoice) return;

@@ -93,7 +93,7 @@ export class GameViewProvider extends ChangeNotifier {
     return status === 'loading' && this.game ? 'loaded' : status;
   }
 
-  /** Whether all markets are known. Before the game's own answer, only those are that a list shows. */
+  /** Whether all markets are known. Until the page has its own answer, it knows only those that a list shows. */
   get isWhole(): boolean {
     return this.feed.status === 'loaded';
   }

@@ -76,7 +76,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   );
 }
 
-/** Whoever watches sees the finish, too, though the race has left the list of streams by then. */
+/** A player who watches a race sees its finish, too, though it has left the list of streams by then. */
 function useStream(gameId: number, isWatched: boolean): PartnerStreamConfigModel | undefined {
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(gameId));
   const last = useRef(stream);

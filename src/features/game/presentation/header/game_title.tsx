@@ -17,7 +17,7 @@ interface GameTitleProps {
   game: GameCardModel | undefined;
   /** Once this has left the screen, the bar says how the game stands. */
   board: RefObject<HTMLDivElement | null>;
-  /** The game has ended: its time stands still. */
+  /** The game has ended: its time isn't shown any more. */
   isOver: boolean;
 }
 
