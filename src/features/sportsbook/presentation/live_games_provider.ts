@@ -36,7 +36,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
   readonly pinned = pinnedLiveSports;
   readonly sportType: SportType;
   private readonly sportFeed: LineFeed;
-  /** The sport whose games were asked for before the list of sports is here. They are shown if it is the first there. */
+  /** The sport whose games are asked for before the sports are known. They are shown only if it is the first of them. */
   private guessedId: number | undefined;
   private readonly toTabs = forLatest((sports: readonly SportModel[]) =>
     getSportsTabFromSportModel([], sports),
@@ -112,7 +112,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
   };
 
-  /** Whoever has followed a link to a sport finds it, though nothing of it is played now. */
+  /** Adds the sport that the player has followed a link to, though nothing of it is played now. */
   private withAsked(sports: readonly SportModel[]): readonly SportModel[] {
     const { id = 0, index } = this.place.value;
     const { alias } = getSportOptionFromId(id);
@@ -134,7 +134,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     if (first && !this.sports.some(({ id }) => id === this.selectedSportId))
       return this.changeSport(first.id);
     if (this.guessedId !== undefined && this.sportsStatus !== 'loading') {
-      // No sport is played now, or the list of them didn't come.
+      // No sport is played now, or their list didn't come: nobody looks at the games of the guessed one.
       this.guessedId = undefined;
       this.feed.close();
     }

@@ -62,7 +62,7 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
   const type = TABS_OF_SIDES[side];
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.index ?? 0);
   const shown = tabs.filter((tab) => tab === side || VIEWS[tab]);
-  // Whoever comes back later begins with the matches.
+  // A player who comes back later begins with the matches.
   useEffect(() => () => NavigationValueNotifier.setValue(type), [type]);
 
   const open = tabs[wanted];
@@ -104,10 +104,7 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
   );
 }
 
-/**
- * Holds the two sides of the line, one over the other, of which one is open. `isRaised`: the slip's bar stands below
- * them.
- */
+/** Views that lie one over the other, of which one is open. `isRaised`: the slip's bar stands below them. */
 export const Sides = ({ isRaised, children }: { isRaised?: boolean; children: ReactNode }) => (
   <div className={styles.sides} data-raised={isRaised}>
     {children}
@@ -121,7 +118,7 @@ interface SideProps {
   children: ReactNode;
 }
 
-/** A side is built when it is first opened, and kept as it is while the other is shown. */
+/** One of the views in `<Sides>`: built when it is first opened, and kept as it is while another is shown. */
 export function Side({ isOpen, isFilled = false, children }: SideProps) {
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen && !wasOpen) setWasOpen(true);

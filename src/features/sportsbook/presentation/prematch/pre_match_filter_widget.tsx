@@ -31,8 +31,8 @@ export function PreMatchFilterWidget() {
             className={styles.filter}
             aria-pressed={isSelected}
             onTap={() => {
-              // Forgets the filter that another screen has chosen: when that chooses the same again, it would go
-              // unheard.
+              // Forgets the filter that another screen has chosen. Else nothing would happen when it chooses the same
+              // one again.
               NavigationValueNotifier.setValue('prematchTimeFilterIndex');
               provider.filterTimeChangeSelected(filter);
             }}

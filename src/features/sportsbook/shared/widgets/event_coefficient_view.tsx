@@ -16,7 +16,7 @@ interface EventCoefficientViewProps {
   isBlocked: boolean;
   /** Stands before the price: "1", "Over (2.5)". */
   eventName?: string;
-  /** Who or what `eventName` means, for those who can't see the card around it: "Ashenley Vale". */
+  /** Who or what the bet is on, for those who can't see the card around the button: "Ashenley Vale". */
   spokenName?: string;
   marketingData?: EventMarketingDataModel;
   showStatusIcon?: boolean;
