@@ -62,7 +62,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
   /** How many games the drum is turning on; 0 while it rests. Nothing can be read or played before its first turn. */
   const [turning, setTurning] = useState(nextLength);
 
-  // Before the next frame: the end of the strip must not be seen before the games have moved up.
+  // The motion has to end in the same frame in which the games move up: else the drum would be empty for a moment.
   useLayoutEffect(() => {
     const [first, second] = strip.current?.children ?? [];
     if (!turning || !(first instanceof HTMLElement) || !(second instanceof HTMLElement)) return;

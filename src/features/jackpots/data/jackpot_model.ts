@@ -36,7 +36,7 @@ export interface JackpotModel {
 }
 
 export const keyOf = (id: unknown): string => String(id);
-/** Outside providers number their jackpots as they like, also as the partner does. */
+/** Outside providers number their jackpots as they like: the partner's own can have the same numbers. */
 export const externalKeyOf = (id: unknown): string => `external ${id}`;
 
 function readWin(value: unknown): JackpotWin | null {

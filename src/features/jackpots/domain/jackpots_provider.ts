@@ -27,7 +27,7 @@ interface Listed {
 
 /** All sums on a page move together, and the page rests in between. */
 const STEP_MS = 2_000;
-/** How long after a list its jackpots may say nothing of their sums. */
+/** How long the first sum may take once a list is here. After that the list counts as failed. */
 const SUMS_MS = 10_000;
 
 function requestsOf(list: JackpotList): JackpotRequest[] {
@@ -46,7 +46,7 @@ export class JackpotsProvider extends ChangeNotifier {
   private readonly models = new Map<string, JackpotModel>();
   private readonly subscribed = new Set<string>();
   private readonly minBets = new Map<number, number>();
-  /** The jackpots of whose pools a view wants to know more; false after a question without an answer. */
+  /** The jackpots whose pools have been asked about; false after a question without an answer. */
   private readonly described = new Map<string, boolean>();
   private line = 0;
   private step: ReturnType<typeof setTimeout> | undefined;

@@ -72,7 +72,7 @@ const JackpotsSkeleton = () => (
   </SkeletonArea>
 );
 
-/** The jackpots side by side. It is as high as the one in view, since the page scrolls as a whole. */
+/** The jackpots side by side, in a box as high as the one in view, since the page scrolls as a whole. */
 function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boolean }) {
   const hasMore = keys.length > 1;
   const { viewport, carousel, index, direction } = useCarousel({

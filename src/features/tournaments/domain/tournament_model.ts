@@ -47,7 +47,7 @@ const moment = (value: unknown): number => TimeSystem.parseUtc(asText(value)).ge
 const firstImage = (languages: unknown): string =>
   asText(asMap(asList(asMap(asList(languages)[0]).Images)[0]).ImageUrl);
 
-/** A tournament without its number or one of its times can't be shown: it is left out of the list. */
+/** A tournament without its number or one of its times is left out: `moment` throws where there is no time. */
 export const readTournament =
   (product: ProductTypeId) =>
   (record: JsonMap): TournamentModel | null => {
