@@ -187,6 +187,33 @@ test('a banner that comes late moves nothing further down', async ({ page, sandb
   expect((await price.boundingBox())?.y).toBe(before?.y);
 });
 
+test('whoever reads further down stays there when the sport of the live matches ends', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  await page.goto('/');
+  const [strip, isFootball] = [
+    page.getByRole('list', { name: 'Sports' }).first(),
+    { name: /^Football/, pressed: true },
+  ];
+  await expect(strip.getByRole('button', isFootball)).toBeVisible();
+  const below = page.getByRole('button', { name: 'Bank card' });
+  await page.mouse.move(200, 400);
+  // Blocks come up one after another.
+  await expect(async () => {
+    await page.mouse.wheel(0, 2_000);
+    await expect(below).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  // Others begin in place of those that end.
+  await expect(async () => {
+    for (const [id, { competition, data }] of [...world.games])
+      if (competition.region.sport.data.id === 1 && data.type === 1) world.endGame(id);
+    await expect(strip.getByRole('button', isFootball)).not.toBeAttached({ timeout: 300 });
+  }).toPass();
+  await expect(below).toBeInViewport();
+});
+
 test('prices stay where they are under what a partner has put above them', async ({ page, sandbox }) => {
   const names = ['JackpotWidget', 'TournamentsWidget', 'LiveGamesWidget'];
   sandbox.control.get('setLayout')?.({ page: 'homepage', layout: names.map((name) => ({ name })) });

@@ -51,7 +51,8 @@ export function GamesOfSports({
     PrimaryScrollHandlerProvider,
     ({ hideVisibility }) => isInTab && !isBlock && hideVisibility === 'hidden',
   );
-  const top = useListTop(selectedId);
+  // A block is one of many on its page: whoever reads another isn't taken back when its sport ends.
+  const top = useListTop(isBlock ? undefined : selectedId);
   const hasBar = ActionBar && hasMarkets;
   const hasSports = isLoading || tabs.length > 0;
 
