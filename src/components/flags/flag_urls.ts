@@ -292,8 +292,11 @@ export function getFlagFromCountryName(name: string): string | null {
   return drawn.get(key) ?? drawn.get(`_${key}`) ?? null;
 }
 
-/** The flag of a country, by its code in our own table, where China is "chs". Services write them large or small. */
+/** Codes of our own table of countries whose flags have another name. */
+const FLAGS_BY_CODE: Partial<Record<string, string>> = { chs: 'cn', ku: 'iq-kr' };
+
+/** The flag of a country, by its code in our own table. Services write codes large or small. */
 export const getFlagFromCountryCode = (code: string): string => {
   const name = code.toLowerCase();
-  return `${FOLDER}/${name === 'chs' ? 'cn' : name}.svg`;
+  return `${FOLDER}/${FLAGS_BY_CODE[name] ?? name}.svg`;
 };

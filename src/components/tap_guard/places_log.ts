@@ -5,7 +5,7 @@ import { actOf, GUARDED, guardedAt, type Spot } from './what_stands_there';
 const PERIOD_MS = 100;
 /** The places are also noted at these intervals: no event tells of some moves, like that of a picture that has come. */
 const CALM_MS = 500;
-/** So many notes reach further back than a tap can be late. */
+/** How many notes are kept: they reach further back than a tap can be late. */
 const NOTES = 12;
 /** How long a page takes, at most, until it begins to show what the player has done. */
 const ANSWER_MS = 200;

@@ -103,8 +103,13 @@ export const PartnerConfig = {
     return ofSessionCurrency(PartnerConfig.liveMaxStakeByCurrency);
   },
 
+  /** Whether players may ask for better odds: not where these could be no higher than the ones on offer. */
   get isCounterOfferAvailable(): boolean {
-    return Config.isCounterOfferEnabled && PartnerConfig.counterOfferAvailable;
+    return (
+      Config.isCounterOfferEnabled &&
+      PartnerConfig.counterOfferAvailable &&
+      PartnerConfig.oddsRaisedPercent > 0
+    );
   },
   get betBuilderEnabled(): boolean {
     return PartnerConfig.outsideBetBuilderEnabled && CMSConfig.betBuilder.enabled;

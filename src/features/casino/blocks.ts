@@ -8,7 +8,7 @@ export const blocks: BlockEntries = {
   CasinoGamesWidget: high(190, () => import('./blocks/category_games_block'), { isOffered: isOpen }),
   AiPromotedGamesWidget: high(190, () => import('./blocks/recommended_games_block'), { isOffered: isOpen }),
   CasinoLastPlayedGames: high(
-    RecentGamesPlace.isKept() ? 190 : 0,
+    () => (RecentGamesPlace.isKept() ? 190 : 0),
     () => import('./blocks/recent_games_block'),
     {
       isOffered: ({ isLoggedIn }) => isLoggedIn && isOpen(),

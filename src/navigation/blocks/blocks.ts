@@ -16,8 +16,11 @@ interface BlockOptions {
 
 export interface BlockEntry extends BlockOptions {
   (): Promise<{ Block: ComponentType<BlockProps> }>;
-  /** The block's usual height: its place while it is far down the page, and while its code comes. */
-  height?: number;
+  /**
+   * The block's usual height: its place while it is far down the page, and while its code comes. A function where it
+   * depends on the player.
+   */
+  height?: number | (() => number);
   /** The view itself, if its code came with the first file: the block is drawn at once. */
   view?: ComponentType<BlockProps>;
 }
@@ -30,8 +33,11 @@ export interface BlockEntry extends BlockOptions {
  */
 export type BlockEntries = Record<string, BlockEntry>;
 
-export const high = (height: number, load: BlockEntry, options: BlockOptions = {}): BlockEntry =>
-  Object.assign(load, { height, ...options });
+export const high = (
+  height: BlockEntry['height'],
+  load: BlockEntry,
+  options: BlockOptions = {},
+): BlockEntry => Object.assign(load, { height, ...options });
 
 export const atOnce = (view: ComponentType<BlockProps>, options: BlockOptions = {}): BlockEntry =>
   Object.assign(async () => ({ Block: view }), { view, ...options });

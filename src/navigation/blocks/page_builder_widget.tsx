@@ -1,4 +1,4 @@
-import { Component, type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { Component, type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { keysOf } from '@/components/common/keys_of';
 import { WhenNear } from '@/components/common/when_near';
@@ -13,7 +13,7 @@ import { useBlocks } from './use_blocks';
 
 const views = new Map<string, ComponentType<BlockProps>>();
 
-/** So many blocks are built at once: no screen shows more. Those further down wait until they come near. */
+/** How many blocks are built at once: no screen shows more. Those further down wait until they come near. */
 const FIRST = 3;
 
 function blockView(name: string, load: BlockEntry): ComponentType<BlockProps> {
@@ -62,12 +62,16 @@ interface OfferedProps extends BlockProps {
 /** A block, if it is meant for this player. */
 function Offered({ name, load, isFirst, settings }: OfferedProps) {
   const isOffered = useProvider(UserProvider, (user) => load.isOffered?.(user) ?? true);
-  if (!isOffered) return null;
+  return isOffered && <Placed name={name} load={load} isFirst={isFirst} settings={settings} />;
+}
+
+function Placed({ name, load, isFirst, settings }: OfferedProps) {
+  const [height] = useState(() => (typeof load.height === 'function' ? load.height() : (load.height ?? 0)));
   const Block = blockView(name, load);
-  const wait = load.height ? <BlockSkeleton height={load.height} /> : null;
+  const wait = height ? <BlockSkeleton height={height} /> : null;
   return (
     <BlockBoundary name={name}>
-      <WhenNear height={load.height ?? 0} isNear={isFirst || !load.height}>
+      <WhenNear height={height} isNear={isFirst || !height}>
         <Suspense fallback={wait}>
           <Block settings={settings} wait={wait} />
         </Suspense>
