@@ -241,7 +241,7 @@ export class BetBook {
     const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
     const { multiple_possiblewin_round_method: method, multiple_price_decimals: decimals } = this.partner();
     const { currency } = bet.player.profile;
-    // The usual method leaves the win as it is. The other would round bitcoins to whole ones: no partner means that.
+    // The usual method leaves the win as it is. The other could round bitcoins to whole ones, which no partner means.
     if (Number(method ?? 1) === 1 || decimalsOf(currency) > 2) return win;
     return cents(Number(money(win).toFixed(Number(decimals ?? 2))), currency);
   }

@@ -100,7 +100,6 @@ export function betRecord(
     is_free_bet_money: bet.wallet === 'bonus_money',
     is_bonus_money: bet.wallet === 'sport_bonus',
     is_bet_builder: typeOf(bet) === BET_BUILDER,
-    // 0 for none.
     old_bet_id: bet.oldBetId ?? 0,
     currency: bet.player.profile.currency,
     client_id: bet.player.id,

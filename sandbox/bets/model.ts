@@ -10,7 +10,7 @@ export interface Leg {
   sportId: number;
   /** Null: the price is made at the start of the game. */
   price: number | null;
-  /** In a bet builder, where `price` is that of all legs: its own when it was taken. */
+  /** The leg's own price when the bet was placed. Set in a bet builder, where `price` is that of all legs. */
   ownPrice?: number;
   /** The place part pays 1/K for one of the first places. */
   eachWay: { k: number; places: number } | null;
@@ -56,9 +56,9 @@ export interface Bet {
   systemSize: number;
   isEachWay: boolean;
   legs: Leg[];
-  /** A fraction: what the bookmaker's own odds are of those that the legs make. */
+  /** The odds that the bookmaker and the player have agreed on, as a fraction of those that the legs make. */
   agreed?: readonly [over: bigint, under: bigint];
-  /** In cents, of all lines together; what is left of it after parts were cashed out. */
+  /** In cents, for all lines together. `remaining` is what parts that were cashed out have left of it. */
   stake: number;
   remaining: number;
   /** Kept back from what the player has staked, before it became the stake. */

@@ -6,7 +6,7 @@ import type { Sandbox } from '../core/sandbox';
 import { cents, money, wholeBelow } from '../core/sums';
 
 const DEFINITION = 4401;
-/** Of what the casino has kept of the player's own money since the last time. */
+/** The cashback, as a share of what the casino has kept of the player's own money since the last time. */
 const PERCENT = 20;
 const NOT_FOUND = 2405;
 

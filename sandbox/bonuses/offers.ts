@@ -132,7 +132,7 @@ export const clayWeek: FreeBet = {
   },
 };
 
-/** What support, or a test, gives. */
+/** The free bet that support gives, or a test. */
 export const freeBet: FreeBet = {
   id: 4203,
   kind: 'freeBet',

@@ -237,7 +237,7 @@ export class Accounts extends Books {
     this.tell(player, changes);
   }
 
-  /** News that don't belong to the record: `logout`, `super_bet`, `bet_settlement`. */
+  /** News that doesn't belong to the record: `logout`, `super_bet`, `bet_settlement`. */
   tell(player: Player, news: Json): void {
     for (const push of this.watchers.get(player) ?? []) push({ profile: { [player.id]: news } });
   }

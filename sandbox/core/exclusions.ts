@@ -20,7 +20,7 @@ export class Exclusions<Person extends object> {
   private readonly ends = new WeakMap<Person, Partial<Record<Closed, number>>>();
   private readonly weeks = new WeakMap<Person, readonly WeeklyWindow[]>();
 
-  /** Never makes an exclusion shorter that runs already. */
+  /** Never shortens an exclusion that runs already. */
   begin(person: Person, what: Closed, ms: number): void {
     const own = this.ends.get(person) ?? {};
     this.ends.set(person, { ...own, [what]: Math.max(own[what] ?? 0, Date.now() + ms) });

@@ -94,7 +94,7 @@ export function enter({ documents, routes, server, world, atEnd }: Sandbox): voi
     const language = new URL(`http://sandbox${url}`).searchParams.get('lang');
     return { clues: inLanguage(cluesOf(gameOf(id), INSIGHTS), language) };
   });
-  // Advice only on matches that haven't started, and not on each of them: that would be no help in a list.
+  // Advice on every match would be no help in a list: only some have it, and only before they start.
   routes.set('rocket', (_, { url }) => {
     const asked = new URL(`http://sandbox${url}`).searchParams.getAll('languages');
     const entries = [...world.games.values()]

@@ -89,7 +89,6 @@ export function enter(sandbox: Sandbox): void {
   control.set('tellBetsLate', ({ ms }) => {
     lateMs = Number(ms);
   });
-  // Players see their own bets: whoever asks must be logged in.
   add('bet_history', ({ where }, client) => {
     const player = accounts.requirePlayer(client);
     const filter = (where ?? {}) as Json;

@@ -1,7 +1,7 @@
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-/** Selections at raised odds. There are none until `boostGame` names one of a game: its first. */
+/** Selections at raised odds. There are none until `boostGame` raises the first one of a game. */
 export function enter({ orbel, control, world }: Sandbox): void {
   const details: Record<string, Json[]> = {};
   orbel.commands.set('get_boosted_selections', () => ({ details }));

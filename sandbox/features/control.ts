@@ -30,7 +30,7 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
   routes.set('control', async ([name = ''], request) => {
     const operation = control.get(name);
     if (!operation) return { operations: [...control.keys()] };
-    // Any page that a developer has open could else steer the back-end, with a mere picture.
+    // With GET, any page that a developer has open could steer the back-end by a mere picture.
     if (request.method !== 'POST') throw new Error('Send it as POST.');
     requireOwn(request);
     return (await operation(await readJson(request))) ?? {};

@@ -86,7 +86,7 @@ export function enter(sandbox: Sandbox): void {
     if (!kind) throw new Refusal(WRONG_TYPE);
     const minutes = params.years ? readId(params.years) * YEAR_MINUTES : Number(params.minutes);
     if (!readId(minutes) || minutes > kind.most) throw new Refusal(WRONG_RANGE);
-    // Who closes the account for good isn't asked for the password: the form has no field for it.
+    // Who closes the account for good isn't asked for the password: the client leaves it out of that form.
     const isAsked = partner_config.require_password_for_self_exclusion && params.exc_type !== 5;
     if (isAsked && !accounts.isRight(player, params.password)) throw new Refusal(WRONG_PASSWORD);
     if (params.exc_type === 1)
@@ -103,7 +103,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('get_client_current_session_slot_pl', (_, client) => {
     const player = accounts.requirePlayer(client);
     const since = Math.floor(accounts.loginTime(client) / 1_000);
-    // As in all reports, money that bonuses have given counts as no loss.
+    // As in all reports, what is staked and won with bonus money doesn't count.
     const own = accounts
       .movementsOf(player)
       .filter(

@@ -12,7 +12,7 @@ const plain = (text: string): string =>
     .toLowerCase()
     .replaceAll(/[ßøæıłđ]/g, (letter) => LETTERS[letter] ?? letter);
 
-/** Whether one letter too many, too few, wrong or in its neighbour's place is all that keeps `typed` from beginning `name`. */
+/** Whether `typed` begins `name`, with one letter too many, too few, wrong or in its neighbour's place. */
 function isNearlyStart(name: string, typed: string): boolean {
   let same = 0;
   while (same < typed.length && typed[same] === name[same]) same++;

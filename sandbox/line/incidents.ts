@@ -81,10 +81,9 @@ export class Incidents {
   }
 
   /**
-   * "corner total 0 45" counts a thing between two minutes; "player 1 3" the goals of one player, "first" says who scores
-   * first, "nth 2" which side the second goal is, "cast 0 3" the final score if that player scores first, else -1, "also
-   * 0 3" the same if he scores at all.
-   * `now` is the minute reached, with the last one when the match is over.
+   * "corner total 0 45" counts a thing between two minutes, "player 1 3" the goals of one player. "first" says who
+   * scores first, "nth 2" which side scores the second goal, "cast 0 3" the final score if that player scores first,
+   * else -1, "also 0 3" the same if he scores at all. `now`: the minutes played, all of them once the match is over.
    */
   spread(variable: string, now: number): Spread {
     const [what = '', ...rest] = variable.split(' ');

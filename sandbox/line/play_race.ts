@@ -35,7 +35,10 @@ export class RacePlay implements Play {
     this.chances = left.map((chance) => chance / sum(left));
   }
 
-  /** "favourite" is 1 when the runner with the best chance wins; "winner" is a runner's number; "duel 2 5" is 1 when 2 comes in before 5, else -1. */
+  /**
+   * "favourite" is 1 when the runner with the best chance wins; "winner" is a runner's number; "duel 2 5" is 1 when 2
+   * comes in before 5, else -1.
+   */
   spread(variable: string): Spread {
     const winner = this.order[0];
     if (variable === 'winner') {

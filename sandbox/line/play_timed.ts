@@ -52,7 +52,7 @@ export class TimedPlay implements Play {
     if (this.clock < minutes && !this.isWon) return happening;
     if (this.periods.length < periods) {
       this.clock = 0;
-      // Breaks are as long as a third of a period, but the one of football is a quarter of an hour.
+      // A break takes a third of a period's minutes, and a quarter of an hour at most.
       this.pause = Math.min(minutes / 3, 15) * Math.min(pace, 60);
       return 'clock';
     }

@@ -1,7 +1,7 @@
 /** The bookmaker's share: the chances that the prices of a market imply add up to this much above 1. */
 const MARGIN = 0.06;
 
-// Up to a price, prices rise by this step. In hundredths, since steps of 0.01 add up to strange numbers.
+// Below `upTo`, prices rise by `step`. In hundredths, since steps of 0.01 add up to strange numbers.
 const STEPS: [upTo: number, step: number][] = [
   [200, 1],
   [300, 2],

@@ -22,7 +22,7 @@ function unchanged(before: Tree, after: Tree, found = new Set<string>()): Set<st
   return found;
 }
 
-// Scores, names of their own, and what clients put the teams' names in place of.
+// Scores, proper names, and "W1", which clients replace by the team's name.
 const ANYWHERE = /^$|^\d-\d$|^W\d( \/ W\d)?$|^Counter-Strike$|^(Liga|Ligue|Serie) |Ligi$/;
 const IN_GERMAN =
   /^(Basketball|Chile|E-Football|England|Handball|Handicaps?|Japan|Portugal|Pro Series|Team \d|Tennis|USA|Volleyball|.+ Open)$/;

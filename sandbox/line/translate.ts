@@ -55,7 +55,7 @@ function speaker(code: string, sports: Texts, phrases: Texts): Say {
   ]);
   const patterns = Object.entries(phrases)
     .filter(([phrase]) => phrase.includes('*'))
-    // A phrase that begins with "*" begins with a letter: a race has its time in front.
+    // A "*" in front stands for words from their first letter on: the title of a race begins with its time.
     .map(([phrase, text]) => {
       const pattern = phrase.replace(/^\*/, '(\\p{L}.*)').replaceAll(/(?<!\.)\*/g, '(.+)');
       return [new RegExp(`${pattern}$`, 'u'), text] as const;

@@ -29,7 +29,7 @@ export function enterDeposits(sandbox: Sandbox): void {
   const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
   const open = new Map<string, Payment>();
 
-  /** Pays a deposit in, unless the player is excluded, or others have used up the limit since it was begun. */
+  /** Pays a deposit in, unless the player is excluded, or other deposits have used up the limit meanwhile. */
   const settle = ({ player, amount, system, wallet }: Payment) => {
     if (accounts.isExcluded(player)) return false;
     if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;

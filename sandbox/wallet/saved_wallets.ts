@@ -4,7 +4,7 @@ import type { Sandbox } from '../core/sandbox';
 import { catalogue } from './payment_systems';
 
 const NOT_FOUND = 16;
-/** The back-end and the catalogue number payment systems apart. */
+/** The back-end has other numbers for payment systems than the catalogue. */
 const OWN_NUMBERS = 9000;
 
 /** The accounts that a player has paid with. */

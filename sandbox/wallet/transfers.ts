@@ -16,7 +16,7 @@ export function enterTransfers({ orbel, accounts }: Sandbox): void {
     const sum = readSum(amount, player.profile.currency);
     if (!from || !to || from === to || !sum) throw new Refusal(WRONG_AMOUNT);
     if (sum > accounts.available(player, from)) throw new Refusal(NO_BALANCE);
-    // Where each balance has deposits of its own, unplayed money is moved first, and has to be played through there.
+    // Where each balance has its own deposits, unplayed money moves first, and must be played through where it goes.
     const unplayed = isOrvane() ? Math.min(sum, accounts.unplayed(player, from)) : 0;
     accounts.letGo(player, unplayed, from);
     if (unplayed) accounts.mustPlay(player, unplayed, to);

@@ -14,7 +14,7 @@ interface Withdrawal extends Json {
   amount: number;
   status: number;
   wallet: Wallet;
-  /** In cents: what of it had to be played through first. */
+  /** In cents: the part of the amount that hadn't been played through. */
   unplayed: number;
 }
 

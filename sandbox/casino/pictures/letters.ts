@@ -1,4 +1,7 @@
-/** Capitals as paths, 100 high: [width, path]. A picture shown by <img> has no font of the page. Cut from Lilita One, Bangers, Cinzel, Rye, Righteous and Bungee (SIL Open Font License 1.1), which holds for this file too. */
+/**
+ * Capitals as paths, 100 high: [width, path]. A picture shown by <img> has no font of the page. Cut from Lilita One,
+ * Bangers, Cinzel, Rye, Righteous and Bungee (SIL Open Font License 1.1), which holds for this file too.
+ */
 export const letters: Record<string, Record<string, [number, string]>> = {
   round: {
     '0': [

@@ -48,7 +48,7 @@ export function spin(): Spin {
   return { reels, runs, times: runs.reduce((sum, { times }) => sum + times, 0) };
 }
 
-/** What can be staked on at a table, by what it pays. The less it pays, the more often it comes. */
+/** What can be staked on at a table, and what it pays. The less it pays, the more often it comes. */
 export const TABLES = {
   wheel: { red: 2, black: 2, green: 15 },
   duel: { left: 2, tie: 15, right: 2 },
