@@ -6,7 +6,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 interface BonusJourneySubStepModel {
   subject: string;
-  /** What there is to say once it is done. */
+  /** Shown once the part is done. */
   body: string;
   isPassed: boolean;
 }
@@ -44,7 +44,7 @@ export const readJourneys = ({ details }: JsonMap): readonly BonusJourneyModel[]
 
 export type StepStatusType = 'inactive' | 'inProgress' | 'complete';
 
-/** Whether all of a step is done, only the back-end says. */
+/** Only the back-end says whether all of a step is done. */
 export function statusOf({ isPassed, stepSubSteps }: BonusJourneyStepModel): StepStatusType {
   if (isPassed) return 'complete';
   return stepSubSteps.some((part) => part.isPassed) ? 'inProgress' : 'inactive';

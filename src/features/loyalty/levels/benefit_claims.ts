@@ -33,7 +33,7 @@ export class BenefitClaims extends ChangeNotifier {
   async claim(id: number): Promise<ActOutcome | null> {
     if (this.isClaimed(id)) return null;
     return this.busy.run(id, async () => {
-      // The code of the bonuses may not come.
+      // The code of the bonuses can get lost on its way.
       const look = await noteBonuses().catch(() => null);
       if (!look) return { is: 'notSent' };
       const params = { loyalty_benefit_id: id };

@@ -118,7 +118,7 @@ function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: Whee
   const wheels = useProviderItself(WheelRewards);
   const turn = async () => {
     await MainNavigator.push('PrizeWheelPage', { title: name, sourceId });
-    // Nothing else may tell of what the wheel has given: a free bet is in no balance.
+    // A prize like a free bet changes neither points nor balance, which would have wheels and bonuses asked for anew.
     await Promise.all([wheels.load(), refreshBonuses()]);
   };
   return (

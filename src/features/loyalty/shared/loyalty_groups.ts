@@ -70,7 +70,7 @@ export interface LoyaltyStanding {
   next: string;
 }
 
-/** Where a level stands. After the last of a group comes the first of the next. 0, no level yet, is the first. */
+/** Where a level stands. After the last of a group comes the first of the next. 0, for no level yet, is the first. */
 export function standingOf(groups: readonly LoyaltyGroup[], levelId: number): LoyaltyStanding | undefined {
   const ladder = groups.flatMap((group) => group.levels.map((level) => ({ group, level })));
   const place = levelId ? ladder.findIndex(({ level }) => level.id === levelId) : 0;

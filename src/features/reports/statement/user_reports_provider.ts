@@ -52,8 +52,7 @@ export class UserReportsProvider extends ChangeNotifier {
     const statement = this.statement?.data;
     if (!statement) return;
     const player = playerNumber.value;
-    // The file holds the player's name and sums. On a slow line it may be ready only when another player is logged
-    // in.
+    // The file holds the player's name and sums. On a slow line, another player may be logged in when it is ready.
     const hasLeft = () => player !== playerNumber.value;
     try {
       const { writeStatementPdf } = await import('./statement_pdf');
