@@ -57,8 +57,7 @@ export default defineConfig({
     // Loading the same code anew for each file takes longer than the tests.
     isolate: false,
     setupFiles: 'build/after_unit_tests.ts',
-    // This package sets its globals as it is loaded: inline, that is for each file that asks for it, not once a
-    // worker.
+    // `fake-indexeddb` sets its globals as it is loaded: inline, that is once a test file, not once a worker.
     server: { deps: { inline: ['fake-indexeddb'] } },
   },
 });

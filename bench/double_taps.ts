@@ -193,7 +193,7 @@ function prepare({ control, world }: Sandbox, { profile: { username } }: Player)
   control.get('placeBets')?.({ username, bets: [{ Type: 1, AcceptTypeId: 0, Amount: 50, Events }] });
 }
 
-/** Notes the name of each of these commands that the back-end carries out. */
+/** Notes the name of each command from `ACTS` that the back-end carries out. */
 function hearActs({ orbel }: Sandbox): string[] {
   const done: string[] = [];
   for (const name of ACTS) {

@@ -32,7 +32,7 @@ export async function measureStart() {
           .getEntriesByType('resource')
           .concat(performance.getEntriesByType('navigation'))
           .filter(({ name, startTime }) => /\.(js|css|woff2)$|\/$/.test(name) && startTime < end)
-          // The client fetches what may be wanted next in the pauses.
+          // What the client fetches in pauses, for later, doesn't count.
           .filter((entry) => (entry as PerformanceResourceTiming).initiatorType !== 'fetch')
           .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0)
       );

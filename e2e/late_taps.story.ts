@@ -64,7 +64,7 @@ for (const [when, { open }] of Object.entries(ways)) {
     const place = [x + 20, y + 20] as const;
     const meant = await priceAt(page, place);
     expect(meant).toBeTruthy();
-    // The player reads it, and the finger is on its way.
+    // The player reads the price, and the finger is on its way.
     await page.waitForTimeout(600);
     happen?.();
     const isOther = async () => ![meant, undefined].includes(await priceAt(page, place));

@@ -45,7 +45,7 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
 test('what opens in the moment of a reload leads nobody out of the client', async ({ page }) => {
   await page.goto(sandbox.origin);
   await expect(tab(page, 'Home')).toBeVisible();
-  // This is what browsers leave behind then: the entry below has the state of one that never came to be.
+  // Browsers leave this behind when a page opens during a reload: the state of an entry that never came to be.
   await page.evaluate(() => history.replaceState({ depth: 1, place: 1 }, ''));
   await page.reload();
   await tab(page, 'Live').tap();

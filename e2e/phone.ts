@@ -14,7 +14,7 @@ interface Engine {
   open(address: string): Promise<unknown>;
   /** Answers with what the script promises. */
   run(script: string): Promise<unknown>;
-  /** Takes a finger along a path, one point a frame. `pauseMs`: how long it comes down after the last time. */
+  /** Takes a finger along a path, one point a frame. `pauseMs`: the time since it last came down. */
   touch(path: readonly Point[], pauseMs?: number): Promise<unknown>;
   write(text: string): Promise<unknown>;
 }

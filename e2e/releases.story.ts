@@ -21,7 +21,7 @@ async function takeOver(page: Page): Promise<void> {
     });
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('ServiceWorker.enable');
-  // Where the former worker is busy, browsers put the change off until that has slept.
+  // Where the former worker is busy, browsers put the change off until it has stopped.
   while (await isWaiting()) await devTools.send('ServiceWorker.stopAllWorkers');
 }
 
