@@ -62,7 +62,7 @@ export class LoginRestorer {
     this.running++;
     const isDone = await this.tryOnce(session, isAwaited);
     if (isDone) this.running--;
-    else void this.tryOn(session, isAwaited);
+    else void this.keepTrying(session, isAwaited);
   }
 
   /**
@@ -82,7 +82,7 @@ export class LoginRestorer {
     await this.restore(session, true);
   };
 
-  private async tryOn(session: Orbel, isAwaited: boolean): Promise<void> {
+  private async keepTrying(session: Orbel, isAwaited: boolean): Promise<void> {
     let ms = FIRST_PAUSE_MS;
     do {
       await pause(ms);

@@ -76,7 +76,7 @@ export class CashOutProvider extends ChangeNotifier {
   /** What is known to have been cashed out of each bet. A late history would have one part taken for the next. */
   private readonly sold = new Map<number, number>();
   private readonly answers: LookUp;
-  private readonly left = this.own(new LeftBehind('cash_out', readSent));
+  private readonly leftBehind = this.own(new LeftBehind('cash_out', readSent));
 
   constructor(
     private readonly orbel: Orbel,
@@ -85,13 +85,13 @@ export class CashOutProvider extends ChangeNotifier {
   ) {
     super();
     this.answers = this.own(new LookUp(orbel, times));
-    this.own(onNewSession(orbel, () => this.answers.now()));
-    const follow = (left: Sent) => {
+    this.own(onNewSession(orbel, () => this.answers.lookNow()));
+    const takeUp = (left: Sent) => {
       this.lost = [...this.lost, this.follow(left, this.lookUp(left))];
       this.notifyListeners();
     };
-    this.left.ofTab().forEach(follow);
-    this.left.takeUp(follow);
+    this.leftBehind.ofTab().forEach(takeUp);
+    this.leftBehind.takeUp(takeUp);
   }
 
   /** Null while nothing is on its way for this bet. */
@@ -104,7 +104,7 @@ export class CashOutProvider extends ChangeNotifier {
     const soldBefore = Math.max(cashedOutAmount, this.sold.get(id) ?? 0);
     const before = order.partialAmount === null ? null : soldBefore;
     const { value: account } = accountId;
-    const copy = this.left.newCopy();
+    const copy = this.leftBehind.newCopy();
     const purse = this.purse();
     const sent: Sent = { betId: id, sentAt: now(), account, copy, before, purse, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
@@ -115,7 +115,7 @@ export class CashOutProvider extends ChangeNotifier {
     const outcome = await ending;
     // The player has left: nobody else is to be told.
     if (this.isDisposed) return new Promise(() => {});
-    this.left.end(sent);
+    this.leftBehind.end(sent);
     this.keep(sent.betId, null);
     this.changes.next(sent.betId);
     if (outcome.result === 'done') MainAnalytic.cashoutSuccess();
@@ -127,7 +127,7 @@ export class CashOutProvider extends ChangeNotifier {
   private keep(betId: number, sent: Sent | null): void {
     const others = this.underWay.filter((other) => other.betId !== betId);
     this.underWay = sent ? [...others, sent] : others;
-    this.left.keep(this.underWay);
+    this.leftBehind.keep(this.underWay);
     this.notifyListeners();
   }
 
@@ -193,12 +193,13 @@ export class CashOutProvider extends ChangeNotifier {
 
   /** `moreMs`: how much longer to look, where money has moved and the history may be late. */
   private async lookUp(sent: Sent, moreMs?: number): Promise<CashOutOutcome> {
+    const isSecondLook = moreMs !== undefined;
     // The balance is asked for now as well as in the end: a stake in between hides what has come.
-    const hadMoved = moreMs !== undefined || mayHaveMoved(this.answers, sent);
+    const hadMoved = isSecondLook || mayHaveMoved(this.answers, sent);
     const outcome = await this.find(sent, moreMs);
     if (outcome.result !== 'notDone' || outcome.isSettled) return outcome;
     if (!(await hadMoved) && !(await mayHaveMoved(this.answers, sent))) return outcome;
-    const leftMs = moreMs === undefined ? lateFor(sent) : 0;
+    const leftMs = isSecondLook ? 0 : lateFor(sent);
     // A player who is told that nothing was cashed out sells a second part.
     return leftMs > 0 ? this.lookUp(sent, leftMs) : { result: 'unclear' };
   }

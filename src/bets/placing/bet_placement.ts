@@ -66,7 +66,7 @@ export class BetPlacement extends ChangeNotifier {
   /** The orders on their way, by the account that they have left from. */
   private readonly underWay = new Map<string, UnderWay>();
   private readonly answers: LookUp;
-  private readonly left = this.own(new LeftBehind('placement', readSentBets));
+  private readonly leftBehind = this.own(new LeftBehind('placement', readSentBets));
   /** When the bets that the player has been shown were placed. */
   private readonly seen = new Map<number, number>();
 
@@ -79,9 +79,10 @@ export class BetPlacement extends ChangeNotifier {
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.lookUpNow()));
     this.own(accountId.addListener(() => this.notifyListeners()));
-    for (const left of this.left.ofTab()) void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+    for (const left of this.leftBehind.ofTab())
+      void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
     this.lost = [...this.underWay.values()];
-    this.left.takeUp((left) => void this.takeUp(left));
+    this.leftBehind.takeUp((left) => void this.takeUp(left));
   }
 
   /** Notes the bets in the player's list. A bet that leaves later, and is lost, is none of them. */
@@ -122,7 +123,7 @@ export class BetPlacement extends ChangeNotifier {
       request,
       sentAt,
       account: accountId.value,
-      copy: this.left.newCopy(),
+      copy: this.leftBehind.newCopy(),
       purse: isPaid ? this.purse() : null,
       seen: [...this.seen].filter(([, placedAt]) => placedAt > sentAt / 1000 - DAY_S).map(([id]) => id),
       state: 'sent',
@@ -132,7 +133,7 @@ export class BetPlacement extends ChangeNotifier {
 
   /** Looks at once, for a player who can't wait. */
   lookUpNow(): void {
-    this.answers.now();
+    this.answers.lookNow();
   }
 
   private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
@@ -142,7 +143,7 @@ export class BetPlacement extends ChangeNotifier {
       if (this.isDisposed) return new Promise<never>(() => {});
       if (result.result === 'placed') remember(placement, result.bets);
       this.underWay.delete(account);
-      this.left.end(placement);
+      this.leftBehind.end(placement);
       this.keep();
       return result;
     });
@@ -163,7 +164,7 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private keep(): void {
-    this.left.keep([...this.underWay.values()].map(({ placement }) => placement));
+    this.leftBehind.keep([...this.underWay.values()].map(({ placement }) => placement));
     this.notifyListeners();
   }
 
@@ -189,13 +190,14 @@ export class BetPlacement extends ChangeNotifier {
 
   /** `moreMs`: how much longer to look, where money has moved and the history may be late. */
   private async lookUp(lost: SentBets, moreMs?: number): Promise<PlacementOutcome> {
+    const isSecondLook = moreMs !== undefined;
     const mayHaveCost = (accountedFor?: number) => mayHaveMoved(this.answers, lost, accountedFor);
     // The balance is asked for now as well as in the end: a win in between hides that a stake has gone.
-    const hadMoved = moreMs !== undefined || mayHaveCost();
+    const hadMoved = isSecondLook || mayHaveCost();
     const { bets, cost, ...found } = await this.find(lost, moreMs);
-    const isUnclear =
-      found.isMissing && (found.isUnclear || (!bets.length && (await hadMoved)) || (await mayHaveCost(cost)));
-    const leftMs = moreMs === undefined && !this.left.hasEndedElsewhere(lost) ? lateFor(lost) : 0;
+    const mayBePaid = async () => (!bets.length && (await hadMoved)) || (await mayHaveCost(cost));
+    const isUnclear = found.isMissing && (found.isUnclear || (await mayBePaid()));
+    const leftMs = isSecondLook || this.leftBehind.hasEndedElsewhere(lost) ? 0 : lateFor(lost);
     if (isUnclear && leftMs > 0) return this.lookUp(lost, leftMs);
     if (!bets.length) return { result: isUnclear ? 'unclear' : 'notPlaced' };
     return { result: 'placed', bets, isReviewed: isForReview(lost.request), isRestUnclear: isUnclear };
@@ -205,7 +207,7 @@ export class BetPlacement extends ChangeNotifier {
     // The other tab has made the bets known: here they would be taken for those of another order.
     const toldElsewhere = { bets: [], cost: 0, isMissing: true, isUnclear: true };
     const read = (history: JsonMap) =>
-      this.left.hasEndedElsewhere(lost)
+      this.leftBehind.hasEndedElsewhere(lost)
         ? { found: toldElsewhere, isSure: true }
         : findLostBets(lost, history, knownBets(), unnamedBets());
     return this.answers.find(lost, lostBetsQuery(lost.sentAt), read, forMs);

@@ -79,13 +79,13 @@ export class LookUp {
   }
 
   /** Looks at once, without waiting for the end of the pause. */
-  readonly now = (): void => {
+  readonly lookNow = (): void => {
     for (const wake of [...this.waiting]) wake();
   };
 
   dispose(): void {
     this.isOver = true;
-    this.now();
+    this.lookNow();
   }
 
   private pause(ms: number): Promise<void> {

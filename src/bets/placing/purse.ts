@@ -37,7 +37,7 @@ interface Paid extends Traceable {
 export async function mayHaveMoved(answers: LookUp, before: Paid, accountedFor = 0): Promise<boolean> {
   if (before.purse === null) return true;
   // The balance that the client remembers may be older than the order. On a bad line, asking takes several tries.
-  const now = await answers.find(
+  const present = await answers.find(
     before,
     READ_PURSE,
     (data) => {
@@ -46,5 +46,5 @@ export async function mayHaveMoved(answers: LookUp, before: Paid, accountedFor =
     },
     0,
   );
-  return now !== round(before.purse - accountedFor, 8);
+  return present !== round(before.purse - accountedFor, 8);
 }
