@@ -6,7 +6,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from './game_card_model';
 import { hasSameItems } from './keep_equal';
 import { LineFeed } from './line_feed';
-import { CARD_EVENT, MATCH_WINNER } from './line_query';
+import { CARD_EVENT, fields, MATCH_WINNER } from './line_query';
 
 /** When an outcome is boosted. An unknown number means always. */
 const BoostTypeEnum = { liveAndPreMatch: 0, liveOnly: 1, preMatchOnly: 2 } as const;
@@ -26,42 +26,11 @@ const NONE: Boosted = new Map();
 
 type Games = readonly GameHeadModel[];
 
-const GAME = [
-  ...[
-    'id',
-    'start_ts',
-    'team1_name',
-    'team2_name',
-    'team1_id',
-    'team2_id',
-    'type',
-    'info',
-    'text_info',
-    'stats',
-  ],
-  ...[
-    'markets_count',
-    'sportcast_id',
-    'is_blocked',
-    'is_stat_available',
-    'show_type',
-    'is_live',
-    'sport_alias',
-  ],
-  ...['#sport:id', '#sport:order', 'region_alias', '#region:id', '#region:name', '#region:order'],
-  ...['#competition:id', '#competition:name', '#competition:order'],
-];
-const MARKET = [
-  'display_key',
-  'group_name',
-  'group_id',
-  'group_order',
-  'id',
-  'market_type',
-  'col_count',
-  'name',
-  'order',
-];
+const GAME = fields(`
+  id start_ts team1_name team2_name team1_id team2_id type info text_info stats markets_count sportcast_id
+  is_blocked is_stat_available show_type is_live sport_alias #sport:id #sport:order
+  region_alias #region:id #region:name #region:order #competition:id #competition:name #competition:order`);
+const MARKET = fields('display_key group_name group_id group_order id market_type col_count name order');
 
 export const boostedMatchesQuery = (gameIds: readonly string[], market: JsonMap = MATCH_WINNER) => ({
   command: 'get',
@@ -83,6 +52,7 @@ function readBoosted(details: unknown): Boosted {
       .filter(isMap)
       .flatMap(({ Id, MarketId, SportId, BoostType }): [number, BoostedMarketModel][] => {
         const id = asInt(Id, null);
+        // Some answers have the market's id under "SportId".
         return id === null
           ? []
           : [[id, { marketId: asInt(MarketId ?? SportId), boostType: asInt(BoostType) }]];

@@ -47,9 +47,6 @@ export interface BetOdds extends BetShape {
 /** Beyond this many, lines aren't rounded one by one: players would feel the wait, and nobody takes such a bet. */
 const MOST_ROUNDED_LINES = 100_000;
 
-/** The back-end's number of multiples of any size: the partner's highest odds hold for them. */
-const ONE_LINE = 2;
-
 /** What a line is made of: each outcome for itself, then the builder legs of each game together. */
 function groupedLegs(legs: readonly BetLeg[]): (readonly BetLeg[])[] {
   const alone = legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]);
@@ -90,7 +87,9 @@ export function betOdds(shape: BetShape): BetOdds {
   }
   const won = sumOfLines(known, minFold, maxFold, linesCount);
   const { maxOddForMultipleBet: most } = PartnerConfig;
-  const wins = betType.type === ONE_LINE && most > 0 ? Math.min(won, most * linesCount) : won;
+  // A double and a treble have the number of a multiple, too.
+  const isMultiple = betType.type === BetTypeEnum.multiple.type;
+  const wins = isMultiple && most > 0 ? Math.min(won, most * linesCount) : won;
   const placed = isEachWay ? overFolds(minFold, maxFold, (size) => sumOfProducts(places, size)) : 0;
   return { ...counted, odds: wins / linesCount, returnRate: (wins + placed) / stakesCount };
 }

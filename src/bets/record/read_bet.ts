@@ -13,6 +13,7 @@ import {
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
 import { withoutStart } from '@/line/tables/event_type';
+import { BetTypeEnum } from '../bet_types';
 import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
 import {
   BetOutcomesEnum,
@@ -21,9 +22,6 @@ import {
   eventOutcomeOfState,
   outcomeOfState,
 } from './bet_outcomes';
-
-/** A chain goes from leg to leg in the order in which it was placed. */
-const CHAIN = 4;
 
 /** Gifts come with the fields of the history, named like classes: "BonusBetAmount". */
 const toGiftKey = (key: string) => key.replace(/(^|_)(\w)/g, (_, __, letter: string) => letter.toUpperCase());
@@ -90,7 +88,8 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
   const events = asList(of('events'))
     .filter(isMap)
     .flatMap((leg) => readLeg(leg, at, k === -1) ?? []);
-  if (typeId !== CHAIN) events.sort((a, b) => a.gameStartDate - b.gameStartDate);
+  // A chain goes from leg to leg in the order in which it was placed.
+  if (typeId !== BetTypeEnum.chain.type) events.sort((a, b) => a.gameStartDate - b.gameStartDate);
   const bonusStake = asNumber(of('bonus_bet_amount'));
   return {
     id,
