@@ -6,9 +6,11 @@ export interface MarketModel {
   id: number;
   gameId: number;
   name: string;
+  /** What the market is about. Its lines have it in common, and players pin markets by it. */
   marketType: string;
+  /** "P1XP2", "CorrectScore", …: how the selections stand beside each other follows from it. */
   type: string;
-  /** "WINNER", "HANDICAP", "TOTALS", … */
+  /** "WINNER", "HANDICAP", "TOTALS", …: lists choose their market by it, see `MarketType`. */
   displayKey: string;
   order: number;
   groupId: number;
