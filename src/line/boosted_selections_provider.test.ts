@@ -18,3 +18,26 @@ it('names the games whose odds are raised now', async () => {
   expect(provider.filteredBoostedMatches).toBe(raised);
   provider.dispose();
 });
+
+it('asks for the boosted games once in each session, and anew when they are others', async () => {
+  const orbel = new ScriptedOrbel();
+  const provider = new BoostedSelectionsProvider(orbel);
+  const boost = async (...ids: number[]) => {
+    orbel.answer('GET_BOOSTED_SELECTIONS', {
+      details: Object.fromEntries(ids.map((id) => [id, [{ Id: id }]])),
+    });
+    await Promise.resolve();
+    return orbel.asked('SUBS_BOOSTED_MATCHES').length;
+  };
+  expect(await boost(7)).toBe(1);
+  orbel.reconnect();
+  expect(await boost(7)).toBe(2);
+  void provider.load();
+  expect(await boost(7, 8)).toBe(3);
+  orbel.feed('SUBS_BOOSTED_MATCHES', {});
+  expect(orbel.held.size).toBe(1);
+  void provider.load();
+  expect(await boost()).toBe(3);
+  expect(orbel.held.size).toBe(0);
+  provider.dispose();
+});

@@ -84,13 +84,14 @@ export class BoostedSelectionsProvider extends LineFeed {
     this.answer = this.own(
       new KeptAnswer(orbel, request, ({ details }) => readBoosted(details), 'everybody'),
     );
-    let known: Boosted | null = null;
+    let known = '';
     this.own(
       this.answer.addListener(() => {
-        const { data } = this.answer;
-        if (data?.size === 0) this.close();
-        else if (data && data !== known) this.change(boostedMatchesQuery([...data.keys()]));
-        known = data;
+        const ids = [...this.boostedSelections.keys()];
+        const isNews = String(ids) !== known;
+        known = String(ids);
+        if (isNews && ids.length) this.change(boostedMatchesQuery(ids));
+        else if (isNews) this.close();
         this.notifyListeners();
       }),
     );
