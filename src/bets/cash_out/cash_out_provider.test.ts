@@ -89,3 +89,27 @@ it('takes no part for the next one that a late history tells only now', async ()
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await second).toMatchObject({ result: 'notDone' });
 });
+
+it('takes no part that was looked up for the next one, though the bet could not be read in between', async () => {
+  vi.useFakeTimers();
+  let told: JsonMap = soldFor();
+  const orbel = new ScriptedOrbel({
+    GET_BET_BY_ID: () => told,
+    READ_PURSE: { data: { profile: { 1: { balance: 104 } } } },
+  });
+  const provider = new CashOutProvider(orbel, undefined, () => 104);
+  const first = provider.cashOut(placed, PART);
+  await vi.advanceTimersByTimeAsync(0);
+  told = soldFor(4);
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(await first).toEqual({ result: 'done', amount: 4 });
+
+  told = { result: 1 };
+  const second = provider.cashOut(placed, PART);
+  await vi.advanceTimersByTimeAsync(0);
+  told = soldFor(4);
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await second).toMatchObject({ result: 'notDone' });
+});

@@ -211,6 +211,7 @@ export class CashOutProvider extends ChangeNotifier {
       const [bet] = readHistory(asList(data.bets));
       const part = before === null ? 0 : round((bet?.cashedOutAmount ?? 0) - before, 8);
       isPartDone = part > 0;
+      if (isPartDone) this.sold.set(betId, bet?.cashedOutAmount ?? 0);
       if (bet?.outcome === 'cashedOut' || isPartDone)
         return { found: { result: 'done', amount: part || null }, isSure: true };
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
