@@ -1,3 +1,5 @@
+import { midnightAfter, now } from '@/core/time/now';
+
 export interface PrematchFilterTimeModel {
   name: string;
   titleKey: string;
@@ -24,10 +26,9 @@ export const getPrematchFilterTimes = (withHighlights: boolean): PrematchFilterT
 export const isHighlights = ({ name }: PrematchFilterTimeModel): boolean => name === HIGHLIGHTS.name;
 export const isToday = ({ name }: PrematchFilterTimeModel): boolean => name === TODAY.name;
 
-/** From now to a local midnight: the next one, or one `days` later. */
-export const getSecondsToMidnight = (days = 0): number =>
-  // By the calendar: not every day has 24 hours.
-  Math.round((new Date().setHours(24 * (days + 1), 0, 0, 0) - Date.now()) / 1_000);
+const secondsTo = (time: number): number => Math.round((time - now()) / 1_000);
+
+export const getSecondsToMidnight = (): number => secondsTo(midnightAfter(now()));
 
 /** How far from now the chosen window reaches; 0 for no limit. */
 export const getSeconds = (filter: PrematchFilterTimeModel): number | 'today' =>
@@ -40,5 +41,5 @@ export const secondsFromNow = (seconds: number | 'today'): number =>
 /** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */
 export function getTimeAfter23(): number {
   const seconds = getSecondsToMidnight();
-  return seconds > 3_600 ? seconds : getSecondsToMidnight(1);
+  return seconds > 3_600 ? seconds : secondsTo(midnightAfter(midnightAfter(now())));
 }

@@ -5,6 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
+import { now } from '@/core/time/now';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
@@ -21,7 +22,7 @@ import {
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { SportsbookEdition } from '../settings';
 
-const tenMinutes = (): number => Math.floor(Date.now() / 600_000);
+const tenMinutes = (): number => Math.floor(now() / 600_000);
 
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
 export class PrematchLeagueProvider extends ChangeNotifier {

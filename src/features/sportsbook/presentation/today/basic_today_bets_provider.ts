@@ -34,11 +34,12 @@ export class BasicTodayBetsProvider extends GamesBySportProvider {
   ) {
     super(orbel);
     this.feed.open(fetchTodayBetsQuery());
-    // Asks again at 23:00, when the next day comes in. From then on the window reaches far enough.
-    let wasLastHour = isLastHour();
+    // What is left of the day gets less with each minute, and more only twice: at 23:00, when the next day comes in,
+    // and when the host tells that it is earlier than by the device's clock. Then games are missing.
+    let left = getTimeAfter23();
     this.every(60_000, () => {
-      if (isLastHour() && !wasLastHour) this.feed.retry();
-      wasLastHour = isLastHour();
+      if (getTimeAfter23() > left) this.feed.retry();
+      left = getTimeAfter23();
     });
   }
 
