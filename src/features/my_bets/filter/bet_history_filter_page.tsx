@@ -14,6 +14,7 @@ import { type BetHistoryFilterProps, FilterFrame } from './filter_frame';
 
 /** Bets that were received as gifts can be filtered by their period alone. */
 const GIFTS: BetResultTypeEnum = 'gifts';
+const BY_PERIOD_ALONE = { betId: '', betTypeId: null, sportId: null };
 const TEXTS = 'COUPON.MY_BETS_FILTER';
 
 export function BetHistoryFilter(props: BetHistoryFilterProps) {
@@ -22,6 +23,7 @@ export function BetHistoryFilter(props: BetHistoryFilterProps) {
   const onChanged = (changes: Partial<BetHistoryFilterModel>) => setFilter({ ...filter, ...changes });
   const field = { filter, onChanged, texts: TEXTS };
   const isGifts = filter.resultType === GIFTS;
+  const draft = isGifts ? { ...filter, ...BY_PERIOD_ALONE } : filter;
   const types = historyBetTypes().map(({ id, name }) => ({ value: id, title: tr(name) }));
   const sports = [
     { value: null, title: tr(`${TEXTS}.SPORTS.ALL`) },
@@ -30,7 +32,7 @@ export function BetHistoryFilter(props: BetHistoryFilterProps) {
     ),
   ];
   return (
-    <FilterFrame {...props} draft={filter} onReset={() => setFilter(props.initial)} texts={TEXTS}>
+    <FilterFrame {...props} draft={draft} onReset={() => setFilter(props.initial)} texts={TEXTS}>
       {!isGifts && <BetIdField {...field} />}
       <PeriodFields filter={filter} onChanged={onChanged} />
       {!isGifts && (
