@@ -7,6 +7,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { EmptyGameList } from '../shared/games_list/empty_game_list';
 import { SportError } from '../shared/games_list/sport_error';
+import { leagueOf } from './prematch/league_of';
 import { RegionsSkeleton } from './prematch/prematch_skeleton';
 import { RegionList } from './prematch/region_list';
 import {
@@ -28,15 +29,9 @@ export const RegionsCompetitionsListPage = ({ sportId }: { sportId: number }) =>
 
 const openLeague = (competition: CompetitionModel, sport: PrematchSportModel) =>
   MainNavigator.push('LeaguePage', {
-    id: competition.id,
-    name: competition.name,
-    sport: sport.name,
-    region: competition.regionName,
-    regionAlias: competition.regionAlias,
+    ...leagueOf(competition, sport),
     leaguePageType: 'sport',
     subGames: competition.id ? 'competition' : 'all',
-    sportId: sport.id,
-    regionId: competition.regionId,
     seconds: 0,
   });
 

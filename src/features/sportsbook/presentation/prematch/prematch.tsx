@@ -11,6 +11,7 @@ import { sportName } from '../../shared/sport_tabs/sport_name';
 import { SportTabStrip } from '../../shared/sport_tabs/sport_tab_strip';
 import { useChosenSport } from '../../shared/sport_tabs/use_chosen_sport';
 import { PrematchLeagueProvider } from '../prematch_league_provider';
+import { leagueOf } from './league_of';
 import { PreMatchFilterWidget } from './pre_match_filter_widget';
 import styles from './prematch.module.css';
 import { PrematchHighlights } from './prematch_highlights';
@@ -44,15 +45,9 @@ function PrematchMenu() {
 
   const openLeague = (competition: CompetitionModel, sport: PrematchSportModel) =>
     MainNavigator.push('LeaguePage', {
-      name: competition.name,
-      id: competition.id,
-      sport: sport.name,
-      region: competition.regionName,
-      regionAlias: competition.regionAlias,
+      ...leagueOf(competition, sport),
       leaguePageType: sportType,
       subGames: 'prematch',
-      sportId: sport.id,
-      regionId: competition.regionId,
       seconds: getSeconds(leagues.selectedFilterTime),
     });
   return (
