@@ -16,7 +16,7 @@ const WHAT = {
 };
 
 /** The games that the partner promotes. */
-export const popularMatchesQuery = (market: JsonMap = MATCH_WINNER): OrbelRequest =>
+export const promotedGamesQuery = (market: JsonMap = MATCH_WINNER): OrbelRequest =>
   lineQuery('SUBS_POPULAR_MATCHES', WHAT, () => ({ game: { promoted: true }, market }));
 
 const MATCH = { display_key: 'WINNER', display_sub_key: 'MATCH' };

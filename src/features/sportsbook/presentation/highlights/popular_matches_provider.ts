@@ -5,7 +5,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { BoostedSelectionsProvider, boostedMatchesQuery } from '@/line/boosted_selections_provider';
 import type { LineStatus } from '@/line/line_feed';
 import { MAIN_MARKETS } from '@/line/line_query';
-import { popularMatchesQuery } from '../../data/highlight_queries';
+import { promotedGamesQuery } from '../../data/highlight_queries';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 /** The games that the partner promotes. */
@@ -13,7 +13,7 @@ export class PopularMatchesProvider extends GamesBySportProvider {
   /** `markets`: those that the player can choose from. Without it the games come with the winner market alone. */
   constructor(orbel: Orbel, limitPerSport?: number, markets?: JsonMap) {
     super(orbel, limitPerSport);
-    this.feed.open(popularMatchesQuery(markets));
+    this.feed.open(promotedGamesQuery(markets));
   }
 }
 
