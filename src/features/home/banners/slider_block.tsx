@@ -1,6 +1,6 @@
 import { asFlag, asInt } from '@/core/json';
+import { cardMarketIndex } from '@/features/sportsbook/shared/widgets/card_market';
 import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
-import { getPrioritizedMarketIndex } from '@/line/market_model';
 import { BannerSlider } from '@/navigation/banners/banner_slider';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 
@@ -11,8 +11,6 @@ export const Block = ({ settings }: BlockProps) => (
     // 0 would leave no pause: the banners would never stand still.
     pauseMs={asInt(settings.autoplaySpeed) || undefined}
     showCount={asFlag(settings.showCount, true)}
-    odds={(game) => (
-      <GameCardCoef model={game} marketIndex={Math.max(0, getPrioritizedMarketIndex(game.market))} />
-    )}
+    odds={(game) => <GameCardCoef model={game} marketIndex={cardMarketIndex(game)} />}
   />
 );

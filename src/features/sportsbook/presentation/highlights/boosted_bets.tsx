@@ -5,8 +5,8 @@ import { Svg } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
-import { getPrioritizedMarketIndex } from '@/line/market_model';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { cardMarketIndex } from '../../shared/widgets/card_market';
 import { GameCard } from '../../shared/widgets/game_card';
 import styles from '../blocks/blocks.module.css';
 import { slideHeight } from './slide_height';
@@ -49,13 +49,7 @@ function BoostedGame({ id }: { id: number }) {
   if (!game) return null;
   return (
     <div className={styles.slide}>
-      <GameCard
-        model={game}
-        marketIndex={Math.max(0, getPrioritizedMarketIndex(game.market))}
-        showHeader
-        roundedCorners
-        pushOddsDown
-      />
+      <GameCard model={game} marketIndex={cardMarketIndex(game)} showHeader roundedCorners pushOddsDown />
     </div>
   );
 }

@@ -1,8 +1,8 @@
 import { type ComponentProps, memo, useRef } from 'react';
 import { useNotifier } from '@/components/use_provider';
 import type { GameCardModel } from '@/line/game_card_model';
-import { getPrioritizedMarketIndex } from '@/line/market_model';
 import type { GamesProvider } from '../games_provider';
+import { cardMarketIndex } from '../widgets/card_market';
 import { GameCard } from '../widgets/game_card';
 
 type Look = Omit<ComponentProps<typeof GameCard>, 'model' | 'marketIndex'>;
@@ -25,7 +25,5 @@ export const GameCardOf = memo(function GameCardOf({
   const model = useNotifier(provider, ({ game }) => (isResting && shown.current) || game(id));
   shown.current = model;
   if (!model) return null;
-  return (
-    <GameCard {...look} model={model} marketIndex={Math.max(0, getPrioritizedMarketIndex(model.market))} />
-  );
+  return <GameCard {...look} model={model} marketIndex={cardMarketIndex(model)} />;
 });
