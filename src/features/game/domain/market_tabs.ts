@@ -5,6 +5,7 @@ import { teamNameReplacer } from '@/line/tables/event_type';
 import { fold } from '@/values/text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
+import { widthOf, widthsOfWords } from './name_width';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';
@@ -130,27 +131,6 @@ const LETTER = 6.9;
 
 /** Between two words. */
 const BLANK = 0.6;
-
-/**
- * The width of a name in middling letters. To measure the text in the page would hold up the first prices of a large
- * match.
- */
-function widthOf(name: string): number {
-  let width = 0;
-  for (const letter of name) {
-    // These signs only say which way the text runs, and take no room.
-    if (/[\u200e\u200f\u2066-\u2069]/.test(letter)) continue;
-    if ("ijltfrI .,:'()/".includes(letter)) width += 0.6;
-    else if ('mwMW'.includes(letter)) width += 1.7;
-    else width += letter === letter.toLowerCase() ? 1.15 : 1.4;
-  }
-  return width;
-}
-
-/** The widths of a name's words, with a little room to spare: a word can't be broken. */
-const widthsOfWords = (name: string): number[] => name.split(' ').map((word) => widthOf(word) * 1.08);
-
-export const longestWord = (name: string): number => Math.max(...widthsOfWords(name));
 
 /** Smaller letters can't be read. */
 const LEAST_SCALE = 0.75;

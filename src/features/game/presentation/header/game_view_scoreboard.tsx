@@ -5,7 +5,7 @@ import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
-import { longestWord } from '../../domain/market_tabs';
+import { longestWord } from '../../domain/name_width';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
 
