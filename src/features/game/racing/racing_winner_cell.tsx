@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { STARTING_PRICE } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -80,7 +81,7 @@ interface StartingPriceProps {
 }
 
 function StartingPrice({ runner, isBlocked, isKindFixed }: StartingPriceProps) {
-  const event = useMemo(() => ({ ...runner, price: -1 }), [runner]);
+  const event = useMemo(() => ({ ...runner, price: STARTING_PRICE }), [runner]);
   return (
     <EventCoefficientView
       event={event}

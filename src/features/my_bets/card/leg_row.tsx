@@ -1,7 +1,7 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
-import { OddText } from '@/components/odds/odd_text';
+import { OddText, STARTING_PRICE } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -57,7 +57,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
           <span className={styles.soft}>{marketOf(leg)} - </span>
           {pickOf(leg)}
         </Text>
-        <OddText odd={leg.spEnabled ? -1 : leg.odds} style="bodyS14_16" className={styles.end} />
+        <OddText odd={leg.spEnabled ? STARTING_PRICE : leg.odds} style="bodyS14_16" className={styles.end} />
       </div>
       <LegScore leg={leg} />
     </li>

@@ -1,4 +1,5 @@
 import { BetPlacement } from '@/bets/placing/bet_placement';
+import { STARTING_PRICE } from '@/components/odds/odd_text';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -16,8 +17,6 @@ import {
   type RacingForecastBetType,
   withoutNonRunners,
 } from './forecast_picks';
-
-const STARTING_PRICE = -1;
 
 /** The runners picked for a forecast of one race, and the bet on them. */
 export class RacingForecastProvider extends ChangeNotifier {
