@@ -17,7 +17,7 @@ const statistic = (key: string, title: string, codePoint = 0xe848): Statistic =>
 });
 
 /** The statistics that the game page compares. */
-export const GameStatistics = {
+export const LiveStatistics = {
   dangerousAttack: statistic('dangerous_attack', 'DANGEROUS_ATTACK'),
   shotOnTarget: statistic('shot_on_target', 'SHOT_ON_TARGET'),
   shotOffTarget: statistic('shot_off_target', 'SHOT_OFF_TARGET'),

@@ -1,10 +1,10 @@
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { GameStatsModel } from '@/line/live_game';
-import { GameStatistics, getStatistic } from '@/line/live_statistics';
+import { getStatistic, LiveStatistics } from '@/line/live_statistics';
 import styles from './head_to_head_statistics.module.css';
 
-const { dangerousAttack, shotOnTarget, shotOffTarget, corner, yellowCard, redCard } = GameStatistics;
+const { dangerousAttack, shotOnTarget, shotOffTarget, corner, yellowCard, redCard } = LiveStatistics;
 const OPTIONS = [dangerousAttack, shotOnTarget, shotOffTarget, corner, yellowCard, redCard];
 
 export function HeadToHeadStatistics({ stats }: { stats: GameStatsModel }) {

@@ -3,10 +3,10 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
-import { GameStatistics, getStatistic } from '@/line/live_statistics';
+import { getStatistic, LiveStatistics } from '@/line/live_statistics';
 import styles from './table_game_statistics.module.css';
 
-const { shotOnTarget, yellowCard, redCard, corner, throwIn, penalty } = GameStatistics;
+const { shotOnTarget, yellowCard, redCard, corner, throwIn, penalty } = LiveStatistics;
 const COLUMNS = [shotOnTarget, yellowCard, redCard, corner, throwIn, penalty];
 
 export function TableGameStatistics({ game }: { game: GameCardModel }) {
