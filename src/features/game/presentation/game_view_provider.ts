@@ -5,7 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
-import { hasBegun } from '@/line/game_facts';
+import { GREYHOUNDS, hasBegun } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
@@ -31,7 +31,8 @@ const OLD_MS = 1_000;
 /** The back-end may need minutes for a result. */
 const RESULT_MS = 30_000;
 const RESULT_TRIES = 10;
-const CARDED_SPORTS = [31, 184];
+/** The sports whose races have a card: horses and greyhounds. */
+const CARDED_SPORTS = [31, GREYHOUNDS];
 const NO_MARKETS: GameCardModel['market'] = [];
 
 /** One game, live, with what its page shows of it. Each page has its own. */
@@ -45,7 +46,7 @@ export class GameViewProvider extends ChangeNotifier {
   /** The way to a bet on the forecast stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
-  private hasAskedForResult = false;
+  private wasOver = false;
   private leaveList = () => {};
   readonly betBuilder: BetBuilderMode;
   /** The forecasts of a race. */
@@ -115,7 +116,7 @@ export class GameViewProvider extends ChangeNotifier {
     return this.shownTabs;
   }
 
-  marketsOf(tabId: number) {
+  marketsOfTab(tabId: number) {
     return getMarketsByGroup(this.markets, tabId);
   }
 
@@ -181,9 +182,10 @@ export class GameViewProvider extends ChangeNotifier {
    */
   private async fetchResult(): Promise<void> {
     const isOver = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
-    if (isOver === this.hasAskedForResult) return;
-    this.hasAskedForResult = isOver;
-    for (let tries = RESULT_TRIES; isOver && tries > 0; tries--) {
+    const isNews = isOver !== this.wasOver;
+    this.wasOver = isOver;
+    if (!isOver || !isNews) return;
+    for (let tries = RESULT_TRIES; tries > 0; tries--) {
       const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
       if (this.isDisposed || this.status !== 'gameNotFound' || !this.game) return;
       const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];

@@ -2,17 +2,11 @@ import { Text } from '@/components/text/text';
 import type { EventModel } from '@/line/event_model';
 import { GREYHOUNDS } from '@/line/game_facts';
 import styles from './greyhound_racer_info_row.module.css';
-import type { SelectionModel } from './race_card';
 import { RacingPreviousOddsLabel } from './racing_previous_odds_label';
 import { RunnerBadge } from './runner_badge';
 
-interface RacerInfoRowProps {
-  runner: EventModel;
-  details: SelectionModel | undefined;
-}
-
 /** A greyhound is known by its trap and the coat that belongs to it. */
-export function GreyhoundRacerInfoRow({ runner }: RacerInfoRowProps) {
+export function GreyhoundRacerInfoRow({ runner }: { runner: EventModel }) {
   return (
     <div className={styles.row}>
       <RunnerBadge runner={runner} sportId={GREYHOUNDS} />

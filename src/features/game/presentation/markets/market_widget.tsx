@@ -77,7 +77,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   }
 
   const isAdviceOnly = tabId === ADVISED.id;
-  const markets = view.marketsOf(isAdviceOnly ? 0 : tabId);
+  const markets = view.marketsOfTab(isAdviceOnly ? 0 : tabId);
   const hasNoAdvice =
     isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
   const shown = text ? findMarkets(markets, game, text) : markets;
