@@ -10,8 +10,8 @@ import { forLatest } from '@/line/keep_equal';
 import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
 import { sortListForSliversByFavoriteId } from '@/line/more_game_sections';
 import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
-import { readTeams, type SportFavoriteTeamItem } from '../shared/user_personalization';
-import { UserPersonalizationProvider } from '../shared/user_personalization_provider';
+import { FavoritesProvider } from '../shared/favorites_provider';
+import type { SportFavoriteTeamItem } from '../shared/user_personalization';
 
 /** The types of games: coming, in play, or both. */
 const TYPES = [0, 1, 2];
@@ -25,38 +25,32 @@ const teamGamesQuery = (ids: readonly number[]): OrbelRequest =>
     market: MAIN_MARKETS,
   }));
 
-type Teams = readonly SportFavoriteTeamItem[];
-type Kept = Pick<UserPersonalizationProvider, 'state' | 'status' | 'addListener' | 'load'>;
-
 /** The matches of one of the player's teams, or of all of them. */
 export class FavoriteTeamsGamesPageProvider extends GamesProvider {
   /** Null: all teams. */
   private chosen: number | null;
   private readonly readIds: () => void;
-  private readonly toTeams = forLatest(
-    (configs: Parameters<typeof readTeams>[0]): Teams => [...readTeams(configs).values()],
-  );
   private readonly toTabs = forLatest((games: readonly GameHeadModel[]) =>
     getLiveSportsTab(games, { showPin: false }),
   );
 
   constructor(
     orbel: Orbel,
-    private readonly kept: Kept,
+    private readonly favorites: FavoritesProvider,
     teamId?: number,
   ) {
     super(orbel);
     this.chosen = teamId ?? null;
     this.readIds = this.feed.changeWith(
-      kept,
+      favorites,
       () => (this.selectedTeam ? [this.selectedTeam] : this.teams).map(({ teamId }) => teamId),
       teamGamesQuery,
     );
-    this.own(kept.addListener(() => this.notifyListeners()));
+    this.own(favorites.addListener(() => this.notifyListeners()));
   }
 
-  get teams(): Teams {
-    return this.toTeams(this.kept.state.sportFavoriteTeams?.configs);
+  get teams(): readonly SportFavoriteTeamItem[] {
+    return this.favorites.teams;
   }
 
   /** Undefined also for a team that the player has given up meanwhile: then all others are shown. */
@@ -88,4 +82,4 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
 }
 
 export const newFavoriteTeamsGames = (teamId?: number): FavoriteTeamsGamesPageProvider =>
-  new FavoriteTeamsGamesPageProvider(OrbelSocket, locator.get(UserPersonalizationProvider), teamId);
+  new FavoriteTeamsGamesPageProvider(OrbelSocket, locator.get(FavoritesProvider), teamId);
