@@ -8,14 +8,14 @@ import type { LoadStatus } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
-const HAS_TOURNAMENTS_ONLY = ['virtual_sports', 'tv_games'];
+const GROUPS_WITHOUT_GAMES = ['virtual_sports', 'tv_games'];
 
 /**
  * Leaves the games out of the groups for virtual sports and TV games, since they stand in the lobbies: pages and
  * tournaments stay. A group that has nothing else leads to the lobby that it is named after.
  */
 export function withoutGames(entry: CMSMenuModel): CMSMenuModel {
-  if (!HAS_TOURNAMENTS_ONLY.includes(entry.value) || !entry.children.length) return entry;
+  if (!GROUPS_WITHOUT_GAMES.includes(entry.value) || !entry.children.length) return entry;
   const children = entry.children.filter(
     ({ type, value }) => (type !== 'game' && type !== 'product') || value === 'tournaments',
   );

@@ -25,10 +25,13 @@ const translations = (): JsonMap => ({
 
 const wholeOrNull = (amount: number | null): string | null => (amount && amount > 0 ? whole(amount) : null);
 
+const { alphabet, permedYankee, permedPatent, betBuilder } = BetTypeEnum;
+const UNKNOWN_TO_SERVICE = [alphabet, permedYankee, permedPatent, betBuilder].map(({ type }) => type);
+
 /** The service's word for a type of bet: "superyankee", and "single" for those that it doesn't know. */
 function typeText(typeId: number): string {
   const type = BetTypeEnum.values.find((member) => member.type === typeId);
-  const isKnown = type && ![7, 13, 17, 50].includes(typeId);
+  const isKnown = type && !UNKNOWN_TO_SERVICE.includes(typeId);
   return isKnown ? type.name.toLowerCase() : 'single';
 }
 
