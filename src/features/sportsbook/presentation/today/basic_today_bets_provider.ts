@@ -34,8 +34,8 @@ export class BasicTodayBetsProvider extends GamesBySportProvider {
   ) {
     super(orbel);
     this.feed.open(fetchTodayBetsQuery());
-    // What is left of the day gets less with each minute, and more only twice: at 23:00, when the next day comes in,
-    // and when the host tells that it is earlier than by the device's clock. Then games are missing.
+    // The time that is left of the day shrinks with each minute. It grows only at 23:00, when the next day comes in,
+    // and when the host tells that it is earlier than by the device's clock: then games are missing.
     let left = getTimeAfter23();
     this.every(60_000, () => {
       if (getTimeAfter23() > left) this.feed.retry();
