@@ -9,7 +9,7 @@ import { asInt, asMap } from '@/core/json';
 export const browserDepth = (): number => asInt(asMap(history.state).depth);
 
 /** The browser's own number of the entry at which it stands, among all of this tab; -1 where browsers don't tell. */
-export const place = (): number => globalThis.navigation?.currentEntry?.index ?? -1;
+export const browserPlace = (): number => globalThis.navigation?.currentEntry?.index ?? -1;
 /** With this many entries, browsers forget the oldest for each new one, and all others move down. */
 const MOST_ENTRIES = 50;
 
@@ -41,7 +41,7 @@ export function travelTo(depth: number): void {
  */
 export function correctDepth(): void {
   const { depth, place: written, ...state } = asMap(history.state);
-  const lost = asInt(written) - place();
-  if (place() < 0 || lost <= 0 || history.length >= MOST_ENTRIES) return;
-  history.replaceState({ ...state, depth: Math.max(0, asInt(depth) - lost), place: place() }, '');
+  const lost = asInt(written) - browserPlace();
+  if (browserPlace() < 0 || lost <= 0 || history.length >= MOST_ENTRIES) return;
+  history.replaceState({ ...state, depth: Math.max(0, asInt(depth) - lost), place: browserPlace() }, '');
 }

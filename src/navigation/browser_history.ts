@@ -6,14 +6,21 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
-import { browserDepth, correctDepth, isForgotten, noteEntry, place, travelTo } from './browser_entries';
+import {
+  browserDepth,
+  browserPlace,
+  correctDepth,
+  isForgotten,
+  noteEntry,
+  travelTo,
+} from './browser_entries';
 import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
 import { isUpdateForced } from './forced_update';
 import { addressBase, hasStartLink, openStartLink } from './links/start_link';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
-import { fromAddress, isPlain, toAddress } from './page_address';
+import { fromAddress, survivesReload, toAddress } from './page_address';
 import { canReopen, hasPages, loadPages, needsOf } from './page_registry';
 import { isPage, pageStack, type Route } from './page_stack';
 
@@ -35,7 +42,7 @@ const TRAVEL_MS = 500;
 
 const { appIndex } = NavigationValueNotifier;
 /** The deepest entry that going forward leads to. */
-let last = 0;
+let deepest = 0;
 let isTravelling = false;
 /** The page of an address is on its way: until it stands, its entry must not be taken back. */
 let isOpening = false;
@@ -59,7 +66,7 @@ function stateAt(depth: number) {
     (_, index, all) => depthOf(all.slice(0, index)) < depth - tabDepth(),
   );
   const lost = routes.findIndex(
-    (route) => !isPage(route) || !isPlain(route.args) || !canReopen(route.name, route.args),
+    (route) => !isPage(route) || !survivesReload(route.args) || !canReopen(route.name, route.args),
   );
   return {
     tab: depth < tabDepth() ? MainTabsService.homeTab : appIndex.value,
@@ -85,7 +92,7 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
   history[change](
     {
       depth,
-      place: place() + Number(change === 'pushState'),
+      place: browserPlace() + Number(change === 'pushState'),
       id: entryStore.write(state, typeof id === 'number' ? id : undefined),
     },
     '',
@@ -96,16 +103,17 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
 /** Whether the address stays as it is, until the table of pages has come or the player opens something. */
 const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.routes.some(isPage);
 
-function follow(): void {
+/** Brings the browser's entries in line with what is open: first back, where they lead too far, then on. */
+function updateEntries(): void {
   if (isTravelling || isOpening || isWaiting()) return;
   waitingOn = null;
   noteEntry(browserDepth());
   const depth = openDepth();
-  const reachable = Math.min(depth, last);
+  const reachable = Math.min(depth, deepest);
   if (reachable !== browserDepth() && !isForgotten(reachable)) {
     isTravelling = true;
     // The way back ends at this entry, also when a page opens meanwhile: a foreign frame may have made those beyond.
-    last = reachable;
+    deepest = reachable;
     travelTo(reachable);
     timer = setTimeout(arrive, TRAVEL_MS);
     return;
@@ -117,20 +125,20 @@ function follow(): void {
     write('pushState', next);
     noteEntry(next);
   }
-  last = depth;
+  deepest = depth;
 }
 
 function arrive(): void {
   clearTimeout(timer);
   isTravelling = false;
-  follow();
+  updateEntries();
 }
 
 /** Closing one thing often opens another: the browser hears of both at once. */
-function followSoon(): void {
+function updateEntriesSoon(): void {
   if (isTravelling) return;
   clearTimeout(timer);
-  timer = setTimeout(follow);
+  timer = setTimeout(updateEntries);
 }
 
 /** One step back for the player. What is on top may refuse. */
@@ -140,16 +148,16 @@ async function goBack(isInstant = false): Promise<boolean> {
   return tabDepth() > 0 && MainTabsService.leaveFor(MainTabsService.homeTab);
 }
 
-function reopen({ id }: JsonMap): void {
+function reopenEntry({ id }: JsonMap): void {
   const state = entryStore.read(id);
   const tab = state.tab as MainTab;
   if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
   for (const { kind, name, args } of asList(state.pages).slice(pageStack.routes.length).map(asMap)) {
-    openAgain(kind === 'fullscreen' ? kind : 'page', asText(name), asMap(args));
+    reopenPage(kind === 'fullscreen' ? kind : 'page', asText(name), asMap(args));
   }
 }
 
-function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): boolean {
+function reopenPage(kind: 'page' | 'fullscreen', name: string, args: JsonMap): boolean {
   // Another version of the client may have known other pages, and anyone can write an address.
   if (!canReopen(name, args)) return false;
   pageStack.reopen({ kind, name, args });
@@ -158,12 +166,12 @@ function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): bo
 
 function openNamedPage(): void {
   const page = fromAddress(location.hash);
-  if (!page || openAgain('page', page.name, page.args) || !hasPages()) return;
+  if (!page || reopenPage('page', page.name, page.args) || !hasPages()) return;
   void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
 }
 
 function openLast(): void {
-  if (history.state) reopen(asMap(history.state));
+  if (history.state) reopenEntry(asMap(history.state));
   else openNamedPage();
 }
 
@@ -180,7 +188,19 @@ async function openOnceKnown(): Promise<void> {
   while (!hasPages()) await loadPages().catch(() => pause(RETRY_MS));
   if (isWaiting()) openLast();
   waitingOn = null;
-  followSoon();
+  updateEntriesSoon();
+}
+
+/** An address typed by hand makes an entry of its own, above all others. */
+async function openTypedAddress(): Promise<void> {
+  clearTimeout(timer);
+  isTravelling = false;
+  deepest = openDepth() + 1;
+  history.replaceState({ depth: deepest }, '');
+  isOpening = true;
+  await loadPages().catch(() => {});
+  isOpening = false;
+  if (!isUpdateForced()) openNamedPage();
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
@@ -189,33 +209,23 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     return;
   }
   if (state) isTouched = false;
-  else {
-    clearTimeout(timer);
-    isTravelling = false;
-    // An address typed by hand makes an entry of its own, above all others.
-    last = openDepth() + 1;
-    history.replaceState({ depth: last }, '');
-    isOpening = true;
-    await loadPages().catch(() => {});
-    isOpening = false;
-    if (!isUpdateForced()) openNamedPage();
-  }
-  last = Math.max(last, browserDepth());
+  else await openTypedAddress();
+  deepest = Math.max(deepest, browserDepth());
   // A page can be open without an entry of its own. A step back closes that one alone, not what lies beneath it.
-  const away = Math.min(openDepth(), last) - browserDepth();
+  const away = Math.min(openDepth(), deepest) - browserDepth();
   for (let steps = away; steps > 0 && openDepth() > browserDepth(); steps--) {
     if (!(await goBack(hasUAVisualTransition))) break;
   }
   // A page that has closed may have taken the one beneath with it: that one isn't opened again.
-  if (away < 0 && !isUpdateForced()) reopen(asMap(state));
-  followSoon();
+  if (away < 0 && !isUpdateForced()) reopenEntry(asMap(state));
+  updateEntriesSoon();
 }
 
 function onTouch(): void {
   if (isTouched) return;
   isTouched = true;
-  if (!isTravelling) last = browserDepth();
-  followSoon();
+  if (!isTravelling) deepest = browserDepth();
+  updateEntriesSoon();
 }
 
 function onKeyDown(event: KeyboardEvent): void {
@@ -236,8 +246,8 @@ export const browserHistory = {
   /** Opens what was open before a reload, or what the address names. */
   restore(): void {
     correctDepth();
-    last = browserDepth();
-    noteEntry(last);
+    deepest = browserDepth();
+    noteEntry(deepest);
     if (hasStartLink()) void openStartLink();
     else {
       openLast();
@@ -248,20 +258,20 @@ export const browserHistory = {
   follow(): Disposer {
     const expiring = locator.get(UserProvider).events.subscribe(openNamedForGuest);
     const stops = [
-      appIndex.addListener(followSoon),
-      pageStack.addListener(followSoon),
+      appIndex.addListener(updateEntriesSoon),
+      pageStack.addListener(updateEntriesSoon),
       () => expiring.unsubscribe(),
     ];
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
     for (const touch of TOUCHES) addEventListener(touch, onTouch, PASSING);
-    followSoon();
+    updateEntriesSoon();
     let isOver = false;
     // Until the table of pages is here, nobody knows to which of the open pages a reload comes back.
     void afterFirstPrice()
       .then(loadPages)
       .then(
-        () => isOver || followSoon(),
+        () => isOver || updateEntriesSoon(),
         () => {},
       );
     return () => {

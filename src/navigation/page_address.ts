@@ -28,7 +28,7 @@ export function fromAddress(hash: string): { name: string; args: JsonMap } | nul
 }
 
 /** Whether a reload can bring the arguments back as they were. */
-export const isPlain = (args: object): boolean =>
+export const survivesReload = (args: object): boolean =>
   Object.values(args)
     .flat()
     .every((value) => value == null || /string|number|boolean/.test(typeof value));
