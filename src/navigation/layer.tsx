@@ -26,7 +26,8 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   const { kind, name, args, sheet = {}, isDismissible, isBare } = route;
   useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
-  useStay(layer, route, isGone);
+  useFocusAtOpening(layer, route);
+  useEndOnceAway(layer, route, isGone);
   useStill(layer, isCovered(state));
   // A swipe goes on after it has closed the sheet, and must not reach what is beneath.
   const leave = async () => pageStack.top !== route || pageStack.leave();
@@ -82,8 +83,8 @@ function returnFocus(opener: Element | null | undefined, wasByKey: boolean): voi
   if (isFree()) focus([...document.querySelectorAll('[data-front]')].at(-1));
 }
 
-/** Keys and screen readers go on in what has opened, and return to where they were once it has moved away. */
-function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boolean): void {
+/** Keys and screen readers go on in what has opened. */
+function useFocusAtOpening(layer: RefObject<HTMLElement | null>, route: Route): void {
   useLayoutEffect(() => {
     const { activeElement, body } = document;
     const last = pageStack.leaving.at(-1);
@@ -92,6 +93,10 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
     openers.set(route, opener ?? null);
     layer.current?.focus({ preventScroll: true });
   }, [layer, route]);
+}
+
+/** Forgets a route once its layer has moved away. Keys and screen readers return to where they were. */
+function useEndOnceAway(layer: RefObject<HTMLElement | null>, route: Route, isGone: boolean): void {
   useEffect(() => {
     if (!isGone) return;
     const wasByKey = isByKey;
