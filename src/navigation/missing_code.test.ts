@@ -5,7 +5,7 @@ import { followMissingCode } from './missing_code';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { pageStack } from './page_stack';
 
-vi.mock('@/platform/service_worker', () => ({ version: 'one', hasHostAnother: async () => true }));
+vi.mock('@/platform/service_worker', () => ({ version: 'one', hasHostOtherVersion: async () => true }));
 
 it('brings the newer client between two main pages, and not while the player bets or pays', async () => {
   pageStack.mount();

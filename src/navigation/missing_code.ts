@@ -1,5 +1,5 @@
 import { TabStore } from '@/core/storage/tab_store';
-import { hasHostAnother, version } from '@/platform/service_worker';
+import { hasHostOtherVersion, version } from '@/platform/service_worker';
 import { pause } from '@/values/pause';
 import { whenPageChanges } from './calm';
 import { toAddress } from './page_address';
@@ -20,7 +20,7 @@ const HISTORY_MS = 100;
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
 /** Whether the host has a newer version. Each version is left once: else the client could start anew for ever. */
-const canHaveNewer = async () => TabStore.get('leftVersion', '') !== version && (await hasHostAnother());
+const canHaveNewer = async () => TabStore.get('leftVersion', '') !== version && (await hasHostOtherVersion());
 
 /** Answers whether the client starts anew. */
 async function startAnew(): Promise<boolean> {

@@ -1,6 +1,6 @@
 import { log } from '@/core/log';
 import { pause } from '@/values/pause';
-import { hasHostAnother, lineIsQuiet, workerAtStart } from './service_worker';
+import { hasHostOtherVersion, lineIsQuiet, workerAtStart } from './service_worker';
 
 /** How long a take-over waits for the page to rest. Some pages never do. */
 const REST_LIMIT_MS = 10_000;
@@ -26,7 +26,7 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
   const registration = await serviceWorker.getRegistration();
   await registration?.update();
   // A waiting worker can be of this page's own version: the page may have come from the host, past the older worker.
-  if (!(await hasHostAnother())) return null;
+  if (!(await hasHostOtherVersion())) return null;
   const { controller } = serviceWorker;
   // A worker that has taken over since the page started is in force already: only a new start is missing.
   const next = workerAtStart && controller !== workerAtStart ? controller : null;
@@ -58,7 +58,7 @@ async function takeOver(hasLeft: AbortSignal): Promise<void> {
  */
 export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   await takeOver(hasLeft).catch((error) => log('newerVersion', 'could not be installed', error));
-  if (hasLeft.aborted || !(await hasHostAnother()) || hasLeft.aborted) return;
+  if (hasLeft.aborted || !(await hasHostOtherVersion()) || hasLeft.aborted) return;
   // The older worker was given work just then, and stays for minutes. It serves "/" itself, but leaves "/home" to
   // the host, which has the newer version. The entry in the history is replaced: a new one would let the back
   // button lead into this version again.

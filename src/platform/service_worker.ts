@@ -16,7 +16,7 @@ export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? 
 export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
 
 /** Whether the host has another version than this page's. False also when the host doesn't answer. */
-export async function hasHostAnother(): Promise<boolean> {
+export async function hasHostOtherVersion(): Promise<boolean> {
   try {
     const page = await fetchWithin(PAGE_MS, '/', { cache: 'no-store' }, (answer) => answer.text());
     const [, there = version] = /name="version" content="(\w+)"/.exec(page) ?? [];

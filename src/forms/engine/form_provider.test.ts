@@ -230,7 +230,7 @@ it.each([
 ])('deposit limits %j have the errors %j', async (amounts, errors) => {
   const key = (period: string) => `max_${period}_deposit:number`;
   const form = await open(
-    [['day'], ['week'], ['month']].map(([period]) => ({ name: `max_${period}_deposit`, type: 'number' })),
+    ['day', 'week', 'month'].map((period) => ({ name: `max_${period}_deposit`, type: 'number' })),
   );
   for (const [period, amount] of Object.entries(amounts)) form.fill(key(period), amount);
   const found = ['day', 'week', 'month'].map((period) => [period, form.errorOf(key(period))]);

@@ -9,7 +9,7 @@ import { CurrencyEnum } from '@/values/currencies';
 import type { FormElementOptionDto } from './form_document';
 
 /** Choices that the client knows by itself. A form takes them where its document has none of its own. */
-type Options = readonly FormElementOptionDto[];
+export type Options = readonly FormElementOptionDto[];
 
 const countryTextKey = (countryCode: string): string => `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
 

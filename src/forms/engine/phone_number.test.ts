@@ -22,8 +22,7 @@ const HOME = 'ke';
 
 /** Enters a number behind the calling code of a country, and leaves the field. `parts` are keys, or what is pasted. */
 function enter(countryCode: keyof typeof options, parts: readonly string[]): string {
-  const [item = {}] = [{ name: 'phone', type: 'phone' }];
-  const [element] = [...(makeForm(readFormDocument([[[item]]]))[0]?.values() ?? [])];
+  const element = findByName(makeForm(readFormDocument([[[{ name: 'phone', type: 'phone' }]]])), 'phone');
   const callingCode = String(options[countryCode]);
   const hasHomeZero = countryCode === HOME;
   const format = hasHomeZero ? homeFormat : phoneFormat;

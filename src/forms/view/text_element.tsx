@@ -49,10 +49,10 @@ export function TextElement(props: ElementProps) {
   const isSum = isMoney(element);
   const { format, ...input }: Input = isSum ? formMoneyInput : (INPUTS[item.type ?? 'text'] ?? {});
   const isAsAtHome = isWrittenAsAtHome(element);
-  const behindCode = isAsAtHome ? homeFormat : phoneFormat;
+  const formatBehindCode = isAsAtHome ? homeFormat : phoneFormat;
   // Phone numbers have rules of their own.
   const mask = item.mask && !phoneCode ? readMask(item.mask) : undefined;
-  const typedFormat = phoneCode?.callingCode ? behindCode : format;
+  const typedFormat = phoneCode?.callingCode ? formatBehindCode : format;
   const fieldProps = useFieldProps(props);
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 

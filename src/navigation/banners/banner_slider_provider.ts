@@ -86,12 +86,12 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
         'banners',
         visible.filter(({ srcType }) => srcType === 'image').map(({ src }) => src),
       );
-      this.follow(visible.flatMap(({ matchId }) => matchId || []));
+      this.followMatches(visible.flatMap(({ matchId }) => matchId || []));
     }
     this.notifyListeners();
   }
 
-  private follow(ids: number[]): void {
+  private followMatches(ids: number[]): void {
     if (String(ids) === this.matchIds) return;
     this.matchIds = String(ids);
     if (!ids.length) return this.matches.close();

@@ -16,7 +16,8 @@ export interface OwnAddress {
   isDocument: boolean;
 }
 
-const isPartners = ({ protocol, hostname }: URL): boolean => {
+/** Whether an address is on the partner's website, which shares its pages with the client. Not on other hosts of theirs. */
+const isOnPartnersSite = ({ protocol, hostname }: URL): boolean => {
   const { partnerHost } = CMSConfig;
   return (
     partnerHost !== '' &&
@@ -35,7 +36,7 @@ export function readOwnAddress(address: string): OwnAddress | null {
   if (!url) return null;
   const isOwn = url.origin === location.origin;
   const isDocument = /\.\w+$/.test(url.pathname);
-  if (!isOwn && !isPartners(url)) return null;
+  if (!isOwn && !isOnPartnersSite(url)) return null;
   return {
     path: url.pathname.replace(/^\/+|\/+$/g, ''),
     query: Object.fromEntries(url.searchParams),

@@ -1,19 +1,18 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
-import type { FormElementOptionDto, FormRows } from '../form_document';
+import type { FormRows } from '../form_document';
 import { type Form, type FormElement, findByName, findElement, makeForm, mapForm } from '../form_element';
 import {
   citizenshipOptions,
   countryOptions,
   currencyOptions,
   findOption,
+  type Options,
   phoneCodeOptions,
   startingCurrency,
 } from '../options';
 import { HAS_HOME_ZERO } from '../phone_number';
-
-type Options = readonly FormElementOptionDto[];
 
 /** Gives an element these `options` where its document has none. */
 export const withOptions = (element: FormElement, options: () => Options): FormElement =>
