@@ -1,7 +1,5 @@
 import { useEffect, useRef } from 'react';
-
-/** A tap this soon after a change is meant for what stood there before. */
-const CHANGE_OF_MIND_MS = 400;
+import { LATE_TAP_MS } from './tap_guard/late_tap';
 
 interface Price {
   id: number;
@@ -13,7 +11,7 @@ export function useReadPrice({ id, price }: Price): () => number {
   const shown = useRef({ id, price, before: price, at: Number.NEGATIVE_INFINITY });
   const read = () => {
     const { current } = shown;
-    const isNew = performance.now() - current.at < CHANGE_OF_MIND_MS;
+    const isNew = performance.now() - current.at < LATE_TAP_MS;
     return (isNew && current.before) || current.price;
   };
   useEffect(() => {
@@ -35,7 +33,7 @@ export function useSettled<T>(
 ): () => unknown {
   const latest = useRef(shown);
   const past = useRef<readonly { shown: T; until: number }[]>([]);
-  const recent = () => past.current.filter(({ until }) => performance.now() - until < CHANGE_OF_MIND_MS);
+  const recent = () => past.current.filter(({ until }) => performance.now() - until < LATE_TAP_MS);
   useEffect(() => {
     if (latest.current === shown) return;
     past.current = [...recent(), { shown: latest.current, until: performance.now() }];

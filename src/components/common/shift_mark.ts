@@ -1,7 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-
-/** A tap this soon after a card has taken the place of another was meant for that other one. */
-const LATE_TAP_MS = 400;
+import { LATE_TAP_MS } from '../tap_guard/late_tap';
 
 const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 

@@ -1,7 +1,6 @@
 import { groupBy } from '@/values/group_by';
+import { LATE_TAP_MS } from './late_tap';
 
-/** A tap this soon after the buttons have changed places was meant for what stood there before. */
-export const LATE_TAP_MS = 400;
 /** Nobody misses a button that has moved by less. */
 export const FEW_PX = 8;
 

@@ -1,5 +1,6 @@
 import { afterFrame } from '../after_frame';
-import { countScrolled, isMeant, LATE_TAP_MS, type Note, type Place, type Places } from './places';
+import { LATE_TAP_MS } from './late_tap';
+import { countScrolled, isMeant, type Note, type Place, type Places } from './places';
 import { actOf, GUARDED, guardedAt, type Spot } from './what_stands_there';
 
 const PERIOD_MS = 100;

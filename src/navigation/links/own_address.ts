@@ -16,7 +16,7 @@ export interface OwnAddress {
   isDocument: boolean;
 }
 
-/** Whether an address is on the partner's website, which shares its pages with the client. Not on other hosts of theirs. */
+/** Whether an address is on the partner's website, and not on another of their hosts: see `isOfPartner`. */
 const isOnPartnersSite = ({ protocol, hostname }: URL): boolean => {
   const { partnerHost } = CMSConfig;
   return (

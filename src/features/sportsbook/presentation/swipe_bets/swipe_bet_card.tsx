@@ -3,6 +3,7 @@ import { memo, type ReactNode, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon, Svg } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
+import { LATE_TAP_MS } from '@/components/tap_guard/late_tap';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_settled';
@@ -22,9 +23,6 @@ import { type SwipeBetDirection, SwipePadOutcomes } from './swipe_outcomes';
 import { useSwipe } from './use_swipe';
 
 const [LONG, SHORT] = [155, 127.5];
-
-/** What a finger does this soon after a card came to the front was meant for the card before. */
-const LATE_TAP_MS = 400;
 
 /** The names of the outcomes, as in the lists. */
 const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
