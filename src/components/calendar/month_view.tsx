@@ -3,6 +3,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { formatDate } from '@/core/time/date_format';
 import { BlinkWell } from '../buttons/blink_well';
 import { Text } from '../text/text';
+import { useSwipe } from '../use_swipe';
 import { useTr } from '../use_tr';
 import { addDays, daysOfMonth, isSameDay, monthOf, weekdayOf, within } from './month';
 import { MonthHead } from './month_head';
@@ -10,7 +11,6 @@ import styles from './month_view.module.css';
 
 const WEEK = [1, 2, 3, 4, 5, 6, 7];
 const STEPS: Record<string, number> = { ArrowUp: -7, ArrowDown: 7, ArrowLeft: -1, ArrowRight: 1 };
-const SWIPE = 50;
 
 interface MonthViewProps {
   first: Date;
@@ -33,10 +33,9 @@ export function MonthView({ first, last, initial, isChosen, bandOf, isFaint, onT
   const [today] = useState(() => new Date());
   const days = useRef<HTMLDivElement>(null);
   const isByKey = useRef(false);
-  const swipeFrom = useRef<number | null>(null);
   const locale = LanguageSystem.getIntlCode();
   const go = (next: Date) => setDay(within(next, first, last));
-  const turn = (by: number) => go(new Date(day.getFullYear(), day.getMonth() + by, 1));
+  const swipe = useSwipe((by) => go(new Date(day.getFullYear(), day.getMonth() + by, 1)));
   const isMirrored = LanguageSystem.isRTLLocale();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus follows the day
@@ -57,18 +56,7 @@ export function MonthView({ first, last, initial, isChosen, bandOf, isFaint, onT
     <div className={styles.month}>
       <MonthHead day={day} first={first} last={last} onChanged={go} />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: keys and swipes are short cuts */}
-      <div
-        ref={days}
-        className={styles.days}
-        onKeyDown={move}
-        onTouchStart={({ touches }) => {
-          swipeFrom.current = touches.length === 1 ? (touches[0]?.clientX ?? null) : null;
-        }}
-        onTouchEnd={({ changedTouches }) => {
-          const way = (changedTouches[0]?.clientX ?? 0) - (swipeFrom.current ?? Number.NaN);
-          if (Math.abs(way) > SWIPE) turn(way < 0 === isMirrored ? -1 : 1);
-        }}
-      >
+      <div ref={days} className={styles.days} onKeyDown={move} {...swipe}>
         {WEEK.map((weekday) => (
           <Text key={weekday} style="bodyS12" color={weekday > 5 ? 'danger' : 'textSoft'} aria-hidden>
             {tr(`COMPONENTS.CALENDAR.WEEK_DAY_${weekday}`)}
