@@ -8,7 +8,7 @@ let sight: IntersectionObserver | undefined;
 /** In a function of its own: an observer made beside a counter would keep the page of that counter in memory. */
 const watchSight = () =>
   new IntersectionObserver((entries) => {
-    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-resting', !isIntersecting);
+    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-unseen', !isIntersecting);
   });
 
 /** Out of sight the digits change without a roll: a page can have fifty counters, and each roll costs frames. */

@@ -51,9 +51,8 @@ export class PlacesLog {
     }).observe(document.body, { subtree: true, childList: true, attributes: true });
     setInterval(() => this.isDue || document.hidden || this.note(), CALM_MS);
 
-    // A dialog takes taps from now on: where its buttons were while it rose doesn't matter. Counters out of sight rest, too.
-    new MutationObserver((changes) => {
-      if (!changes.some(({ target }) => target instanceof HTMLDialogElement)) return;
+    // A dialog takes taps from now on: where its buttons were while it rose doesn't matter.
+    new MutationObserver(() => {
       const since = performance.now() - LATE_TAP_MS;
       this.notes = this.notes.filter(({ at }) => at > since);
     }).observe(document.body, { subtree: true, attributeFilter: ['data-resting'] });

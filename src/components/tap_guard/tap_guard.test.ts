@@ -98,7 +98,7 @@ it.each<[string, boolean, () => unknown]>([
     async () => {
       tops.B += 50;
       await vi.advanceTimersByTimeAsync(390);
-      document.querySelector('main')?.toggleAttribute('data-resting', true);
+      document.querySelector('main')?.toggleAttribute('data-unseen', true);
       await null;
       point('pointerdown', 50);
       point('click', 50);
