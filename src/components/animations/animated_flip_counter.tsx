@@ -6,7 +6,7 @@ import { passedDigits } from './passed_digits';
 let sight: IntersectionObserver | undefined;
 
 /** In a function of its own: an observer made beside a counter would keep the page of that counter in memory. */
-const watchSight = () =>
+const newObserver = () =>
   new IntersectionObserver((entries) => {
     for (const { target, isIntersecting } of entries) target.toggleAttribute('data-unseen', !isIntersecting);
   });
@@ -14,7 +14,7 @@ const watchSight = () =>
 /** Out of sight the digits change without a roll: a page can have fifty counters, and each roll costs frames. */
 function restOutOfSight(counter: HTMLElement | null) {
   if (!counter || !globalThis.IntersectionObserver) return;
-  sight ??= watchSight();
+  sight ??= newObserver();
   sight.observe(counter);
   return () => sight?.unobserve(counter);
 }
