@@ -13,7 +13,6 @@ import {
   TabNavigationIndexModel,
 } from '@/navigation/navigation_value_notifier';
 import { type CasinoTexts, PagedGames } from '../shared/casino_games_grid';
-import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesSearch } from '../shared/games_search';
 import { areSlotsAsked } from '../shared/open_slots';
@@ -23,6 +22,7 @@ import { CasinoCategoryTabs } from './casino_category_tabs';
 import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
 import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
 import styles from './games_browser.module.css';
+import { useOpenCategory } from './use_open_category';
 
 interface GamesBrowserProps {
   view: CasinoGameTypesEnum;
@@ -172,11 +172,7 @@ interface CategoryGamesProps {
 
 function CategoryGames({ product, categoryId, origin }: CategoryGamesProps) {
   const tr = useTr();
-  const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
-  useNotifier(product.providersOf(categoryId), ({ data }) => data);
-  const language = CasinoUrls.base;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both change what it asks for
-  useEffect(() => void product.open(categoryId), [product, categoryId, selected, language]);
+  useOpenCategory(product, categoryId);
   const isNoneOffered = product.isNoneOffered(categoryId);
   const isLive = product.view === CasinoGameTypesEnum.liveCasino;
   const texts: CasinoTexts = isLive ? 'CASINO.LIVE' : 'CASINO.SLOTS';

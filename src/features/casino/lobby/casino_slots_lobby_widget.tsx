@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { LongList } from '@/components/common/long_list';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { CasinoProduct } from '../browser/casino_product';
+import { useOpenCategory } from '../browser/use_open_category';
 import { FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
 import type { CasinoMenuCategoryModel } from '../shared/game_model';
 import { useGames } from '../shared/use_games';
@@ -35,11 +35,8 @@ function CategoryRow({
 }: LobbyProps & { category: CasinoMenuCategoryModel }) {
   const tr = useTr();
   const list = product.gamesOf(id);
-  const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
-  useNotifier(product.providersOf(id), ({ data }) => data);
   useGames(list);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice of providers has other games
-  useEffect(() => void product.open(id), [product, id, selected]);
+  useOpenCategory(product, id);
   const isWaiting = list.status === 'idle' || list.status === 'loading';
   // A category that has failed is asked for again in its own tab.
   if (product.isNoneOffered(id) || (!isWaiting && !list.games.length)) return null;
