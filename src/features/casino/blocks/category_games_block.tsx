@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
-import { aboveZero } from '@/core/json';
+import { aboveZero, asId } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
@@ -32,10 +32,10 @@ const TITLES: Readonly<Record<string, string>> = {
 
 /** The categories with a page of their own, and the links that lead there. */
 const LINKS: Readonly<Record<string, string>> = {
-  '28': 'live_casino',
-  '54': 'tv_games',
-  '35': 'virtual_sports',
-  '36': 'games',
+  [CasinoGameTypesEnum.liveCasino]: 'live_casino',
+  [CasinoGameTypesEnum.tvGames]: 'tv_games',
+  [CasinoGameTypesEnum.virtualSport]: 'virtual_sports',
+  [CasinoGameTypesEnum.skillGames]: 'games',
 };
 
 const openCategory = (categoryId: string): unknown => {
@@ -67,7 +67,7 @@ class CategoryGames extends KeptContent<CasinoGameModel[]> {
 
 /** The first games of a category, with the way to all of them. */
 export function Block({ settings }: BlockProps) {
-  const category = String(settings.categoryId ?? '');
+  const category = asId(settings.categoryId);
   const limit = aboveZero(settings.limit) ?? 4;
   const create = useCallback(() => new CategoryGames(category, limit), [category, limit]);
   return (
