@@ -17,7 +17,7 @@ type PlainPage = { [N in PageName]: [] extends PageArgs<N> ? N : never }[PageNam
 const openFromLink = ({ game, openGames = game }: JsonMap, isInCatalogue = false): unknown => {
   const [number = ''] = /\d+/.exec(String(openGames)) ?? [];
   const isFree = /-fun$/i.test(String(openGames));
-  return openCasinoGameById([{ ids: number }, ...(isInCatalogue ? [{ id: number }] : [])], {
+  return openCasinoGameById([{ externalGameId: number }, ...(isInCatalogue ? [{ id: number }] : [])], {
     origin: 'deeplink',
     isFreeForGuests: true,
     ...(isFree && { openType: 'fun' }),

@@ -16,7 +16,7 @@ import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { GamePicture } from '../games/game_picture';
-import { gameAddress, knownGames, readOneGame } from '../shared/catalogue';
+import { gameAddress, gamesByNumber, readOneGame } from '../shared/catalogue';
 import type { CasinoGameModel } from '../shared/game_model';
 import type { GameTabs } from '../shared/game_tabs';
 import { canPlay, canTry, openCasinoGame } from '../shared/open_casino_game';
@@ -34,10 +34,10 @@ class GameContent extends KeptContent<CasinoGameModel | 'gone'> {
   constructor(gameId: string) {
     super(
       OrbelSocket,
-      () => gameAddress(gameId),
+      () => gameAddress({ externalGameId: gameId }),
       (data) => readOneGame(data) ?? 'gone',
     );
-    this.data = knownGames.get(gameId) ?? null;
+    this.data = gamesByNumber.get(gameId) ?? null;
   }
 }
 

@@ -16,7 +16,7 @@ export function openProductLink(link: string): unknown {
   if (link === '/' || /undefined/i.test(link)) return;
   if (url && url.origin === parseUrl(gamesHost())?.origin) {
     const gameId = url.searchParams.get('gameId');
-    return gameId && openCasinoGameById([{ ids: gameId }]);
+    return gameId && openCasinoGameById([{ externalGameId: gameId }]);
   }
   return openAddress(link);
 }

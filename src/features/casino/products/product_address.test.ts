@@ -44,7 +44,7 @@ it('takes the links of their pages for what they mean here', () => {
   openProductLink('https://www.partner.example/?action=Deposit');
   expect(push).toHaveBeenCalledWith('WalletsPage', { page: 'deposit' });
   openProductLink('https://games.partner.example/LaunchGame?gameId=77');
-  expect(openCasinoGameById).toHaveBeenCalledWith([{ ids: '77' }]);
+  expect(openCasinoGameById).toHaveBeenCalledWith([{ externalGameId: '77' }]);
   openProductLink('https://www.partner.example/undefined');
   openProductLink('https://games.partner.example/LaunchGame');
   expect(openAddress).not.toHaveBeenCalled();

@@ -37,11 +37,11 @@ export interface FoundGames {
 }
 
 /** All games that have been read, by the numbers that start them: a game's own page opens without waiting. */
-export const knownGames = new Map<string, CasinoGameModel>();
+export const gamesByNumber = new Map<string, CasinoGameModel>();
 
 export function readGames(body: unknown): CasinoGameModel[] {
   const games = readEach('casino games', listOf(body, 'games'), readGame);
-  for (const game of games) knownGames.set(game.externalGameId, game);
+  for (const game of games) gamesByNumber.set(game.externalGameId, game);
   return games;
 }
 
@@ -61,9 +61,15 @@ export const readProviders = (data: unknown) =>
 
 /** Null when the catalogue doesn't have the game, or not in the player's country. */
 export const readOneGame = (body: unknown): CasinoGameModel | null => readGames(body)[0] ?? null;
-/** The address of one game, by the number that starts it, or else by its number in the catalogue. */
-export const gameAddress = (ids: string, id = ''): string =>
-  `${CasinoUrls.games()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
+
+/** One game, by the number that starts it or by its number in the catalogue. */
+export type GameNumber = Pick<CasinoGameModel, 'externalGameId'> | Pick<CasinoGameModel, 'id'>;
+
+export function gameAddress(game: GameNumber): string {
+  const number: Record<string, string> =
+    'externalGameId' in game ? { ids: game.externalGameId } : { id: game.id };
+  return `${CasinoUrls.games()}?${new URLSearchParams({ ...country(), ...number })}`;
+}
 
 /** What the catalogue recommends: to this player, or to everybody. */
 export const recommendedAddress = (playerId: string): string =>
@@ -77,7 +83,7 @@ const ofCatalogue =
     return read(body);
   };
 
-const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
+const fetchGames = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, {
     queryParameters: query,
     decoder: ofCatalogue(readGames),
@@ -86,7 +92,7 @@ const games = (url: string, query: Record<string, string | number>, signal?: Abo
 
 /** The games that belong to something else, like a tournament at `address`. A name searches among them. */
 export const fetchListedGames = (address: string, page: number, signal: AbortSignal, name = '') =>
-  games(
+  fetchGames(
     `${address}/games/${name && 'search/'}pages/${page}`,
     { ...country(), ...(name && { name }) },
     signal,
@@ -100,7 +106,7 @@ export const CasinoCatalogue = {
     // For other lists the catalogue knows the length of a page by itself.
     const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
     const wanted = { ...(category && { category }), ...provider, ...limit };
-    return games(CasinoUrls.gamesPage(page, view), wanted, signal);
+    return fetchGames(CasinoUrls.gamesPage(page, view), wanted, signal);
   },
 
   search(query: GamesQuery, page: number, signal: AbortSignal): Promise<ApiResult<FoundGames>> {
@@ -118,16 +124,16 @@ export const CasinoCatalogue = {
     });
   },
 
-  fetchGame: (ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> =>
-    RequestSystem.get(gameAddress(ids, id), { decoder: ofCatalogue(readOneGame) }),
+  fetchGame: (game: GameNumber): Promise<ApiResult<CasinoGameModel | null>> =>
+    RequestSystem.get(gameAddress(game), { decoder: ofCatalogue(readOneGame) }),
 
   /** The first games of a category, for rows of a few. */
   fetchSome: (category: string, limit: number) =>
-    games(CasinoUrls.games(), { ...(category && { category }), limit }),
+    fetchGames(CasinoUrls.games(), { ...(category && { category }), limit }),
 
   /** Games by the numbers that start them. */
   fetchByIds: (ids: readonly string[]) =>
-    games(CasinoUrls.gamesByIds(), { ids: ids.join(','), ...country() }),
+    fetchGames(CasinoUrls.gamesByIds(), { ids: ids.join(','), ...country() }),
 
   /** Pictures by the numbers that start the games. */
   fetchPictures: (ids: readonly string[]): Promise<ApiResult<Map<string, string>>> =>

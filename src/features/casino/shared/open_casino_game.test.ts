@@ -13,9 +13,9 @@ it('opens the game that was tapped last, and none over a page that the player ha
   const opened = vi.spyOn(MainNavigator, 'pushFullscreen').mockResolvedValue(undefined as never);
   const answers = new Map<string, (result: ApiResult<CasinoGameModel | null>) => void>();
   vi.spyOn(CasinoCatalogue, 'fetchGame').mockImplementation(
-    (ids) => new Promise((answer) => answers.set(ids, answer)),
+    (game) => new Promise((answer) => answers.set(Object.values(game).join(), answer)),
   );
-  const tap = (ids: string) => openCasinoGameById([{ ids }], { openType: 'fun' });
+  const tap = (externalGameId: string) => openCasinoGameById([{ externalGameId }], { openType: 'fun' });
   const answer = (id: string) => answers.get(id)?.(new Success(readGame({ id, types: { funMode: 1 } })));
 
   const taps = [tap('1'), tap('2')];

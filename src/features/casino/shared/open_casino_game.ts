@@ -9,7 +9,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { playForFree, playForMoney } from '../frame/verification';
 import { hasCasinoFunMode, isCasinoFunModeEnabled } from '../settings';
-import { CasinoCatalogue } from './catalogue';
+import { CasinoCatalogue, type GameNumber } from './catalogue';
 import type { CasinoGameModel } from './game_model';
 
 export interface CasinoFrameProps {
@@ -73,15 +73,15 @@ export async function openCasinoGame(
 /** Of games that are being fetched, the one that was tapped last opens. */
 let latest = 0;
 
-/** The number that starts a game, or its number in the catalogue. */
-type GameNumber = { ids: string } | { id: string };
+/** Numbers of one and the same game, to be tried in turn. */
+type GameNumbers = readonly [GameNumber, ...GameNumber[]];
 
 /**
  * Opens a game of which only numbers are known, by the first that the catalogue knows, or says that it can't be had.
  * `onFetched` ends the sign of waiting at what was tapped.
  */
 export async function openCasinoGameById(
-  numbers: readonly GameNumber[],
+  numbers: GameNumbers,
   { onFetched, ...options }: OpenOptions & { onFetched?: () => void } = {},
 ): Promise<void> {
   const number = ++latest;
@@ -94,16 +94,17 @@ export async function openCasinoGameById(
   MainNavigator.showToast(tr(`CASINO.GAME_REFUSED.${reason}`), { type: 'error' });
 }
 
-async function fetchFirst([number = { ids: '' }, ...others]: readonly GameNumber[]): ReturnType<
-  typeof CasinoCatalogue.fetchGame
-> {
-  const { ids, id } = { ids: '', id: '', ...number };
-  const result = await CasinoCatalogue.fetchGame(ids, id);
-  return result.error || result.data || !others.length ? result : fetchFirst(others);
+async function fetchFirst([first, ...others]: GameNumbers) {
+  let result = await CasinoCatalogue.fetchGame(first);
+  for (const number of others) {
+    if (result.error || result.data) break;
+    result = await CasinoCatalogue.fetchGame(number);
+  }
+  return result;
 }
 
 /** For a card that names a game: a tap fetches and opens it, and the card shows that meanwhile. */
-export function useGameOf(...numbers: readonly GameNumber[]): {
+export function useGameOf(...numbers: GameNumbers): {
   isLoading: boolean;
   onTap: () => Promise<void>;
 } {

@@ -85,7 +85,7 @@ export function Block() {
 function LastWinsCard({ win }: { win: CasinoLastBigWinModel }) {
   const tr = useTr();
   const { gameId, gameName, gameImage, playerUserName, winAmount, currencyId } = win;
-  const game = useGameOf({ ids: gameId });
+  const game = useGameOf({ externalGameId: gameId });
   const currency = currencyId || undefined;
   const sum = Number.isInteger(winAmount)
     ? addCurrencySymbol(winAmount, currency)

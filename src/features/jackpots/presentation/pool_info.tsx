@@ -39,7 +39,7 @@ interface WinProps {
 function Win({ title, win, jackpot }: WinProps) {
   const tr = useTr();
   // A win names its game by the number in the catalogue, or by the one that starts it.
-  const game = useGameOf({ id: String(win.gameId) }, { ids: String(win.gameId) });
+  const game = useGameOf({ id: String(win.gameId) }, { externalGameId: String(win.gameId) });
   return (
     <section className={styles.win}>
       <div className={styles.ends}>
