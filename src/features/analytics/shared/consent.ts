@@ -14,7 +14,7 @@ class Consent extends ChangeNotifier {
     return Boolean(AnalyticsEdition.firebaseUrl || AnalyticsEdition.appsflyerUrl);
   }
 
-  get isGiven(): boolean {
+  get isAllowed(): boolean {
     return answer.isAllowed();
   }
 
@@ -38,7 +38,7 @@ class Consent extends ChangeNotifier {
 
   /** Passes on all reports, those gathered until now too. Without the player's "yes" they are dropped instead. */
   start(): void {
-    if (this.isGiven) locator.get(AnalyticService).listen();
+    if (this.isAllowed) locator.get(AnalyticService).listen();
     else takeReports(() => {});
   }
 }

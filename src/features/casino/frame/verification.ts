@@ -32,7 +32,8 @@ const recordOf = (user: UserProvider) =>
     look();
   });
 
-const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>
+/** Whether the partner lets this player try casino games without money. */
+export const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>
   isCasinoFunModeEnabled({ isLoggedIn, isVerified: userModel.isVerified });
 
 /** Begins a game without money: for partners who want it so, after a login, or only for verified players. */

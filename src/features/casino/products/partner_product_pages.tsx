@@ -12,7 +12,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
-import { isPlayed, PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
+import { isProductPlayed, PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
 interface ProductFrameProps {
   name: string;
@@ -23,13 +23,13 @@ interface ProductFrameProps {
   actions?: ReactNode;
 }
 
-function ProductFrame({ name, address, isPlayed: isGame, actions }: ProductFrameProps) {
+function ProductFrame({ name, address, isPlayed, actions }: ProductFrameProps) {
   const frame = <PlayerFrame title={name} address={address} onMessage={openFromProduct} />;
   return (
     <ForeignPage
       appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}
     >
-      {isGame ? <ForVerified>{frame}</ForVerified> : frame}
+      {isPlayed ? <ForVerified>{frame}</ForVerified> : frame}
     </ForeignPage>
   );
 }
@@ -43,7 +43,7 @@ interface PartnerProductProps extends Pick<ProductFrameProps, 'actions'> {
 function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
   const tr = useTr();
   const name = title || tr(PRODUCTS[product].title);
-  const page = { name, address: () => productAddress(product), isPlayed: isPlayed(product) };
+  const page = { name, address: () => productAddress(product), isPlayed: isProductPlayed(product) };
   return <ProductFrame {...page} {...frame} />;
 }
 

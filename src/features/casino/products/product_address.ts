@@ -39,7 +39,7 @@ export type ProductName = keyof typeof PRODUCTS;
 const PLAYED: readonly Place[] = ['originals', 'wheel', 'products'];
 
 /** Whether players stake their money there. */
-export const isPlayed = (name: ProductName): boolean => PLAYED.includes(PRODUCTS[name].place);
+export const isProductPlayed = (name: ProductName): boolean => PLAYED.includes(PRODUCTS[name].place);
 
 /** The address of a product. Empty for a partner without a host. */
 function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string {

@@ -7,8 +7,8 @@ import { locator } from '@/core/locator';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
-import { playForFree, playForMoney } from '../frame/verification';
-import { hasCasinoFunMode, isCasinoFunModeEnabled } from '../settings';
+import { canPlayForFree, playForFree, playForMoney } from '../frame/verification';
+import { hasCasinoFunMode } from '../settings';
 import { CasinoCatalogue, type GameNumber } from './catalogue';
 import type { CasinoGameModel } from './game_model';
 
@@ -26,12 +26,8 @@ export interface CasinoFrameProps {
 export const canPlay = ({ funReal }: CasinoGameModel): boolean => Boolean(funReal?.realMode);
 
 /** Whether the game can be played without money: where both the game and the partner allow it. */
-export function canTry({ funReal }: CasinoGameModel): boolean {
-  const { isLoggedIn, userModel } = locator.get(UserProvider);
-  return (
-    Boolean(funReal?.funMode) && isCasinoFunModeEnabled({ isLoggedIn, isVerified: userModel.isVerified })
-  );
-}
+export const canTry = ({ funReal }: CasinoGameModel): boolean =>
+  Boolean(funReal?.funMode) && canPlayForFree(locator.get(UserProvider));
 
 interface OpenOptions {
   openType?: CasinoFrameProps['openType'];

@@ -29,7 +29,7 @@ export function SettingsPage() {
   const { themes, selectedThemeKey } = useProvider(ThemeChangerProvider);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const canNotify = isLoggedIn && Account.has('profile', 'notifications-settings');
-  const isCounted = useNotifier(consent, (own) => own.isGiven);
+  const isCounted = useNotifier(consent, (own) => own.isAllowed);
   return (
     <Page appBar={<MainAppBar title={tr('SETTINGS.TITLE')} />}>
       <div className={styles.sections}>
