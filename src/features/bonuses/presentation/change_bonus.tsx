@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
-import { CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
-import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_link_params';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import { moneyText } from '@/core/session/session_currency';
+import { openVerification } from '@/features/profile/shared/open_verification';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { inThisWallet } from '@/navigation/in_this_wallet';
-import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { type BonusModel, cashValue, type FreeSpinModel } from '../domain/bonus_model';
@@ -52,16 +50,6 @@ const isSure = ({ title, name, ok, cancel, style, description, details }: Questi
     subTitleWidget: details,
     confirmButton: { title: tr(ok), style },
     cancelButton: { title: tr(cancel), style: 'cancel' },
-  });
-
-const openVerification = () =>
-  openAddress({
-    deepLinks: {
-      href: {
-        type: CmsDeepLinkTypeEnum.profile,
-        params: { page: CmsDeepLinkPageTypesEnum.verifyAccount },
-      },
-    },
   });
 
 /** `next`: what the player has to know now. */

@@ -1,4 +1,5 @@
 import { casinoIsBlocked } from '@/account/blockers';
+import { recordComes } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -20,18 +21,6 @@ const offerVerification = () =>
 export const playForMoney = (start: () => unknown): Promise<void> =>
   featureUnloginBlocked(() => (casinoIsBlocked(locator.get(UserProvider)) ? offerVerification() : start()));
 
-/** Waits for the player's record: right after a login nobody knows yet whether the player is verified. */
-const recordOf = (user: UserProvider) =>
-  new Promise<void>((resolve) => {
-    const look = () => {
-      if (user.isLoggedIn && !user.userModel.id) return;
-      stop();
-      resolve();
-    };
-    const stop = user.addListener(look);
-    look();
-  });
-
 /** Whether the partner lets this player try casino games without money. */
 export const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>
   isCasinoFunModeEnabled({ isLoggedIn, isVerified: userModel.isVerified });
@@ -40,7 +29,7 @@ export const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>
 export const playForFree = (start: () => unknown): Promise<void> => {
   const user = locator.get(UserProvider);
   return featureUnloginBlocked(async () => {
-    if (!canPlayForFree(user)) await recordOf(user);
+    if (!canPlayForFree(user)) await recordComes(user);
     return canPlayForFree(user) ? start() : offerVerification();
   }, user.isLoggedIn || canPlayForFree(user));
 };

@@ -3,7 +3,7 @@ import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_b
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { getNoBonuses } from '@/features/bonuses/shared/get_no_bonuses';
+import { areBonusesRefused } from '@/features/bonuses/shared/are_bonuses_refused';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toastOutcome } from '@/navigation/tell_outcome';
 import { PromotionsProvider } from './promotions_provider';
@@ -23,7 +23,7 @@ export function OptInButton({ code, style, isWide }: OptInButtonProps) {
   const change = async () => {
     const user = locator.get(UserProvider);
     if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
-    if (!user.isLoggedIn || (!isIn && (await getNoBonuses()))) return;
+    if (!user.isLoggedIn || (!isIn && (await areBonusesRefused()))) return;
     toastOutcome(await locator.get(PromotionsProvider).setOptIn(code, !isIn));
   };
   return (
