@@ -1,5 +1,5 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
-import type { BonusIds } from './domain/bonuses_queries';
+import type { BonusIds } from './domain/bonus_model';
 import type { BonusesFilterModel } from './history/bonuses_filter';
 
 declare module '@/navigation/pages' {

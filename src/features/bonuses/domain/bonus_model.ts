@@ -22,6 +22,19 @@ export type BonusType = (typeof TYPES)[keyof typeof TYPES];
 export type BonusAcceptanceType = 'notClaimed' | 'claimedButHaveNotMadeDeposit' | 'active' | 'undefine';
 const ACCEPTANCE: readonly BonusAcceptanceType[] = ['notClaimed', 'claimedButHaveNotMadeDeposit', 'active'];
 
+/** Both numbers of a bonus, or of free spins. Neither tells one from another by itself: each offer has the `id` 0. */
+export interface BonusIds {
+  id: number;
+  partnerBonusId: number;
+}
+
+export const bonusKey = ({ id, partnerBonusId }: BonusIds): string => `${partnerBonusId} ${id}`;
+
+export const isSameBonus =
+  (one: BonusIds) =>
+  (other: BonusIds): boolean =>
+    bonusKey(one) === bonusKey(other);
+
 export interface BonusModel {
   /** The number of this player's own bonus; 0 while it is an offer to everybody. */
   id: number;

@@ -20,8 +20,11 @@ import { type BonusHistoryModel, readBonusHistory } from '../history/bonus_histo
 import { type BonusesFilterModel, blankFilter, getBonusTypeHistory } from '../history/bonuses_filter';
 import {
   type BonusesDetailsModel,
+  type BonusIds,
   type BonusModel,
+  bonusKey,
   type FreeSpinModel,
+  isSameBonus,
   readBonuses,
   readBonusesDetails,
   readFreeSpins,
@@ -31,12 +34,7 @@ import * as queries from './bonuses_queries';
 /** A bet or a round changes more than one balance: the lists are read once for all of them. */
 const TOGETHER_MS = 500;
 
-type Listed = KeptAnswer<readonly queries.BonusIds[]>;
-
-const keyOf = ({ id, partnerBonusId }: queries.BonusIds) => `${partnerBonusId} ${id}`;
-
-const isSame = (one: queries.BonusIds) => (other: queries.BonusIds) =>
-  one.id === other.id && one.partnerBonusId === other.partnerBonusId;
+type Listed = KeptAnswer<readonly BonusIds[]>;
 
 /** The player's bonuses and free spins, and what can be done with them. */
 export class BonusesProvider extends ChangeNotifier {
@@ -131,7 +129,7 @@ export class BonusesProvider extends ChangeNotifier {
 
   /** Null when the back-end doesn't say. */
   private async keysBy(way: 'note' | 'look'): Promise<readonly string[] | null> {
-    const found = await Promise.all(this.lists.map((list) => list[way]((all) => all.map(keyOf))));
+    const found = await Promise.all(this.lists.map((list) => list[way]((all) => all.map(bonusKey))));
     const keys = found.filter((some) => some !== null);
     return keys.length === found.length ? keys.flat() : null;
   }
@@ -157,7 +155,7 @@ export class BonusesProvider extends ChangeNotifier {
   productOf = (bonus: BonusModel): ProductType =>
     this.listOf(bonus) === this.casinoBonuses ? 'casino' : 'sport';
 
-  isBusy = (bonus: queries.BonusIds): boolean => this.busy.has(keyOf(bonus));
+  isBusy = (bonus: BonusIds): boolean => this.busy.has(bonusKey(bonus));
 
   async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
     const isTaken = this.isNoOffer(this.listOf(bonus), bonus);
@@ -189,23 +187,23 @@ export class BonusesProvider extends ChangeNotifier {
   }
 
   private listOf(bonus: BonusModel): KeptAnswer<readonly BonusModel[]> {
-    return this.casinoBonuses.data?.some(isSame(bonus)) ? this.casinoBonuses : this.sportBonuses;
+    return this.casinoBonuses.data?.some(isSameBonus(bonus)) ? this.casinoBonuses : this.sportBonuses;
   }
 
-  private isGone = (list: Listed, one: queries.BonusIds) => () => list.look((all) => !all.some(isSame(one)));
+  private isGone = (list: Listed, one: BonusIds) => () => list.look((all) => !all.some(isSameBonus(one)));
 
   /** Whether a bonus is no longer offered. Once claimed, it may still be in the list, under the same numbers. */
   private isNoOffer = (list: KeptAnswer<readonly BonusModel[]>, bonus: BonusModel) => () =>
-    list.look((all) => !all.some((one) => isSame(bonus)(one) && one.acceptanceType === 'notClaimed'));
+    list.look((all) => !all.some((one) => isSameBonus(bonus)(one) && one.acceptanceType === 'notClaimed'));
 
   /** Null for a second tap while the first is under way. */
   private change = (
-    bonus: queries.BonusIds,
+    bonus: BonusIds,
     request: OrbelRequest,
     look: ActOptions['look'],
   ): Promise<ActOutcome | null> =>
     this.busy.run(
-      keyOf(bonus),
+      bonusKey(bonus),
       () => act(this.orbel, request, { look }),
       async ({ is }) => is !== 'notSent' && this.fullRefresh(),
     );

@@ -1,5 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import type { BonusIds } from './bonus_model';
 
 const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
   command,
@@ -23,11 +24,6 @@ export const getFreeSpinGameIdQuery = (externalId: number) =>
 export const getCasinoBonusDetailsQuery = () =>
   request('get_casino_bonuse_details', 'GET_CASINO_BONUS_DETAILS');
 
-/** Both numbers of a bonus, or of free spins. */
-export interface BonusIds {
-  id: number;
-  partnerBonusId: number;
-}
 const ids = ({ id, partnerBonusId }: BonusIds) => ({ bonus_id: partnerBonusId, client_bonus_id: id });
 export const claimBonusQuery = (bonus: BonusIds) => request('claim_bonus', 'CLAIM_BONUS', ids(bonus));
 export const cancelBonusQuery = (bonus: BonusIds) => request('cancel_bonus', 'CANCEL_BONUS', ids(bonus));

@@ -6,8 +6,8 @@ import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { type BonusIds, bonusKey } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
-import type { BonusIds } from '../domain/bonuses_queries';
 import { RewardCard } from '../shared/reward_card';
 import { BonusCard } from './bonus_card';
 import styles from './bonuses.module.css';
@@ -66,12 +66,7 @@ export const RewardList = <T extends BonusIds>({ answer, height, children }: Rew
   <div className={styles.list}>
     <Kept answer={answer} skeleton={<CardsSkeleton />} empty={<EmptyBonusesPage />}>
       {(all) => (
-        <LongList
-          items={all}
-          keyOf={({ partnerBonusId, id }) => `${partnerBonusId} ${id}`}
-          height={height}
-          gap={8}
-        >
+        <LongList items={all} keyOf={bonusKey} height={height} gap={8}>
           {children}
         </LongList>
       )}

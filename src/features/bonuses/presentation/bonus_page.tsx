@@ -2,9 +2,8 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
-import { type BonusModel, isOpen, wageringOf } from '../domain/bonus_model';
+import { type BonusIds, type BonusModel, isOpen, isSameBonus, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
-import type { BonusIds } from '../domain/bonuses_queries';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { BonusActions } from './bonus_actions';
@@ -16,12 +15,12 @@ import { CasinoBonusesBar } from './casino_bonuses_bar';
 import { Block, RewardPage } from './reward_page';
 
 /** What a bonus gives and asks for, and what can be done with it. */
-export function BonusPage({ id, partnerBonusId }: BonusIds) {
+export function BonusPage(ids: BonusIds) {
   const close = useClose();
   return (
     <RewardPage
       lists={({ bonusLists }) => bonusLists}
-      isWanted={(bonus) => bonus.id === id && bonus.partnerBonusId === partnerBonusId}
+      isWanted={isSameBonus(ids)}
       foot={(bonus) => isOpen(bonus) && <BonusActions bonus={bonus} onDone={() => close()} />}
     >
       {(bonus, isOver) => <Details bonus={bonus} isOver={isOver} />}
