@@ -1,10 +1,12 @@
-import { relative } from 'node:path';
+import { basename, relative } from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
 
 const LAZY = /from '[^']*\/lazy_(module|view)'/;
 /** Files that import code without a tap: when that fails, no second tap asks for it again. */
-const COMES_BY_ITSELF =
-  /\/(blocks|first_blocks|login_steps|register|start_link|use_blocks|use_carousel|user_provider|banner_slider_provider|slip_front)\.ts$/;
+const COMES_BY_ITSELF: readonly string[] = [
+  ...['blocks', 'first_blocks', 'login_steps', 'register', 'start_link', 'use_blocks', 'use_carousel'],
+  ...['user_provider', 'banner_slider_provider', 'slip_front'],
+];
 const IMPORT = /\bimport\('([^']+)'\)/g;
 const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;
 const MARK = /(["'`])files of (.+?)\1/g;
@@ -41,7 +43,7 @@ export const lazyFiles = (): Plugin => ({
   apply: 'build',
   enforce: 'pre',
   async transform(code, id) {
-    if (!id.includes('/src/') || !(LAZY.test(code) || COMES_BY_ITSELF.test(id))) return;
+    if (!id.includes('/src/') || !(LAZY.test(code) || COMES_BY_ITSELF.includes(basename(id, '.ts')))) return;
     const ids = new Map<string, string>();
     for (const [, name = ''] of code.matchAll(IMPORT))
       ids.set(name, relative('', (await this.resolve(name, id))?.id ?? name));
@@ -54,6 +56,10 @@ export const lazyFiles = (): Plugin => ({
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
+      const files = new Set([...this.getModuleIds()].map((id) => basename(id, '.ts')));
+      const gone = COMES_BY_ITSELF.filter((name) => !files.has(name));
+      if (gone.length)
+        this.error(`COMES_BY_ITSELF names files that have gone, or have another name: ${gone}`);
       const filesOf = filesBy(bundle);
       for (const chunk of Object.values(bundle)) {
         if (chunk.type !== 'chunk') continue;
