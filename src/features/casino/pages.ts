@@ -57,6 +57,7 @@ export const pages: PageEntries = {
       reopened(() => import('./products/pinnacle_page')),
       'pinnacle',
     ),
+    // Each page needs a function of its own, though they import the same file: the marks are written into it.
     CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
     TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
     KerrowPage: reopened(() => import('./products/partner_product_pages')),

@@ -43,6 +43,7 @@ class NewLevels extends ChangeNotifier {
     if (!LoyaltyRules.isLoyaltyV2 || !id) return false;
     const known = Store.get(KEY, { id: '', level: 0 });
     if (known.id === id) return known.level !== level;
+    // The player has only just come to this account: what they find there is no news.
     Store.set(KEY, { id, level });
     return false;
   }

@@ -8,4 +8,7 @@ export const LoyaltySettings = cmsSettings({
   loyaltyTermsPage: int('casino.loyaltyTermsPage', 411_027),
 });
 
-export const LoyaltyRules = partnerSettings({ isLoyaltyV2: flag('is_loyalty_v2') });
+export const LoyaltyRules = partnerSettings({
+  /** The programme of levels and their benefits (`levels/`), in place of the one with a status by the month (`status/`). */
+  isLoyaltyV2: flag('is_loyalty_v2'),
+});

@@ -22,7 +22,7 @@ export type BonusType = (typeof TYPES)[keyof typeof TYPES];
 export type BonusAcceptanceType = 'notClaimed' | 'claimedButHaveNotMadeDeposit' | 'active' | 'undefine';
 const ACCEPTANCE: readonly BonusAcceptanceType[] = ['notClaimed', 'claimedButHaveNotMadeDeposit', 'active'];
 
-/** Both numbers of a bonus, or of free spins. Neither tells one from another by itself: each offer has the `id` 0. */
+/** Both numbers of a bonus, or of free spins. One alone won't do: all bonuses on offer to everybody have the `id` 0. */
 export interface BonusIds {
   id: number;
   partnerBonusId: number;
