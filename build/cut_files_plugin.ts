@@ -47,7 +47,11 @@ export const cutFiles = (): Plugin => {
       },
     }),
     transformIndexHtml(_, { bundle = {} }) {
-      const chunks = NEXT.flatMap((name) => Object.values(bundle).filter((file) => file.name === name));
+      const chunks = NEXT.flatMap((name) => {
+        const own = Object.values(bundle).filter((file) => file.name === name);
+        if (!own.length) throw new Error(`NEXT names a file that isn't built any more: ${name}`);
+        return own;
+      });
       const styles = chunks.flatMap((file) =>
         file.type === 'chunk' ? [...(file.viteMetadata?.importedCss ?? [])] : [],
       );

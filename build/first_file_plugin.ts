@@ -4,7 +4,7 @@ import type { Plugin, Rolldown } from 'vite';
 /** Features whose parts the first screen shows, or that watch over it. */
 const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
 /** Beside the code, every start needs the blocks above the first prices, and the letters of most languages. */
-const ALSO_FIRST = /\/(top_of_home|inter_latin)-/;
+const ALSO_FIRST = ['/top_of_home-', '/inter_latin-'];
 /** Gzipped. Each KB more is a wait for every player. */
 const MOST_KB = 188;
 
@@ -13,7 +13,12 @@ export const firstFile = (): Plugin => ({
   name: 'first-file',
   apply: 'build',
   generateBundle(_, bundle) {
-    const first = new Set<string>(Object.keys(bundle).filter((file) => ALSO_FIRST.test(file)));
+    const first = new Set<string>();
+    for (const name of ALSO_FIRST) {
+      const files = Object.keys(bundle).filter((file) => file.includes(name));
+      if (!files.length) this.error(`ALSO_FIRST names a file that isn't built any more: ${name}`);
+      for (const file of files) first.add(file);
+    }
     const enter = (file: string) => {
       const chunk = bundle[file] as Rolldown.OutputChunk;
       if (first.has(file)) return;
