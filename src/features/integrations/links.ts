@@ -45,7 +45,10 @@ const openChampionship = () => {
   return url !== null && MainNavigator.push('ChampionshipPage', { url });
 };
 
+/** Sites link to the site of leagues as if it were this competition of the line. */
+const LEAGUES = 'competition/1855';
+
 export const addresses: AddressOpeners = {
-  'competition/1855': openChampionship,
-  'sport/competition/1855': openChampionship,
+  [LEAGUES]: openChampionship,
+  [`sport/${LEAGUES}`]: openChampionship,
 };
