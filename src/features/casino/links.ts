@@ -64,9 +64,9 @@ const openSkill = () => openTab('games');
 const open = (page: PlainPage) => () => MainNavigator.push(page);
 
 const openGamesOf =
-  (type: CasinoGameTypesEnum) =>
+  (view: CasinoGameTypesEnum) =>
   ({ provider = '' }: Readonly<Record<string, string>>) =>
-    MainNavigator.push('CasinoGamesPage', { providerName: provider, type });
+    MainNavigator.push('CasinoGamesPage', { providerName: provider, view });
 
 function openTVGamesOf({ provider = '' }: Readonly<Record<string, string>>): unknown {
   void casinoProduct(CasinoGameTypesEnum.tvGames).chooseProviders(provider);

@@ -12,7 +12,7 @@ import { BonusDemands } from './bonus_demands';
 import { BonusStatus } from './bonus_status';
 import styles from './bonuses.module.css';
 import { CasinoBonusesBar } from './casino_bonuses_bar';
-import { Block, RewardPage } from './reward_page';
+import { RewardPage, RewardSection } from './reward_page';
 
 /** What a bonus gives and asks for, and what can be done with it. */
 export function BonusPage(ids: BonusIds) {
@@ -49,20 +49,20 @@ function Details({ bonus, isOver }: { bonus: BonusModel; isOver: boolean }) {
           {bonus.description}
         </Text>
       )}
-      <Block>
+      <RewardSection>
         <BonusRow title={text('STATUS')}>
           <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" isOver={isOver} />
         </BonusRow>
         <WorthRow bonus={bonus} />
         {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
-      </Block>
-      <Block title={text('DETAILS')}>
+      </RewardSection>
+      <RewardSection title={text('DETAILS')}>
         <BonusDemands bonus={bonus} />
         <CashValueRow bonus={bonus} />
-      </Block>
-      <Block title={text('BONUS_DATES')}>
+      </RewardSection>
+      <RewardSection title={text('BONUS_DATES')}>
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
-      </Block>
+      </RewardSection>
     </>
   );
 }

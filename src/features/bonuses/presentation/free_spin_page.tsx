@@ -7,7 +7,7 @@ import { endOf } from './bonus_card';
 import { BonusStatus } from './bonus_status';
 import styles from './bonuses.module.css';
 import { ClaimSpins, SpinsGame } from './free_spin_card';
-import { Block, RewardPage } from './reward_page';
+import { RewardPage, RewardSection } from './reward_page';
 
 /** Free spins, and the game on which they are played. */
 export function FreeSpinPage({ id }: { id: number }) {
@@ -42,17 +42,17 @@ function Details({ spins, isOver }: { spins: FreeSpinModel; isOver: boolean }) {
           {description}
         </Text>
       )}
-      <Block>
+      <RewardSection>
         <BonusRow title={text('STATUS')}>
           <BonusStatus acceptanceType={acceptanceType} type="freeSpin" isOver={isOver} />
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
         <CopiedRow title={text('BONUS_ID')} id={id} />
-      </Block>
-      <Block title={text('BONUS_DATES')}>
+      </RewardSection>
+      <RewardSection title={text('BONUS_DATES')}>
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
         <BonusRow title={text('EXPIRATION_DAYS')}>{expirationDays}</BonusRow>
-      </Block>
+      </RewardSection>
     </>
   );
 }

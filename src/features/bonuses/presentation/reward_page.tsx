@@ -15,13 +15,13 @@ import { RewardCard } from '../shared/reward_card';
 import { EmptyBonusesPage } from './bonus_list';
 import styles from './bonuses.module.css';
 
-interface BlockProps {
+interface RewardSectionProps {
   title?: string;
   children: ReactNode;
 }
 
 /** Rows that belong together. */
-export const Block = ({ title, children }: BlockProps) => (
+export const RewardSection = ({ title, children }: RewardSectionProps) => (
   <section className={styles.block}>
     {title && (
       <Text as="h2" style="bodyS14_16">

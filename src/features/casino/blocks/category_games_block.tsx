@@ -56,7 +56,7 @@ function useHasPlace(categoryId: string): boolean {
   return isKnown || !tabs || tabs.some(({ id }) => id === categoryId);
 }
 
-class CategoryGames extends KeptContent<CasinoGameModel[]> {
+class FirstGames extends KeptContent<CasinoGameModel[]> {
   constructor(category: string, limit: number) {
     const query = new URLSearchParams({ ...(category && { category }), limit: String(limit) });
     super(OrbelSocket, () => `${CasinoUrls.games()}?${query}`, readGames, {
@@ -69,9 +69,9 @@ class CategoryGames extends KeptContent<CasinoGameModel[]> {
 export function Block({ settings }: BlockProps) {
   const category = asId(settings.categoryId);
   const limit = aboveZero(settings.limit) ?? 4;
-  const create = useCallback(() => new CategoryGames(category, limit), [category, limit]);
+  const create = useCallback(() => new FirstGames(category, limit), [category, limit]);
   return (
-    <Provide key={`${category} ${limit}`} type={CategoryGames} create={create}>
+    <Provide key={`${category} ${limit}`} type={FirstGames} create={create}>
       <Games category={category} rows={aboveZero(settings.rows) ?? 1} />
     </Provide>
   );
@@ -82,7 +82,7 @@ function Games({ category, rows }: { category: string; rows: number }) {
   const hasPlace = useHasPlace(category);
   return (
     <GamesRow
-      answer={useProviderItself(CategoryGames)}
+      answer={useProviderItself(FirstGames)}
       title={tr(`PAGE_BUILDER_${TITLES[category] ?? 'SLOTS_CASINO'}`)}
       {...(hasPlace && { onTap: () => openCategory(category) })}
       rows={rows}

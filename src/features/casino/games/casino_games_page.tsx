@@ -13,30 +13,30 @@ import styles from './casino_games_page.module.css';
 interface CasinoGamesPageProps {
   /** Codes, "A,B". */
   providerName: string;
-  type?: CasinoGameTypesEnum;
+  view?: CasinoGameTypesEnum;
 }
 
 /** All games of a provider, or of several. */
 export function CasinoGamesPage({
   providerName,
-  type = CasinoGameTypesEnum.slotsCasino,
+  view = CasinoGameTypesEnum.slotsCasino,
 }: CasinoGamesPageProps) {
   const tr = useTr();
   const [list] = useState(() => new GamesList());
   const language = CasinoUrls.base;
   // biome-ignore lint/correctness/useExhaustiveDependencies: games have other names in another language
   useEffect(
-    () => list.show({ view: type, providers: providerName.split(',').filter(Boolean) }),
-    [list, type, providerName, language],
+    () => list.show({ view, providers: providerName.split(',').filter(Boolean) }),
+    [list, view, providerName, language],
   );
   useEffect(() => () => list.stop(), [list]);
-  const product = casinoProduct(type);
+  const product = casinoProduct(view);
   const providers = product.providersOf(ALL_GAMES);
   useNotifier(providers, ({ data }) => data);
   useEffect(() => void (providers.data ?? providers.load()), [providers]);
   // The providers' own titles, since anybody can put other words into the address.
   const title = product.providersNamed(providerName)?.map((provider) => provider.title);
-  const isLive = type === CasinoGameTypesEnum.liveCasino;
+  const isLive = view === CasinoGameTypesEnum.liveCasino;
   return (
     <Page
       appBar={

@@ -43,15 +43,17 @@ class CurrentTournaments extends TournamentsAnswer {
   }
 }
 
-class CasinoTournaments extends CurrentTournaments {}
-class SportTournaments extends CurrentTournaments {}
+class CurrentCasinoTournaments extends CurrentTournaments {}
+class CurrentSportTournaments extends CurrentTournaments {}
 
 /** The running and the coming tournaments of one product, side by side. Where there are none, nothing is shown. */
 export function Block({ settings, wait }: BlockProps) {
   const tr = useTr();
   const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
   const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
-  const answer = useProviderItself<CurrentTournaments>(isOfCasino ? CasinoTournaments : SportTournaments);
+  const answer = useProviderItself<CurrentTournaments>(
+    isOfCasino ? CurrentCasinoTournaments : CurrentSportTournaments,
+  );
   useEffect(() => void answer.load(), [answer]);
   const limit = aboveZero(settings.limit) ?? USUAL_LIMIT;
   const tournaments = useNotifier(answer, ({ data }) => data)?.slice(0, limit);
@@ -76,5 +78,9 @@ export function Block({ settings, wait }: BlockProps) {
   );
 }
 
-locator.register(CasinoTournaments, () => new CasinoTournaments(ProductTypeId.casino), 'player');
-locator.register(SportTournaments, () => new SportTournaments(ProductTypeId.sport), 'player');
+locator.register(
+  CurrentCasinoTournaments,
+  () => new CurrentCasinoTournaments(ProductTypeId.casino),
+  'player',
+);
+locator.register(CurrentSportTournaments, () => new CurrentSportTournaments(ProductTypeId.sport), 'player');
