@@ -9,6 +9,6 @@ export const LoyaltySettings = cmsSettings({
 });
 
 export const LoyaltyRules = partnerSettings({
-  /** The programme of levels and their benefits (`levels/`), in place of the one with a status by the month (`status/`). */
+  /** The programme with levels (`levels/`), in place of the one with a status for each month (`status/`). */
   isLoyaltyV2: flag('is_loyalty_v2'),
 });
