@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'FUATURE_UNLOGIN_BLOCKED_ALERT';
@@ -37,16 +38,9 @@ export async function featureUnloginBlocked(
   offer = LOGIN_OFFER,
 ): Promise<void> {
   if (allowed) return void (await action());
-  let isWanted = false;
-  await MainNavigator.showAlert(tr(offer.title), {
+  const isWanted = await ask(tr(offer.title), {
     subTitle: tr(offer.subTitle),
-    confirmButton: {
-      title: tr(offer.login),
-      style: 'ok',
-      onTap: () => {
-        isWanted = true;
-      },
-    },
+    confirmButton: { title: tr(offer.login), style: 'ok' },
     cancelButton: { title: tr(offer.cancel), style: 'cancel' },
   });
   if (!isWanted) return;

@@ -11,6 +11,7 @@ import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose, useIsInFront } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -72,18 +73,11 @@ const isSettled = ({ userModel }: UserProvider) => !userModel.isShowFirstDeposit
 /** Whether the player has agreed, here or in another tab. */
 async function showTerms(): Promise<boolean> {
   const account = accountId.value;
-  let isAgreed = false;
-  await untilSettled(isSettled, (lapsed) =>
-    MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+  const isAgreed = await untilSettled(isSettled, (lapsed) =>
+    ask(tr(`${TEXTS}.TITLE`), {
       lapsed,
       subTitleWidget: <Terms />,
-      confirmButton: {
-        title: tr(`${TEXTS}.CONFIRM_BUTTON`),
-        style: 'constructive',
-        onTap: () => {
-          isAgreed = true;
-        },
-      },
+      confirmButton: { title: tr(`${TEXTS}.CONFIRM_BUTTON`), style: 'constructive' },
       cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
     }),
   );
