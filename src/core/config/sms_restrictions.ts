@@ -16,6 +16,9 @@ export const SmsRestrictionEnum = {
 } as const;
 export type SmsRestrictionEnum = (typeof SmsRestrictionEnum)[keyof typeof SmsRestrictionEnum];
 
+/** The back-end's error code for a wrong confirmation code. */
+export const WRONG_CODE = '2474';
+
 /** The ways to send a code, as the partner's configuration and the requests number them. */
 export const Channel = { sms: 1, email: 2 } as const;
 export type Channel = (typeof Channel)[keyof typeof Channel];

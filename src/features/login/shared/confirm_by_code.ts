@@ -1,6 +1,6 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
-import type { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { type SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
@@ -17,7 +17,6 @@ type Receiver = Pick<UserModel, 'phone' | 'email' | 'username'> & Partial<Pick<U
 export type Confirmation = { confirmation_code?: string };
 
 const NO_CODE_GIVEN = '2472';
-const WRONG_CODE = '2474';
 
 const bare = (text: string) => text.replaceAll('+', '');
 

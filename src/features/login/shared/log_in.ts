@@ -2,7 +2,7 @@ import { type LoginOutcome, speaksOfExclusion } from '@/account/login_answer';
 import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -11,8 +11,6 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
 import { tellClosed } from '../presentation/after_login/tell_closed';
 import { sendSmsFunction } from './send_sms_function';
-
-const WRONG_CODE = '2474';
 
 /**
  * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.

@@ -1,7 +1,7 @@
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { registrationCurrencies } from '@/core/config/partner_basics';
 import { partnerRulesCome } from '@/core/config/partner_rules';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -53,7 +53,6 @@ const FEW = 3;
 /** Fields that are filled in by the player's country. */
 const OF_COUNTRY = ['currency_name', 'city'];
 
-const WRONG_CODE = '2474';
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
 
 const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
