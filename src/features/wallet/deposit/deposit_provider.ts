@@ -22,7 +22,7 @@ export class DepositProvider extends PaymentMethodProvider {
     isInFront: () => boolean,
   ): Promise<OrbelRequest | null> {
     // Before a second form the player has already answered the question about a bonus.
-    if (this.step === 1 && !(await offerBonus(this.deps.orbel, isInFront))) return null;
+    if (this.formNumber === 1 && !(await offerBonus(this.deps.orbel, isInFront))) return null;
     const payer = { ...details, isAmountHidden: false };
     return {
       command: 'deposit_v2',

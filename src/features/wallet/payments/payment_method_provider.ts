@@ -34,8 +34,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   isLoading = false;
   /** The payment has left, and has no answer yet. */
   isSent = false;
-  /** Counts the forms that the payment has taken. */
-  protected step = 1;
+  /** A payment may take several forms, one after the other: this is the number of the one that is shown. */
+  protected formNumber = 1;
   private amount: Big | null = null;
   private cityName = '';
   private shopId = '';
@@ -131,7 +131,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
       const outcome = await this.pay(amount, details, isInFront);
       if (outcome?.is === 'form') {
-        this.step++;
+        this.formNumber++;
         this.show(readPaymentFields(outcome.fields));
       }
       return outcome;

@@ -1,5 +1,5 @@
 import type { ProductType } from '@/account/wallets';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -12,7 +12,6 @@ import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_met
 import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_system';
 import { agreeToTax, withdrawPrecheck } from './tax_check';
 
-const WRONG_CODE = '2474';
 /** The stakes and wins of a game follow one another quickly: one request for several of them is enough. */
 const TOGETHER_MS = 500;
 
@@ -95,7 +94,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   }
 
   private payConfirmed(...form: Parameters<PaymentMethodProvider['pay']>): Promise<PaymentOutcome | null> {
-    if (this.code || this.step < this.system.steps) return super.pay(...form);
+    if (this.code || this.formNumber < this.system.steps) return super.pay(...form);
     const { userModel } = this.deps.user;
     const { withdraw, withdrawalPayment } = SmsRestrictionEnum;
     const isOfSystem = this.system.smsConfirmation && !isCodeWanted(withdraw, userModel);
