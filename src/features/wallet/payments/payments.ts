@@ -1,3 +1,4 @@
+import type { UserModel } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { asMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -38,8 +39,27 @@ const ANSWER_MS = 60_000;
  * still held, the back-end may still be at it, and another tab may still wait for the answer.
  */
 const MISSING_MS = 60_000;
-/** A store that doesn't answer must not hold up a payment for ever. */
-const STORE_MS = 1_000;
+/** A payment that is to leave waits no longer than this for the store, and for the books. */
+const PREPARE_MS = 1_000;
+
+/** A payment that is about to leave, with what its entry in the books will be told from others by. */
+function asSent(payment: NewPayment, user: UserModel): SentPayment {
+  const sentAt = now();
+  return {
+    ...payment,
+    id: String(sentAt),
+    player: user.id,
+    sentAt,
+    notBefore: earliestNow(),
+    before: null,
+    depositCount: user.depositCount,
+    held: heldBy(user),
+    state: 'sent',
+    document: '',
+    message: '',
+    isHidden: true,
+  };
+}
 
 /**
  * The one road for money in and out. Each payment goes out once and is remembered before it leaves. Whether money has
@@ -103,33 +123,9 @@ export class Payments extends ChangeNotifier {
     if (this.isSending) return { is: 'busy' };
     // A payment that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
-    const sentAt = now();
-    const sent: SentPayment = {
-      ...payment,
-      id: String(sentAt),
-      player: this.user.userModel.id,
-      sentAt,
-      notBefore: earliestNow(),
-      before: null,
-      depositCount: this.user.userModel.depositCount,
-      held: heldBy(this.user.userModel),
-      state: 'sent',
-      document: '',
-      message: '',
-      isHidden: true,
-    };
+    const sent = asSent(payment, this.user.userModel);
     const account = accountId.value;
-    const patience = pause(STORE_MS).then(() => null);
-    const read = this.all
-      .filter((one) => one.state === 'arrived' && !one.isHidden && this.isOwn(one))
-      .map((one) => ({ ...one, isHidden: true }));
-    const isKept = this.keep({ changed: [sent, ...read] });
-    // The books are read before the payment leaves: later they may already have it.
-    const before = await Promise.race([this.books.readBefore(sent), patience]);
-    // Of deposits only those of the last day are read, so the entries of earlier payments are added.
-    const known = this.all.map(({ document }) => document).filter(Boolean);
-    if (before) this.change(sent.id, { before: [...before, ...known] });
-    await Promise.race([isKept, patience]);
+    await this.prepare(sent);
     // Neither another player nor another wallet may pay for this.
     if (this.isDisposed) return new Promise(() => {});
     if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
@@ -137,6 +133,21 @@ export class Payments extends ChangeNotifier {
     // The player has left: nobody else is to be told, or led to the payment page.
     if (this.isDisposed) return new Promise(() => {});
     return this.take(sent, request, answer);
+  }
+
+  /** Remembers a payment that is about to leave, and what the books have by then: later they may already have it. */
+  private async prepare(sent: SentPayment): Promise<void> {
+    const patience = pause(PREPARE_MS).then(() => null);
+    // The player has seen the cards of payments that have arrived.
+    const seen = this.all
+      .filter((one) => one.state === 'arrived' && !one.isHidden && this.isOwn(one))
+      .map((one) => ({ ...one, isHidden: true }));
+    const isKept = this.keep({ changed: [sent, ...seen] });
+    const before = await Promise.race([this.books.readBefore(sent), patience]);
+    // Of deposits only those of the last day are read, so the entries of earlier payments are added.
+    const known = this.all.map(({ document }) => document).filter(Boolean);
+    if (before) this.change(sent.id, { before: [...before, ...known] });
+    await Promise.race([isKept, patience]);
   }
 
   /** What follows from the back-end's answer to a payment. */
@@ -276,7 +287,7 @@ export class Payments extends ChangeNotifier {
       const { type } = payment;
       const entry = found.get(payment);
       // Any other new entry may be this payment after all: less a fee, or not counted yet.
-      const isOpen = () =>
+      const mayBeThere = () =>
         entries.some(
           ({ system, ...one }) =>
             (system || type === 'withdrawal') && !known.includes(one.document) && isLater(payment, one),
@@ -290,9 +301,15 @@ export class Payments extends ChangeNotifier {
       } else if (!isTold && isInSight && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
       } else if (type === 'deposit') {
-        if (isOpen()) this.user.getUserData();
-      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt) && isInSight) {
-        if (!mayBeMade(payment, this.user.userModel)) this.end(payment, { state: 'failed' });
+        if (mayBeThere()) this.user.getUserData();
+      } else if (
+        payment.state === 'unknown' &&
+        !mayBeThere() &&
+        this.isMissingLong(payment, askedAt) &&
+        isInSight &&
+        !mayBeMade(payment, this.user.userModel)
+      ) {
+        this.end(payment, { state: 'failed' });
       }
     }
   }
@@ -301,7 +318,7 @@ export class Payments extends ChangeNotifier {
    * Whether a withdrawal has been missing from the books for too long. `askedAt`: an answer that comes late may show
    * them as they were then.
    */
-  private isLost({ id }: SentPayment, askedAt: number): boolean {
+  private isMissingLong({ id }: SentPayment, askedAt: number): boolean {
     // Both times are by `performance.now()`, which doesn't jump when the device's clock is set.
     const since = this.missingSince.get(id) ?? askedAt;
     this.missingSince.set(id, since);

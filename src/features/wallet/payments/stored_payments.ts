@@ -4,7 +4,7 @@ import { now } from '@/core/time/now';
 import { asElsewhere, asLeft, readPayments, type SentPayment } from './sent_payment';
 
 const KEY = `${OF_PLAYER}payments`;
-/** Payments that may still take or bring money. */
+/** Payments that may still take or bring money. At the start, `register.ts` looks for them by the same key. */
 const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
 /** Money that hasn't come after this time is a matter for the support. */
 const GIVEN_UP_MS = 3 * 86_400_000;

@@ -6,7 +6,7 @@ import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
 import type { SentPayment } from './sent_payment';
 
-/** Whether the player sees the page on which each deposit has a card. The wallet's other tabs have no cards. */
+/** Whether the player sees the page on which each deposit has a card. The wallet's other tabs show no deposits. */
 function areCardsInSight(): boolean {
   const { name, args } = pageStack.top ?? {};
   const { page = 'deposit' } = (args ?? {}) as { page?: string };
