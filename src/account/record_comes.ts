@@ -1,3 +1,4 @@
+import { until } from '@/core/until';
 import type { UserProvider } from './user_provider';
 
 /**
@@ -5,12 +6,4 @@ import type { UserProvider } from './user_provider';
  * do. Without a network it doesn't come. A logout ends the waiting, too.
  */
 export const recordComes = (user: UserProvider): Promise<void> =>
-  new Promise((resolve) => {
-    const look = () => {
-      if (user.isLoggedIn && !user.userModel.id) return;
-      stop();
-      resolve();
-    };
-    const stop = user.addListener(look);
-    look();
-  });
+  until(user, () => !user.isLoggedIn || user.userModel.id !== '');

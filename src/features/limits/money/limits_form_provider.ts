@@ -6,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { walletNumber } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { until } from '@/core/until';
 import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 import { type Form, type FormData, type FormValue, findElement, mapForm } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
@@ -119,17 +120,12 @@ export class LimitsFormProvider extends SavedFormProvider {
 }
 
 /** Waits for the first answer, good or bad. */
-const firstOf = <T>(answer: KeptAnswer<T>): Promise<T> =>
-  new Promise((resolve, reject) => {
-    const look = () => {
-      if (answer.data === null && answer.status !== 'error') return;
-      stop();
-      if (answer.data === null) reject(new Error(answer.errorText));
-      else resolve(answer.data);
-    };
-    const stop = answer.addListener(look);
-    void answer.load();
-  });
+async function firstOf<T>(answer: KeptAnswer<T>): Promise<T> {
+  void answer.load();
+  await until(answer, () => answer.data !== null || answer.status === 'error');
+  if (answer.data === null) throw new Error(answer.errorText);
+  return answer.data;
+}
 
 /** Whether these limits hold already. Higher ones come later. */
 const areInForce = (data: FormData, { limits }: UserDepositLimitsModel): boolean =>

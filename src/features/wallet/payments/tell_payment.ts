@@ -1,6 +1,7 @@
 import { tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
+import { until } from '@/core/until';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
@@ -32,15 +33,7 @@ export async function tellHowToPay(message: string): Promise<void> {
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
 const noPaymentPage = () =>
-  new Promise<void>((resolve) => {
-    const look = () => {
-      if (pageStack.routes.some(({ name }) => name === 'PaymentFrame')) return;
-      stop();
-      resolve();
-    };
-    const stop = pageStack.addListener(look);
-    look();
-  });
+  until(pageStack, () => !pageStack.routes.some(({ name }) => name === 'PaymentFrame'));
 
 /**
  * Whether the player has seen the cards by the time the form has closed. It closes together with the payment page,

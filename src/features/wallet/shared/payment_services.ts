@@ -9,6 +9,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { until } from '@/core/until';
 import { forLatest } from '@/line/keep_equal';
 import { readBetShops } from './bet_shops';
 import { PaymentConfig } from './payment_config';
@@ -100,17 +101,7 @@ export class PaymentServices extends ChangeNotifier {
   readonly load = (): Promise<unknown> => Promise.all([this.catalogue.want(), this.allowed.load()]);
 
   /** Waits for the answer, or for an error. A client that has just been started may have no session to ask in yet. */
-  untilAnswered(): Promise<void> {
-    return new Promise((resolve) => {
-      const look = () => {
-        if (this.status === 'loading') return;
-        stop();
-        resolve();
-      };
-      const stop = this.addListener(look);
-      look();
-    });
-  }
+  untilAnswered = (): Promise<void> => until(this, () => this.status !== 'loading');
 
   /** Asks again which payment systems the player may use. Those that are known stay in sight meanwhile. */
   refresh(): void {
