@@ -34,6 +34,10 @@ export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product:
     ? casinoBalance
     : balance;
 
+/** What the player can take out of a balance: money that is on hold stays there. */
+export const freeBalance = ({ mainBalance, casinoBalance }: UserModel, product: ProductType): number =>
+  product === 'casino' ? casinoBalance : mainBalance;
+
 export interface WalletChoice {
   /** The player's own wallets but for the one in use, the fullest first. */
   wallets: readonly UserWalletModel[];

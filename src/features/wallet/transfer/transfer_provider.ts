@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import type { ProductType } from '@/account/wallets';
+import { freeBalance, type ProductType } from '@/account/wallets';
 import { Config } from '@/core/config/config';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
@@ -43,10 +43,8 @@ export class TransferProvider extends ChangeNotifier {
     return this.from === 'sport' ? 'casino' : 'sport';
   }
 
-  /** The balance, without money that is on hold. */
   balanceOf(product: ProductType): number {
-    const { mainBalance, casinoBalance } = this.user.userModel;
-    return product === 'sport' ? mainBalance : casinoBalance;
+    return freeBalance(this.user.userModel, product);
   }
 
   /** All that can be moved. Parts of a cent can't. */

@@ -1,4 +1,4 @@
-import type { ProductType } from '@/account/wallets';
+import { freeBalance, type ProductType } from '@/account/wallets';
 import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
@@ -71,8 +71,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   }
 
   private get balance(): number {
-    const { mainBalance, casinoBalance } = this.deps.user.userModel;
-    return this.product === 'sport' ? mainBalance : casinoBalance;
+    return freeBalance(this.deps.user.userModel, this.product);
   }
 
   /** Where the back-end keeps a commission, the withdrawal itself is sent only after the player's "yes" to that. */
