@@ -31,8 +31,10 @@ export async function logIn(
     // The player may have come in by another tab.
     if (!confirmation_code) return user.isLoggedIn;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
-    isCodeWanted = outcome.is === 'refused' && outcome.code === WRONG_CODE;
-    if (isCodeWanted) await tellRefusal(outcome);
+    const isWrong = outcome.is === 'refused' && outcome.code === WRONG_CODE;
+    if (isWrong) await tellRefusal(outcome);
+    // The back-end may have forgotten a code that comes late: it asks for one again, as if there had been none.
+    isCodeWanted = isWrong || outcome.is === 'smsCode';
   }
   return completeLogin(outcome, username);
 }

@@ -1,0 +1,29 @@
+// @vitest-environment jsdom
+import { expect, it, vi } from 'vitest';
+import type { LoginOutcome } from '@/account/login_answer';
+import { UserProvider } from '@/account/user_provider';
+import { WRONG_CODE } from '@/core/config/sms_restrictions';
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { logIn } from './log_in';
+import { sendSmsFunction } from './send_sms_function';
+
+vi.mock('./send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
+
+it.each<[string, LoginOutcome, number]>([
+  ['was wrong', { is: 'refused', text: 'Wrong', code: WRONG_CODE, isLost: false }, 1],
+  ['is no longer known to the back-end', { is: 'smsCode' }, 0],
+])('asks for another code where the first one %s', async (_, answer, alerts) => {
+  const outcomes: LoginOutcome[] = [{ is: 'smsCode' }, answer, { is: 'in' }];
+  const sent: unknown[] = [];
+  const loginByRequestData = async ({ confirmation_code }: JsonMap) => {
+    sent.push(confirmation_code);
+    return outcomes.shift();
+  };
+  locator.register(UserProvider, () => ({ loginByRequestData }) as unknown as UserProvider, 'client');
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
+  vi.mocked(sendSmsFunction).mockResolvedValueOnce('1').mockResolvedValueOnce('2');
+  expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(true);
+  expect([sent, showAlert.mock.calls.length]).toEqual([[undefined, '1', '2'], alerts]);
+});
