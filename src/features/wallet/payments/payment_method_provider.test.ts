@@ -5,6 +5,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { asMap, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { accountId } from '@/core/player';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { DepositProvider } from '../deposit/deposit_provider';
 import { readPaymentSystem } from '../shared/payment_system';
@@ -97,6 +98,15 @@ it('sends nothing for a player who has gone back meanwhile', async () => {
   fill('amount', '5');
   const sent = provider.submit();
   provider.dispose();
+  expect([await sent, send.mock.calls]).toEqual([null, []]);
+});
+
+it('pays from no other wallet that the player has gone over to before the payment leaves', async () => {
+  const { provider, fill, send } = build('deposit', { depositFormFields: [amount] });
+  await provider.load();
+  fill('amount', '5');
+  const sent = provider.submit();
+  accountId.value = '8';
   expect([await sent, send.mock.calls]).toEqual([null, []]);
 });
 

@@ -6,6 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { writeAmount } from '../form/decimal';
 import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
 import type { BetShopModel, CityBetShopsModel } from '../shared/bet_shops';
@@ -39,6 +40,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   private amount: Big | null = null;
   private cityName = '';
   private shopId = '';
+  /** False once the player has gone over to another wallet, where what they have typed is another sum. */
+  private readonly isSameWallet = inThisWallet(() => true);
 
   abstract readonly type: PaymentType;
   protected abstract readonly isSaveable: boolean;
@@ -148,7 +151,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     isInFront: () => boolean,
   ): Promise<PaymentOutcome | null> {
     const request = await this.request(amount, details, isInFront);
-    if (!request || this.isDisposed) return null;
+    // While another page covers the form, this provider lives on in the next wallet.
+    if (!request || this.isDisposed || !this.isSameWallet()) return null;
     const { type, product, system, deps } = this;
     const { currency } = deps.user.userModel;
     const { paymentId, name, displayName } = system;
