@@ -6,3 +6,6 @@ export function useTr(): typeof tr {
   useNotifier(translations, ({ version }) => version);
   return tr;
 }
+
+/** For a view whose texts come from functions that it calls: draws it anew as `useTr` does. */
+export const useLanguage = (): void => void useTr();

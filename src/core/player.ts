@@ -24,7 +24,7 @@ export const accountId = new ValueNotifier('');
  * Counts the changes from one account of a player's to another. What is known of the last
  * account is worth nothing then.
  */
-export const walletNumber = new ValueNotifier(0);
+export const walletChanges = new ValueNotifier(0);
 
 /** Tells when stored things of a player have gone: code that remembers one has to read it again. */
 export const playerStorage = new ChangeNotifier();
@@ -84,7 +84,7 @@ export function beginPlayer(id: string, account = id): boolean {
   const isOtherWallet = person.value === id && accountId.value !== account;
   person.value = id;
   accountId.value = account;
-  if (isOtherWallet) walletNumber.value++;
+  if (isOtherWallet) walletChanges.value++;
   // Settings are read whenever they are needed, but what is under way has to be taken up.
   const orders = bringBackIn(Store, id).filter((key) => key.startsWith(OF_PLAYER_ORDER));
   return [...orders, ...[HiveService, TabStore].flatMap((storage) => bringBackIn(storage, id))].length > 0;

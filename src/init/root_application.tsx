@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppStateDetector } from '@/components/app_state/app_state_detector';
 import { useNotifier } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { playerNumber } from '@/core/player';
@@ -15,7 +15,7 @@ import { startUpState } from './start_up';
 
 /** Tells the browser what it shows: the direction of every layout follows from it. */
 function useDocumentProperties(): void {
-  useTr();
+  useLanguage();
   const { documentElement } = document;
   useEffect(() => {
     documentElement.lang = LanguageSystem.getIntlCode();

@@ -4,12 +4,12 @@ import { GlobalClock } from '@/core/time/global_clock';
 import { TimeFormatEnum, timeFormat } from '@/core/time/time_format';
 import { Text } from '../text/text';
 import { useNotifier, useProvider } from '../use_provider';
-import { useTr } from '../use_tr';
+import { useLanguage } from '../use_tr';
 import styles from './clock_widget.module.css';
 
 /** The time, in the form that the player has chosen. With a pattern the date stands below. */
 export function ClockWidget({ dateTimePattern }: { dateTimePattern?: string }) {
-  useTr();
+  useLanguage();
   useProvider(GlobalClock);
   const is24h = useNotifier(timeFormat, ({ value }) => value === TimeFormatEnum.hours_24);
   const now = new Date();

@@ -4,7 +4,7 @@ import { parseUrl } from '@/platform/open_link';
 import { BlinkWell } from '../buttons/blink_well';
 import { ForeignHtml } from '../common/foreign_html';
 import { TopPartnersSectionSkeleton } from '../skeleton/skeleton_pieces';
-import { useTr } from '../use_tr';
+import { useLanguage } from '../use_tr';
 import styles from './logos_block.module.css';
 
 interface LogosBlockProps {
@@ -32,7 +32,7 @@ export const LogosBlock = ({ rows, onLink }: LogosBlockProps) =>
   );
 
 function Licence({ type, config, onLink }: LicenceItemModel & Pick<LogosBlockProps, 'onLink'>) {
-  useTr();
+  useLanguage();
   if (type === 'text') {
     const html = config[LanguageSystem.getLangCode('long')] ?? config.default ?? '';
     return <ForeignHtml html={html} className={styles.text} onLink={onLink} />;

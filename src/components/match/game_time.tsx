@@ -4,7 +4,7 @@ import { isNotStarted, isRacingSport, isStartedByTime } from '@/line/game_facts'
 import { gameStateBySport } from '@/line/tables/game_state';
 import { Text } from '../text/text';
 import type { TextStyle } from '../text/text_styles';
-import { useTr } from '../use_tr';
+import { useLanguage } from '../use_tr';
 import styles from './game_time.module.css';
 
 interface GameTimeProps {
@@ -16,7 +16,7 @@ interface GameTimeProps {
 
 /** When a game starts, or how far it is: "12.08 / 20:45", "2nd half 67'". */
 export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: GameTimeProps) {
-  useTr();
+  useLanguage();
   const { startTs, sportId, info } = model;
   const label = (text: string, color: 'live' | 'onBackground' | 'textSoft') => (
     <Text style={style} color={color} maxLines={1} data-testid={`GameTime_buildLabel_Text_${text}`}>

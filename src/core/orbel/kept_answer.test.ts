@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '../notifier';
-import { walletNumber } from '../player';
+import { walletChanges } from '../player';
 import { KeptAnswer } from './kept_answer';
 import { ScriptedOrbel } from './testing';
 
@@ -49,7 +49,7 @@ it('forgets what belongs to another wallet, also what its line still says', asyn
   await answer(1);
   const looked = kept.look((count) => count);
   orbel.inSession = false;
-  walletNumber.value++;
+  walletChanges.value++;
   expect(state()).toEqual(['loading', null]);
   await answer(1);
   expect([await looked, ...state()]).toEqual([null, 'loading', null]);

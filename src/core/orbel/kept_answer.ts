@@ -1,7 +1,7 @@
 import { pause } from '@/values/pause';
 import type { JsonMap } from '../json';
 import { log } from '../log';
-import { walletNumber } from '../player';
+import { walletChanges } from '../player';
 import type { ActOutcome } from './act';
 import { onLateLogin } from './new_session';
 import { OfSession } from './of_session';
@@ -49,7 +49,7 @@ export class KeptAnswer<T> extends OfSession {
     isFor: 'account' | 'everybody' = 'account',
   ) {
     super(orbel);
-    if (isFor === 'account') this.own(walletNumber.addListener(() => this.leaveAccount()));
+    if (isFor === 'account') this.own(walletChanges.addListener(() => this.leaveAccount()));
     this.own(onLateLogin(orbel, () => this.errorCode && this.growOld()));
     this.own(() => clearTimeout(this.timer));
   }

@@ -1,6 +1,6 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useNotifier } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 
 interface FormButtonProps {
@@ -12,7 +12,7 @@ interface FormButtonProps {
 
 /** The button of a form: "Next", and on the last step what the form does. Enter in a field does the same. */
 export function FormButton({ form, isEnabled = true, isNeutral = false }: FormButtonProps) {
-  useTr();
+  useLanguage();
   const text = useNotifier(form, ({ buttonText }) => buttonText);
   const step = useNotifier(form, ({ currentStep }) => currentStep);
   const isBusy = useNotifier(form, (own) => own.isBusy);

@@ -1,5 +1,5 @@
 import { CountryFlag } from '@/components/flags/flag';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
@@ -25,7 +25,7 @@ function titleOf(type: FormElementType | null, label: string): string {
 export function SelectElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value } = element;
-  useTr();
+  useLanguage();
   const items = item.options.map((option) => ({
     value: option.value,
     title: titleOf(item.type, option.label),

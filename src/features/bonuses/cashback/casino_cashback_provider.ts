@@ -8,7 +8,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 
 const getCashoutBonus = {
   command: 'get_casino_cash_out_available_bonuses',
@@ -46,7 +46,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     );
     this.handOn(this.offer);
     // In another wallet of the player's, another sum is due.
-    this.own(walletNumber.addListener(() => this.show('init', 0)));
+    this.own(walletChanges.addListener(() => this.show('init', 0)));
     // If the player has played on since, another sum is due than the one that they have read.
     const balance = () => getBalanceByType(user.userModel, 'casino');
     let last = balance();
@@ -71,7 +71,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   }
 
   async calculateCashoutBonus(): Promise<ActOutcome> {
-    const wallet = walletNumber.value;
+    const wallet = walletChanges.value;
     this.show('loading');
     if (this.offer.data === null) await this.offer.load();
     if (!this.bonusDefinitionId) {
@@ -85,7 +85,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   }
 
   async processCasinoBonus(): Promise<ActOutcome> {
-    const wallet = walletNumber.value;
+    const wallet = walletChanges.value;
     const { sum, bonusDefinitionId: id } = this;
     this.show('loading');
     // Once the cashback is paid, less is due.
@@ -103,7 +103,7 @@ export class CasinoCashbackProvider extends ChangeNotifier {
 
   /** Shows how a request has ended, but only in the wallet from which it was sent. */
   private end(wallet: number, status: CasinoCashbackProvider['status'], sum?: number): void {
-    if (wallet === walletNumber.value) this.show(status, sum);
+    if (wallet === walletChanges.value) this.show(status, sum);
   }
 
   private show(status: CasinoCashbackProvider['status'], sum = this.sum): void {

@@ -5,7 +5,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId, endPlayer, walletNumber } from '@/core/player';
+import { accountId, endPlayer, walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -99,7 +99,7 @@ it('stakes nothing by itself that was typed in the currency of another wallet', 
   await choose(1, 2);
   stakes.updateBetInputValue('multiple', '25');
   coupon.setQuickBet({ stake: 120, isMainBalanceOnly: true });
-  walletNumber.value++;
+  walletChanges.value++;
   expect([stakes.drafts.size, coupon.quickBet, coupon.selectedEvents.length]).toEqual([0, null, 2]);
 });
 
@@ -483,7 +483,7 @@ it('leaves nothing of a refused bet to another wallet, where its stake is anothe
   await placeMultiple('90');
   // The wallet changes before the answer to the bet is here.
   accountId.value = 'euro';
-  walletNumber.value++;
+  walletChanges.value++;
   orbel.answer('CREATE_BETS', {}, 2200);
   await soon();
   expect(alert).not.toHaveBeenCalled();

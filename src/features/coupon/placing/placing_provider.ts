@@ -7,7 +7,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { accountId, walletNumber } from '@/core/player';
+import { accountId, walletChanges } from '@/core/player';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -60,7 +60,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.own(stakes.addListener(() => this.forgetProblem()));
     // After a change of wallet, a reload would bring back stakes that are sums of the other currency.
     const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
-    this.own(walletNumber.addListener(forgetStakes));
+    this.own(walletChanges.addListener(forgetStakes));
     const ofSlip = placement.lost.find((lost) => this.sent.length && lost.placement.request.rid === RID);
     if (ofSlip) this.resume(ofSlip);
     else this.keep([]);

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { createQueryEngine } from '../../../../sandbox/line/query';
@@ -250,7 +250,7 @@ it('understands a back-end with a running line', () => {
 
 it.each([
   ['the slip is emptied', () => coupon.clearCouponSelections()],
-  ['the player goes over to another wallet', () => walletNumber.value++],
+  ['the player goes over to another wallet', () => walletChanges.value++],
 ])('ends the editing of a placed bet when %s', (_, happen) => {
   tap(1);
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });

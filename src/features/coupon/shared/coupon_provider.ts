@@ -4,7 +4,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { person, walletNumber } from '@/core/player';
+import { person, walletChanges } from '@/core/player';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
@@ -73,7 +73,7 @@ export class CouponProvider extends ChangeNotifier {
     const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
     if (chosen) this.selectedCouponTab = chosen;
     this.own(person.addListener(() => this.follow()));
-    this.own(walletNumber.addListener(() => this.leaveWallet()));
+    this.own(walletChanges.addListener(() => this.leaveWallet()));
     this.own(followBuilderOdds(line.orbel, this));
   }
 

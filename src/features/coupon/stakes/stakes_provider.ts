@@ -12,7 +12,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { eachWayTermsOf } from '@/line/each_way';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -77,7 +77,7 @@ export class StakesProvider extends ChangeNotifier {
     }
     this.own(followCashOut(orbel, coupon));
     // In the currency of another wallet each stake would be another sum.
-    this.own(walletNumber.addListener(() => this.setDrafts(new Map())));
+    this.own(walletChanges.addListener(() => this.setDrafts(new Map())));
     this.renew();
   }
 
@@ -142,12 +142,12 @@ export class StakesProvider extends ChangeNotifier {
   async onMaxButtonTap(bet: BetItemModel): Promise<void> {
     const { slot, editBet } = bet;
     const { stake } = this.draftOf(slot);
-    const wallet = walletNumber.value;
+    const wallet = walletChanges.value;
     const answer = await this.busyWithMax.run(slot, () => askOrbel(this.orbel, getMaxBet(maxBetOf(bet))));
     if (!answer) return;
     const { error, errorText, data } = answer;
     // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
-    if (this.isDisposed || this.draftOf(slot).stake !== stake || walletNumber.value !== wallet) return;
+    if (this.isDisposed || this.draftOf(slot).stake !== stake || walletChanges.value !== wallet) return;
     // A ready-made bet isn't in `bets`: `ReadyMadeBets` has it.
     const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
     if (!now) return;

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { readTeams } from './user_personalization';
 import { UserPersonalizationProvider } from './user_personalization_provider';
 
@@ -79,7 +79,7 @@ it('deletes a document with its last entry', async () => {
 
 it('writes nothing into the other account that the player has gone over to', async () => {
   const change = kept.addSportFavoriteGame('2');
-  walletNumber.value++;
+  walletChanges.value++;
   expect((await change).is).toBe('notSent');
   expect(writes()).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { afterFrame } from '@/components/after_frame';
 import { useNotifier } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
@@ -14,7 +14,7 @@ export function useClues(
   game: GameCardModel,
   isEnabled: boolean,
 ): readonly BetInsightModel[] | null {
-  useTr();
+  useLanguage();
   const language = LanguageSystem.getLangCode('short');
   const isLive = !isNotStarted(game);
   // After a pause in betting other things may be worth saying.

@@ -6,7 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage, useTr } from '@/components/use_tr';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { midnightAfter, now } from '@/core/time/now';
@@ -102,7 +102,7 @@ function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }
 }
 
 function Terms({ game }: { game: GameCardModel }) {
-  useTr();
+  useLanguage();
   const info = getWinnerMarket(game.market)?.extraInfo;
   const terms = info && getEachWayPlaceDisplay(info);
   const status = game.info.horseStatus;

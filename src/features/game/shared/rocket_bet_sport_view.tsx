@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { sportIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider, useProviderItself } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { insightsOn } from '../insights/bet_insight';
@@ -13,7 +13,7 @@ import styles from './rocket_bet_sport_view.module.css';
 
 /** The advice under the market that a match shows in a list. */
 export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel; marketIndex: number }) {
-  useTr();
+  useLanguage();
   const language = LanguageSystem.getLangCode('short');
   const all = useProviderItself(RocketBets);
   useEffect(() => void all.load(language), [all, language]);

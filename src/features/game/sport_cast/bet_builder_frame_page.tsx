@@ -7,7 +7,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -29,7 +29,7 @@ export interface BetBuilderProps {
 export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) {
   const tr = useTr();
   const isBlocked = useProvider(UserProvider, sportIsBlocked);
-  const wallet = useNotifier(walletNumber, ({ value }) => value);
+  const wallet = useNotifier(walletChanges, ({ value }) => value);
   // The stake outlives another choice. In another wallet, what was typed is another sum.
   const [stake, setStake] = useSumText();
   const [stakeWallet, setStakeWallet] = useState(wallet);
@@ -67,7 +67,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
               setStakeWallet(wallet);
             }}
             onClose={() => {
-              if (walletNumber.value === wallet) setStake('');
+              if (walletChanges.value === wallet) setStake('');
               // Compared by id: another slip may be there by now, or the builder may have sent this one again.
               setSlip((now) => (now?.betslipUid === slip.betslipUid ? null : now));
             }}

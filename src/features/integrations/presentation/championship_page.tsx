@@ -8,7 +8,7 @@ import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -66,7 +66,7 @@ export function ChampionshipPage({ url }: { url: string }) {
     openFromFrame(message);
   };
   // The site is told once who plays, so another wallet loads it anew. A guest who logs in there stays where they are.
-  const wallet = useNotifier(walletNumber, ({ value }) => value);
+  const wallet = useNotifier(walletChanges, ({ value }) => value);
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>
       <SportBlocker>

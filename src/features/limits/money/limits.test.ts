@@ -6,7 +6,7 @@ import type { UserProvider } from '@/account/user_provider';
 import { FormsConfigRepository } from '@/core/config/forms_config_repository';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { findElement, makeForm, mapForm } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -103,7 +103,7 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   // Another tab goes over to a wallet in yen: there, what is typed would be another sum.
   form.valueChanged('max_day_deposit:number', { value: '80' });
   details.max_day_deposit = 9_000;
-  walletNumber.value++;
+  walletChanges.value++;
   await vi.waitFor(() => expect([form.status, day()?.value]).toEqual(['loaded', '9000']));
 
   // Offline nobody knows the limits in force: saving could raise one that was lowered elsewhere.

@@ -4,7 +4,7 @@ import { tr } from '@/core/language/tr';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { until } from '@/core/until';
 import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
@@ -48,7 +48,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.own(this.inForce.addListener(() => this.follow()));
     // What is typed would be another sum in another wallet. That wallet's currency, and so the decimals, may come
     // after its limits.
-    this.own(walletNumber.addListener(() => this.initializeItems()));
+    this.own(walletChanges.addListener(() => this.initializeItems()));
     this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     // Whatever is paid in, staked or won changes what is left of the limits.
     let { balance, casinoBalance } = user.userModel;

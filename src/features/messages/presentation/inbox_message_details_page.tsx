@@ -1,6 +1,6 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
@@ -9,7 +9,7 @@ import { containsHtml, type MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
 
 export function InboxMessageDetailsPage({ message: { subject, body, date } }: { message: MessageModel }) {
-  useTr();
+  useLanguage();
   return (
     <Page appBar={<MainAppBar title={subject} />}>
       <article className={styles.details}>

@@ -1,12 +1,12 @@
 import type { BetDetails } from '@/bets/record/bet_history_model';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import styles from './leg_row.module.css';
 
 /** A bet that was put together on the page of an outside bet builder, in that page's words. */
 export function DetailsBlock({ details }: { details: BetDetails }) {
-  useTr();
+  useLanguage();
   const { fixture, description, translations } = details;
   const lines = translations[LanguageSystem.getLangCode('betBuilder')] ?? description;
   return (

@@ -9,7 +9,7 @@ import { ChangeNotifier, ValueNotifier } from '@/core/notifier';
 import { LATE_LOGIN } from '@/core/orbel/new_session';
 import { emptyAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId, walletNumber } from '@/core/player';
+import { accountId, walletChanges } from '@/core/player';
 import { Subject } from '@/core/subject';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
@@ -326,7 +326,7 @@ it('takes the answer to the latest filter only, keeps its list when a refresh fa
   expect([provider.status, ids().length]).toEqual(['loaded', 20]);
 
   // From another wallet, the bets of the last one can't be cashed out.
-  walletNumber.value++;
+  walletChanges.value++;
   expect(ids()).toEqual([]);
 
   user.isLoggedIn = false;

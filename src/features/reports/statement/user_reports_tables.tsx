@@ -1,6 +1,6 @@
 import { Own } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import {
   type AnnualBettingStatementModel,
   type StatementTable,
@@ -10,7 +10,7 @@ import styles from './statement.module.css';
 
 export function UserReportsTables({ statement }: { statement: AnnualBettingStatementModel }) {
   // Has the tables drawn anew in another language.
-  useTr();
+  useLanguage();
   const [identification, results, total, balances] = statementTables(statement);
   return (
     <>

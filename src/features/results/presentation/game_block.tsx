@@ -1,7 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { scoreFromHome } from '@/core/language/sides';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -18,7 +18,7 @@ interface GameBlockProps {
 
 /** How one game stands or has ended. */
 export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
-  useTr();
+  useLanguage();
   const { gameId, team1Name, team2Name, team1Id, team2Id, sportId, scores, date } = game;
   const [first, second] = splitScores(sportId, scores);
   const [home, away] = [Number.parseFloat(first), Number.parseFloat(second)];

@@ -6,7 +6,7 @@ import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { readTournament, type TournamentModel } from './tournament_model';
 import { fetchTournamentsListQuery, joinToTournamentQuery } from './tournaments_queries';
 
@@ -23,7 +23,7 @@ export class TournamentJoins extends ChangeNotifier {
     super();
     // Each wallet is an account of its own, which takes part or not.
     this.own(
-      walletNumber.addListener(() => {
+      walletChanges.addListener(() => {
         this.joined.clear();
         this.notifyListeners();
       }),
@@ -44,12 +44,12 @@ export class TournamentJoins extends ChangeNotifier {
   join = (tournament: One): Promise<ActOutcome | null> =>
     this.busy.run(tournament.id, async () => {
       const { id, product } = tournament;
-      const wallet = walletNumber.value;
+      const wallet = walletChanges.value;
       const request = joinToTournamentQuery(id, product);
       const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
       // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
-      if (isIn && wallet === walletNumber.value) this.joined.add(id);
+      if (isIn && wallet === walletChanges.value) this.joined.add(id);
       return isIn ? { is: 'done', data: {} } : outcome;
     });
 

@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { TournamentDetailsProvider } from './tournament_details_provider';
 import { TournamentJoins } from './tournament_joins';
 import { ProductTypeId, StageEnum } from './tournament_model';
@@ -101,7 +101,7 @@ it('joins once, and has the lists asked for again; what another device has joine
   expect(orbel.asked(LIST)).toHaveLength(4);
 
   // The player's other wallet is an account of its own.
-  walletNumber.value++;
+  walletChanges.value++;
   expect(joins.isJoined(other)).toBe(false);
 });
 

@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage, useTr } from '@/components/use_tr';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EmptyGameList } from '@/features/sportsbook/shared/games_list/empty_game_list';
@@ -106,7 +106,7 @@ function Cards({ provider }: { provider: GamesProvider }) {
 
 /** The meetings, each with the times of its races. */
 function Meetings({ races }: { races: Races }) {
-  useTr();
+  useLanguage();
   return sortListForSlivers(races).map((group) => (
     <section key={group.leadGame.competitionId}>
       <GameSliversHeader group={group} />

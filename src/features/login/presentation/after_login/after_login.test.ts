@@ -9,7 +9,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletNumber } from '@/core/player';
+import { walletChanges } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { Subject } from '@/core/subject';
 import { learnTime } from '@/core/time/now';
@@ -152,7 +152,7 @@ it.each<[string, () => unknown]>([
       vi.advanceTimersByTime(1_000);
     },
   ],
-  ['in another wallet, where its stake is another sum', () => walletNumber.value++],
+  ['in another wallet, where its stake is another sum', () => walletChanges.value++],
 ])('has no offer of the bookmaker stand %s', (_, happen) => {
   vi.useFakeTimers();
   new SuperBets().tell({ 1: { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 } });

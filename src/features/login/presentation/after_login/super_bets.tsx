@@ -5,7 +5,7 @@ import { aboveZero, anInt, asFlag, asInt, asMap, isMap, type JsonMap } from '@/c
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { playerNumber, walletNumber } from '@/core/player';
+import { playerNumber, walletChanges } from '@/core/player';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -60,7 +60,7 @@ function showResult(status: unknown): void {
  */
 function endInTime(offer: AbortController): void {
   const end = () => offer.abort();
-  const stop = walletNumber.addListener(end);
+  const stop = walletChanges.addListener(end);
   const [began, beganAt] = [performance.now(), Date.now()];
   const timer = setInterval(() => {
     // While a phone sleeps, only its clock goes on, which in turn can be set back: so the longer time counts.

@@ -1,7 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import styles from './day_event_filter_widget.module.css';
@@ -9,7 +9,7 @@ import type { LiveCalendarProvider } from './live_calendar_provider';
 
 /** The days to choose from, side by side. */
 export function DayEventFilterWidget({ provider }: { provider: LiveCalendarProvider }) {
-  useTr();
+  useLanguage();
   const days = useNotifier(provider, (calendar) => calendar.days);
   const selected = useNotifier(provider, ({ selectedDay }) => selectedDay);
   return (

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { useProvider } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import type { CompetitionModel, PrematchSportModel } from '@/line/prematch_menu';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getSeconds, isHighlights } from '../../domain/prematch_filter_time';
@@ -32,7 +32,7 @@ export function Prematch() {
 }
 
 function PrematchMenu() {
-  useTr();
+  useLanguage();
   const leagues = useProvider(PrematchLeagueProvider);
   const { items, tabs, pinned, status, isChanging, sportType } = leagues;
   const shown = pinned.first(tabs, ({ sportId }) => sportId);

@@ -5,7 +5,7 @@ import { CompetitionLogo } from '@/components/match/competition_logo';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage, useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
@@ -73,7 +73,7 @@ const Versus = () => (
 );
 
 function Score({ game }: { game: GameCardModel }) {
-  useTr();
+  useLanguage();
   const isLive = game.isLive && !isNotStarted(game);
   return (
     <div className={styles.score}>

@@ -6,7 +6,7 @@ import { lazyModule } from '@/components/icons/lazy_module';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
@@ -95,7 +95,7 @@ const Score = ({ game }: { game: GameCardModel }) => (
 );
 
 function Duel({ game }: { game: GameCardModel }) {
-  useTr();
+  useLanguage();
   return (
     <div className={styles.duel}>
       {sidesOf(game).map(({ teamId, name, isAway }) => (

@@ -1,6 +1,6 @@
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import type { SportsTabModel } from '@/line/sport_tabs';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './sport_label.module.css';
@@ -8,7 +8,7 @@ import { sportName } from './sport_name';
 
 /** "Football (12)": what the list below shows. Without a number where nobody knows how many there are. */
 export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
-  useTr();
+  useLanguage();
   if (!tab) return null;
   return (
     <h2 className={styles.label}>

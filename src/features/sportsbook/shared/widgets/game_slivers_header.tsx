@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameHeadModel } from '@/line/game_card_model';
 import type { SliversGameCardModel } from '@/line/game_sections';
@@ -26,7 +26,7 @@ export const GameSliversHeader = memo(function GameSliversHeader({
   groupByDate = false,
   searchText = '',
 }: GameSliversHeaderProps) {
-  useTr();
+  useLanguage();
   const { startTs, competitionId, regionAlias, regionName, leagueName } = leadGame;
   if (isPrematch && groupByDate) {
     return (
