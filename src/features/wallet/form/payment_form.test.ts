@@ -132,6 +132,37 @@ it('sends what is shown, and nothing that is hidden', () => {
   expect(form.isValid).toBe(false);
 });
 
+it('is kept from being sent only by what the player sees', () => {
+  const unseen = [
+    { type: 'hidden', name: 'phone', required: true, customAttrs: { prefillFromProfile: 'phone' } },
+    { type: 'captcha', name: 'key', required: true },
+  ];
+  const typed = build([AMOUNT, { ...PRESETS, required: true }, ...unseen]);
+  typed.type('amount', '7');
+  expect(typed.form.isValid).toBe(true);
+  // Where the sum can only be chosen, its fault is told there.
+  const chosen = build([{ ...AMOUNT, type: 'hidden' }, PRESETS], { max: '20' });
+  chosen.type('amounts', '50.5');
+  expect([chosen.form.amountFault, chosen.form.isValid]).toEqual(['max', false]);
+  expect(chosen.form.fields.map(chosen.form.isAmount)).toEqual([false, true]);
+});
+
+it('hides with a field also what hangs on it', () => {
+  const { form, type } = build([
+    AMOUNT,
+    { type: 'text', name: 'branch', required: true, showOn: { bank: ['north'] } },
+    { type: 'select', name: 'bank', options: [{ value: 'north' }], showOn: { way: ['bank'] } },
+    { type: 'select', name: 'way', options: [{ value: 'bank' }, { value: 'card' }] },
+  ]);
+  type('amount', '5');
+  expect(form.isValid).toBe(false);
+  type('way', 'card');
+  expect([form.isValid, form.collect()]).toEqual([true, { way: 'card' }]);
+  type('way', 'bank');
+  type('branch', 'Kiel');
+  expect([form.isValid, form.collect()]).toEqual([true, { branch: 'Kiel', bank: 'north', way: 'bank' }]);
+});
+
 it('has a box ticked as the partner writes it, and sends what stands there', () => {
   const box = (value: unknown) => ({ type: 'checkbox', name: JSON.stringify(value), value });
   const { form } = build([

@@ -5,6 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { toLatinDigits } from '@/values/text';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
+import { useAmountFault } from './amount_fault';
 import { AmountField } from './amount_field';
 import type {
   PaymentMakeMethodController,
@@ -60,8 +61,10 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
   }
 }
 
-function TextField({ item, form }: PaymentFormFieldProps) {
+function TextField(props: PaymentFormFieldProps) {
   const tr = useTr();
+  const fault = useAmountFault(props);
+  const { item, form } = props;
   const { field, value, isLocked, mask } = item;
   // What stands in the field from the start may be wrong, too.
   const [isLeft, setLeft] = useState(true);
@@ -84,7 +87,7 @@ function TextField({ item, form }: PaymentFormFieldProps) {
       autoCapitalize={field.type === 'email' ? 'none' : undefined}
       isRequired={field.required}
       isEnabled={!isLocked}
-      errorText={isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : ''}
+      errorText={fault || (isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : '')}
     />
   );
 }

@@ -31,6 +31,11 @@ const isSame = (one: unknown, other: unknown) =>
 
 const isBlank = (value: unknown) => value == null || value === '';
 
+/** The types of fields that the player sees. All others are only sent. */
+const SEEN = ['number', 'custom', 'text', 'email', 'checkbox', 'select'];
+
+const isSeen = ({ field, show }: PaymentMakeMethodSubController) => show && SEEN.includes(field.type);
+
 /** Phones put a blank behind a word that they complete, and nobody sees it. */
 const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unknown =>
   typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
@@ -96,8 +101,9 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     return this.amountField !== undefined;
   }
 
-  /** Whether the sum to pay stands in this field. */
-  isAmount = (one: PaymentMakeMethodSubController): boolean => one === this.amountField;
+  /** Whether the player sees in this field the sum to pay, and what is wrong with it. */
+  isAmount = (one: PaymentMakeMethodSubController): boolean =>
+    one === (this.amountField && isSeen(this.amountField) ? this.amountField : this.presetField);
 
   get amount(): Big | null {
     return this.amountField ? readDecimal(this.amountField.value) : null;
@@ -120,17 +126,24 @@ export class PaymentMakeMethodController extends ChangeNotifier {
 
   /** Judges the form anew. Limits and balance can change while the player types. */
   check(): void {
-    for (const one of this.fields) one.show = this.isShown(one.field);
-    const shown = this.fields.filter(({ show }) => show);
+    for (const one of this.fields) one.show = true;
+    // With a field goes also what is shown by its value.
+    const findGone = () => this.fields.find((one) => one.show && !this.isShown(one.field));
+    for (let gone = findGone(); gone; gone = findGone()) gone.show = false;
     this.amountFault = this.findAmountFault();
     this.isValid =
       this.amountFault === null &&
       (!this.amountField?.show || this.amount?.gt(0) === true) &&
-      shown.every((one) => !this.isMissing(one) && !this.isWrong(one));
+      // Nobody could fill in or correct what isn't seen: the back-end decides.
+      this.fields.filter(isSeen).every((one) => !this.isMissing(one) && !this.isWrong(one));
     this.notifyListeners();
   }
 
-  isMissing = (one: PaymentMakeMethodSubController): boolean => one.field.required && isBlank(bare(one));
+  isMissing = (one: PaymentMakeMethodSubController): boolean => {
+    // A sum that is typed needn't be chosen as well.
+    const filled = (one === this.presetField && this.amountField) || one;
+    return one.field.required && isBlank(bare(filled));
+  };
 
   isWrong = (one: PaymentMakeMethodSubController): boolean => !fits(one.field, one.mask, bare(one));
 
@@ -150,7 +163,8 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   private isShown({ showOn }: PaymentFieldModel): boolean {
     return (
       showOn === null ||
-      this.fields.some(({ field, value }) => {
+      this.fields.some(({ field, value, show }) => {
+        if (!show) return false;
         const wanted = Object.hasOwn(showOn, field.name) ? showOn[field.name] : [];
         const isWanted = (one: unknown) =>
           field.type === 'checkbox' ? asFlag(one) === value : isSame(one, value);
