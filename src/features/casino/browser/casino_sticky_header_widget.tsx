@@ -7,9 +7,25 @@ import { AnimatedSearchWidget } from './animated_search_widget';
 import type { CasinoProduct } from './casino_product';
 import styles from './games_browser.module.css';
 
-interface CasinoStickyHeaderWidgetProps {
+interface ProvidersButtonProps {
   product: CasinoProduct;
   categoryId: string;
+}
+
+/** Says how many providers are chosen, and leads to their choice. */
+export function ProvidersButton({ product, categoryId }: ProvidersButtonProps) {
+  useNotifier(product, ({ selectedProviders }) => selectedProviders);
+  useNotifier(product.providersOf(categoryId), ({ data }) => data);
+  return (
+    <CasinoFilterButton
+      selectedCount={product.chosenOf(categoryId).length}
+      onTap={() => MainNavigator.push('CasinoProvidersPage', { view: product.view, categoryId })}
+      onClear={() => product.setSelectedProviders([])}
+    />
+  );
+}
+
+interface CasinoStickyHeaderWidgetProps extends ProvidersButtonProps {
   /** Null while there is no search. */
   text: string | null;
   onSearch: (text: string | null) => void;
@@ -22,18 +38,9 @@ interface CasinoStickyHeaderWidgetProps {
 export function CasinoStickyHeaderWidget(props: CasinoStickyHeaderWidgetProps) {
   const { product, categoryId, text, onSearch, onEnter, children } = props;
   const tr = useTr();
-  useNotifier(product, ({ selectedProviders }) => selectedProviders);
-  useNotifier(product.providersOf(categoryId), ({ data }) => data);
-  const openProviders = () => MainNavigator.push('CasinoProvidersPage', { view: product.view, categoryId });
   return (
     <div className={styles.header}>
-      {text === null && (
-        <CasinoFilterButton
-          selectedCount={product.chosenOf(categoryId).length}
-          onTap={openProviders}
-          onClear={() => product.setSelectedProviders([])}
-        />
-      )}
+      {text === null && <ProvidersButton product={product} categoryId={categoryId} />}
       <AnimatedSearchWidget
         isExpanded={text !== null}
         onToggle={(isExpanded) => onSearch(isExpanded ? '' : null)}

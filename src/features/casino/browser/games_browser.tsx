@@ -20,7 +20,7 @@ import { SearchCasino } from '../shared/search_casino';
 import { holdBar, pinBar, useKeptPlaces } from '../shared/use_kept_places';
 import { CasinoCategoryTabs } from './casino_category_tabs';
 import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
-import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
+import { CasinoStickyHeaderWidget, ProvidersButton } from './casino_sticky_header_widget';
 import styles from './games_browser.module.css';
 import { useOpenCategory } from './use_open_category';
 
@@ -107,6 +107,12 @@ export function GamesBrowser({
       </div>
       <div className={styles.games} data-swiped={isSwiped} {...(isSwiped && swipe)}>
         {!isSearching && children}
+        {/* The search field has the place of this button, and the search finds games of the chosen providers alone. */}
+        {isSearching && product.chosenOf(categoryId).length > 0 && (
+          <div className={styles.chosen}>
+            <ProvidersButton product={product} categoryId={categoryId} />
+          </div>
+        )}
         {isSearching && <SearchCasino search={search} />}
         {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
         {!isSearching && !isLobby && (
