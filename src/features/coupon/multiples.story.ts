@@ -67,8 +67,13 @@ test('where the slip has a place for it, the multiple goes there', async ({ page
   await page.goto('/#/PredefinedMultiplesPage');
   await place(page).click();
   await expect(card(page).getByRole('button', { name: 'Added to bet slip' })).toBeDisabled();
-  await page.getByRole('button', { name: 'Bet slip, 3', exact: true }).click();
+  const open = page.getByRole('button', { name: 'Bet slip, 3', exact: true });
+  await open.click();
   const slip = page.getByRole('dialog', { name: 'Bet slip' });
+  await expect(slip.getByRole('tab', { name: 'Multiple of the day', selected: true })).toBeVisible();
+  await slip.getByRole('button', { name: 'Close' }).click();
+  // With nothing else on it, the slip opens with the multiple that the button counts.
+  await open.click();
   await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
   const [{ MatchId } = { MatchId: 0 }] = await selectionsOf(sandbox);
   sandbox.world.suspendGame(MatchId, true);

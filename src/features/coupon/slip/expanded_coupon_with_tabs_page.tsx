@@ -12,6 +12,7 @@ import { BookingBetPage } from '../booking/booking_bet_page';
 import { BookingSearchWidget } from '../booking/booking_search_widget';
 import { ExpandedExpressCouponPage } from '../express/expanded_express_coupon_page';
 import { ExpressProvider } from '../express/express_provider';
+import { CouponProvider } from '../shared/coupon_provider';
 import { Betslip } from './expanded_coupon_page';
 import styles from './expanded_coupon_with_tabs_page.module.css';
 
@@ -42,7 +43,11 @@ export function ExpandedCouponWithTabsPage() {
   const tabs = CMSConfig.betslipContentTabs.flatMap(({ type, title, loginRequired }) =>
     type !== null && title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [],
   );
-  const [chosen, setChosen] = useState<TabType | null>(null);
+  const { selectedEvents } = useProviderItself(CouponProvider);
+  // The slip's button counts the multiple, too: with nothing else on the slip, the player looks for that.
+  const [chosen, setChosen] = useState<TabType | null>(() =>
+    !selectedEvents.length && express.expressBet ? expressOfTheDay : null,
+  );
   const shown = tabs.find(({ type }) => type === chosen) ?? tabs[0];
   const View = shown && TABS[shown.type].View;
   useEffect(() => {
