@@ -15,6 +15,10 @@ export const wholeHistory: LimitsHistoryFilterModel = {
   dateRange: null,
 };
 
+/** Whether the filter leaves nothing out, also where the player has put back each choice by hand. */
+export const isWhole = ({ product, type, period, dateRange }: LimitsHistoryFilterModel): boolean =>
+  !product && !type && period.name === wholeHistory.period.name && !dateRange;
+
 const FILTER = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY.FILTER';
 const ALL = { value: '', title: `${FILTER}.OPTION_ALL` };
 

@@ -12,7 +12,7 @@ import { PolicySection } from '../policy_section';
 import { LimitChangeHistoryProvider } from './limit_change_history_provider';
 import { LimitHistoryCell } from './limit_history_cell';
 import styles from './limits_history.module.css';
-import { isWanted, wholeHistory } from './limits_history_filter';
+import { isWanted, isWhole } from './limits_history_filter';
 
 const TEXTS = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY';
 
@@ -36,7 +36,7 @@ function Content() {
     <div className={styles.page}>
       <PolicySection text={tr('LIMITS.HIGHER_WAIT')} />
       <HistoryTab
-        hasFilters={filter !== wholeHistory}
+        hasFilters={!isWhole(filter)}
         onFilter={openFilter}
         period={filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
       >
