@@ -27,6 +27,7 @@ it.each([
   ['the partner’s', '', 'am', 'am', '374'],
   ['the first, where the partner’s is not offered', 'xx', 'de', 'am', '374'],
   ['where the player is', '', '', 'fr', '33'],
+  ['where the player is, for one of the document that is not offered', 'de', '', 'fr', '33'],
 ])('registration begins with the country: %s', (_, value, defaultCountry, country, callingCode) => {
   CMSConfig.setFromMap({
     app: { availableCountriesList: ['AM', 'gb', 'zz', 'FR'] },
@@ -40,6 +41,16 @@ it.each([
   );
   expect(valueIn(form, 'country_code:country')).toBe(country);
   expect(findElement(form, 'phone:phone')?.phoneCode).toEqual({ callingCode, countryCode: country });
+});
+
+it('registration begins with a citizenship that the player sees', () => {
+  const options = ['ch', 'li'].map((value) => ({ value, label: value }));
+  const start = (more: object) =>
+    valueIn(
+      registrationForm(read([{ name: 'citizenship', type: 'country', ...more }])),
+      'citizenship:country',
+    );
+  expect([start({}), start({ options })]).toEqual(['fr', 'ch']);
 });
 
 it.each([

@@ -32,7 +32,9 @@ export const countryElement = (form: Form): FormElement | undefined =>
 function startWithCountry(element: FormElement): FormElement {
   const { item, value } = withOptions(element, countryOptions);
   const isKnown = CountryEnum.fromCountryCode(String(value)) !== undefined;
-  return { ...element, item, value: isKnown ? value : defaultCountry(item.options) };
+  // A country that the list lacks would be sent, and nobody could see it.
+  const own = item.type === 'hidden' ? (isKnown ? value : null) : findOption(item.options, String(value));
+  return { ...element, item, value: own ?? defaultCountry(item.options) };
 }
 
 export function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
@@ -49,9 +51,11 @@ export function startWithPhoneCode(element: FormElement, selectedCountry: string
 }
 
 function startWithCitizenship(element: FormElement): FormElement {
-  const { item } = element.item.type === 'country' ? withOptions(element, citizenshipOptions) : element;
-  const value = GeoApiConfig.countryCode ?? item.options[0]?.value ?? null;
-  return { ...element, item, value: value?.toLowerCase() ?? null };
+  const { countryCode: here } = GeoApiConfig;
+  if (element.item.type === 'hidden')
+    return { ...element, value: (here ?? element.item.options[0]?.value)?.toLowerCase() ?? null };
+  const { item } = withOptions(element, citizenshipOptions);
+  return { ...element, item, value: findOption(item.options, here) ?? item.options[0]?.value ?? null };
 }
 
 function startElement(element: FormElement, selectedCountry: string | undefined): FormElement {
