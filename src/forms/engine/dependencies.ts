@@ -4,6 +4,7 @@ import {
   allElements,
   type Form,
   type FormElement,
+  type FormValue,
   findElement,
   isEmptyValue,
   isLockedByDocument,
@@ -96,8 +97,24 @@ const BY_PERSONAL_ID: Record<string, Fill> = {
   },
 };
 
+/** The form once the field `name` has another value. `before`: the fields that have shown or hidden this one. */
+function followName(form: Form, name: string, value: FormValue, before: readonly string[] = []): Form {
+  const followed = mapForm(form, (element) => follow(element, name, value));
+  if (followed === form) return form;
+  const turned = allElements(followed).filter(
+    ({ key, isHidden }) => isHidden !== findElement(form, key)?.isHidden,
+  );
+  const known = [...before, name, ''];
+  const names = new Set(turned.map(({ item }) => item.name).filter((own) => !known.includes(own)));
+  // For the fields that watch it, a hidden field is empty until it is shown again.
+  return [...names].reduce((next, own) => {
+    const shown = allElements(next).find(({ item, isHidden }) => item.name === own && !isHidden);
+    return followName(next, own, shown?.value ?? null, known);
+  }, followed);
+}
+
 const followValue = (form: Form, { item, value }: FormElement): Form =>
-  item.name ? mapForm(form, (element) => follow(element, item.name, value)) : form;
+  item.name ? followName(form, item.name, value) : form;
 
 const isChanged = (element: FormElement, before: FormElement | undefined): boolean =>
   before !== undefined &&

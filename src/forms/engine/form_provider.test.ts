@@ -111,6 +111,28 @@ it('shows an error once the field is left, and takes it back while it is mended'
   expect(form.errorOf('repeat_password:password')).toBeUndefined();
 });
 
+it('asks for nothing more that hangs on a hidden field', async () => {
+  const watch = (name: string, value: string) => [
+    { related_field_name: name, related_field_values: [value], value: 'show' },
+  ];
+  const form = await open([
+    { name: 'occupation', type: 'select' },
+    { name: 'income_source', type: 'select', dependencies: watch('occupation', 'none') },
+    { name: 'reason_text', type: 'text', dependencies: watch('income_source', 'other'), rules: needed },
+  ]);
+  const choose = (name: string, value: string) => form.choose(`${name}:select`, { value });
+  choose('occupation', 'none');
+  choose('income_source', 'other');
+  expect(form.of('reason_text:text')?.isHidden).toBe(false);
+  choose('occupation', 'teacher');
+  await form.performAction('next');
+  expect(form.sent).toHaveBeenCalled();
+  expect(form.getRequestData()).toEqual({ occupation: 'teacher' });
+  // What was chosen comes back with its field, and counts again.
+  choose('occupation', 'none');
+  expect(form.of('reason_text:text')?.isHidden).toBe(false);
+});
+
 it('hides, locks and asks as other fields say', async () => {
   const watch = (value: string, values: unknown[]) => ({
     related_field_name: 'product',
