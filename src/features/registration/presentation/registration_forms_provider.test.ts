@@ -6,7 +6,8 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { handlingError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { findElement } from '@/forms/engine/form_element';
+import { readFormDocument } from '@/forms/engine/form_document';
+import { findElement, makeForm } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { forms } from '../../../../sandbox/documents/forms/forms';
 import { registrationDraft } from '../data/registration_draft';
@@ -136,6 +137,17 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   expect(form.getRequestData()).not.toHaveProperty('email');
   // After a reload the player's choice is still there.
   expect((await open()).form.contactChannel).toBe(1);
+  // The address isn't asked for a second time, either.
+  const [email, phone] = ['email', 'phone'].map((type) => ({ name: type, type }));
+  const again = {
+    name: 'repeat_email',
+    type: 'email',
+    rules: { match: { value: 'email', message: 'SAME' } },
+  };
+  form.items = makeForm(readFormDocument([[[email, again, phone]]]));
+  form.setContactChannel(1);
+  expect(form.getRequestData()).toEqual({ phone: '' });
+  form.dispose();
 });
 
 it('asks before it is left once something stands in a later step, also after a reload', async () => {

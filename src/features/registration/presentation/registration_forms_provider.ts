@@ -141,7 +141,9 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     if (!this.hasContactChannels) return;
     this.contactChannel = index;
     const change = (element: FormElement) => {
-      const place = CONTACTS.indexOf(element.key);
+      // An address that is typed twice stands in two fields.
+      const { value: repeated } = element.item.rules.match ?? {};
+      const place = CONTACTS.findIndex((key) => key === element.key || key === `${repeated}:${repeated}`);
       return place < 0 ? element : { ...element, isHidden: place !== index };
     };
     this.setItems(mapForm(this.items, change));
