@@ -66,7 +66,8 @@ function Favorites() {
   // Other devices set stars, too.
   useEachSight(favorites().load);
   const [side, setSide] = useReloaded('favorites.side', Config.isSportEnabled ? 0 : 1);
-  const isCasino = side === 1;
+  // A product may have been switched off since the player has chosen its side.
+  const isCasino = Config.isGambleEnabled ? side === 1 : Config.isCasinoEnabled;
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
   const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
   const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? 0);
