@@ -10,14 +10,14 @@ import styles from './pre_match_filter_widget.module.css';
 
 const { prematchTimeFilterIndex } = NavigationValueNotifier;
 
-/** How far ahead the menu below looks. Other screens choose by the filter's name. */
+/** How far ahead the menu below looks. For sports, other screens choose as well, by the filter's name. */
 export function PreMatchFilterWidget() {
   const tr = useTr();
   const provider = useProviderItself(PrematchLeagueProvider);
   const selected = useProvider(PrematchLeagueProvider, ({ selectedFilterTime }) => selectedFilterTime);
   const { key: wanted } = useNotifier(prematchTimeFilterIndex, ({ value }) => value);
   useEffect(() => {
-    const filter = wanted && provider.findFilterTime(wanted);
+    const filter = wanted && provider.sportType === 'sport' && provider.findFilterTime(wanted);
     if (filter) provider.filterTimeChangeSelected(filter);
   }, [provider, wanted]);
 
