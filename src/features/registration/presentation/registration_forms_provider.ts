@@ -141,7 +141,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     if (!this.hasContactChannels) return;
     this.contactChannel = index;
     const change = (element: FormElement) => {
-      // An address that is typed twice stands in two fields.
+      // A field in which the address is repeated comes and goes with it.
       const { value: repeated } = element.item.rules.match ?? {};
       const place = CONTACTS.findIndex((key) => key === element.key || key === `${repeated}:${repeated}`);
       return place < 0 ? element : { ...element, isHidden: place !== index };

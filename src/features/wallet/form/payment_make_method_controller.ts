@@ -127,14 +127,14 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   /** Judges the form anew. Limits and balance can change while the player types. */
   check(): void {
     for (const one of this.fields) one.show = true;
-    // With a field goes also what is shown by its value.
+    // A field that is shown by the value of a hidden one is hidden with it.
     const findGone = () => this.fields.find((one) => one.show && !this.isShown(one.field));
     for (let gone = findGone(); gone; gone = findGone()) gone.show = false;
     this.amountFault = this.findAmountFault();
     this.isValid =
       this.amountFault === null &&
       (!this.amountField?.show || this.amount?.gt(0) === true) &&
-      // Nobody could fill in or correct what isn't seen: the back-end decides.
+      // The player can't put right a field that they don't see: the back-end judges it.
       this.fields.filter(isSeen).every((one) => !this.isMissing(one) && !this.isWrong(one));
     this.notifyListeners();
   }
