@@ -96,7 +96,7 @@ it('says that the line is slow when a tap brings nothing, until something is hea
   expect(line.isAnswering).toHaveBeenCalledTimes(3);
 });
 
-it('trusts no price after a sleep until something is heard', async () => {
+it('trusts no price after a sleep until the line is heard, or a new session has answered', async () => {
   let hear = (_: boolean) => {};
   line.isHeard.mockImplementation(
     () =>
@@ -116,7 +116,11 @@ it('trusts no price after a sleep until something is heard', async () => {
   }
   line.socketEnable.value = false;
   line.socketEnable.value = true;
-  expect([...seen, state.isUpToDate]).toEqual([false, true, true, false, false, true, true]);
+  // The prices are those of before the sleep until the new session has answered.
+  seen.push(state.isUpToDate, state.isWakingUp);
+  await vi.advanceTimersByTimeAsync(1_000);
+  seen.push(state.isUpToDate, state.isWakingUp);
+  expect(seen).toEqual([false, true, true, false, false, true, false, true, true, false]);
 });
 
 it('locks at once what may be old, and covers the pages only when a loss lasts', async () => {

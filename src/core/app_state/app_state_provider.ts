@@ -14,6 +14,8 @@ const HEARD_MS = 3_000;
 const PATIENCE_MS = 4_000;
 /** How long a player waits for what a tap does without wondering. */
 const SLOW_MS = 4_000;
+/** After this long in a new session, lists lock what the line hasn't told them anew. */
+const FIRST_ANSWERS_MS = 1_000;
 
 /** Whether the back-end can be reached, and what to tell the player when it can't. */
 export class AppStateProvider extends ChangeNotifier {
@@ -25,8 +27,9 @@ export class AppStateProvider extends ChangeNotifier {
   /** Nothing has come since the player's last tap. That is no loss yet, but has to be said. */
   isSlow = false;
   private isAwaited = false;
-  /** The page has slept, and nothing has been heard since. */
+  /** The page has slept, and what it shows may be from before. */
   private isInDoubt = false;
+  private trust: ReturnType<typeof setTimeout> | undefined;
   private check = 0;
   private recheck: ReturnType<typeof setTimeout> | undefined;
   private patience: ReturnType<typeof setTimeout> | undefined;
@@ -43,11 +46,13 @@ export class AppStateProvider extends ChangeNotifier {
     for (const listen of [AppLifecycle.onResume, AppLifecycle.onWake]) this.own(listen(() => this.wake()));
     this.own(
       line.socketEnable.addListener(() => {
-        // Whatever a new session brings is up to date.
-        this.isInDoubt = false;
+        clearTimeout(this.trust);
+        // Until the first answers of the new session are here, the prices are still those of before the sleep.
+        if (line.socketEnable.value) this.trust = setTimeout(() => this.trustAgain(), FIRST_ANSWERS_MS);
         this.update();
       }),
     );
+    this.own(() => clearTimeout(this.trust));
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
     // The connection may be missing already, which no event would tell: a network may refuse sockets, or the
@@ -88,6 +93,11 @@ export class AppStateProvider extends ChangeNotifier {
     return this.isConnected && !this.isInDoubt;
   }
 
+  /** After a sleep, the player's money waits for what holds now. Once a loss is said, nothing comes by waiting. */
+  get isWakingUp(): boolean {
+    return this.isInDoubt && !this.loss;
+  }
+
   /** The player has tapped, and may wait for what comes of it. */
   readonly onTap = async (): Promise<void> => {
     if (this.isAwaited || !this.line.inSession) return;
@@ -126,7 +136,8 @@ export class AppStateProvider extends ChangeNotifier {
   }
 
   private wake(): void {
-    this.isInDoubt = this.line.inSession;
+    clearTimeout(this.trust);
+    this.isInDoubt = this.line.sessions > 0;
     this.notifyListeners();
     void this.checkNetworkDetected();
   }

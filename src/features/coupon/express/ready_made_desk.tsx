@@ -4,6 +4,7 @@ import { FindingOut } from '@/components/common/finding_out';
 import { LateAnswer } from '@/components/common/late_answer';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
@@ -29,7 +30,9 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const tr = useTr();
   const parameters = useProvider(StakesProvider, (stakes) => stakes.parameters);
   const state = useNotifier(bets, (own) => own.stateOf(bet.slot));
+  const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const { isLoggedIn } = parameters;
+  const isToWait = isAccountAwaited(parameters) || (isWakingUp && isLoggedIn);
   const { totalAmount } = bet.calculation;
   const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
@@ -68,7 +71,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
         className={styles.place}
         text={text}
         isEnabled={!isLoggedIn || bet.isValid}
-        isLoading={state === 'sent' || (bet.isValid && isAccountAwaited(parameters))}
+        isLoading={state === 'sent' || (bet.isValid && isToWait)}
         data-act={`place ${bet.slot}`}
         onTap={tap}
       />

@@ -5,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type Bets, checkBalances, needsDeposit } from '../domain/bets_list';
 import { isAccountAwaited } from '../domain/betting_parameters';
@@ -38,6 +39,7 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
   const placing = useProvider(PlacingProvider);
   const stakes = useProvider(StakesProvider);
   const coupon = useProvider(CouponProvider);
+  const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const { bets, parameters } = stakes;
   const { editBet, selectedEvents } = coupon;
   const valid = bets.filter(({ isValid }) => isValid);
@@ -60,6 +62,7 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
   });
 
+  const isToWait = isAccountAwaited(parameters) || (isWakingUp && parameters.isLoggedIn);
   const shortage = checkBalances(bets, parameters);
   const canPlace =
     valid.length > 0 &&
@@ -104,7 +107,7 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
           className={styles.main}
           text={text}
           isEnabled={!parameters.isLoggedIn || canPlace || placing.isBusy}
-          isLoading={placing.isBusy || (canPlace && isAccountAwaited(parameters))}
+          isLoading={placing.isBusy || (canPlace && isToWait)}
           data-act="place bet"
           onTap={tap}
         />

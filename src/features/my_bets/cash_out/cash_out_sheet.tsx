@@ -17,6 +17,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -78,6 +79,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const isBusy = state !== null || ordered !== null;
   const problem = isPartial ? partProblem(text, offer ?? 0) : null;
   const canPartial = MyBetsRules.partialCashoutOffOn;
+  const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
   // While it isn't known what became of the cash-out, the player can leave the sheet: it goes on being looked up.
   useBackGuard(() => state !== 'sent');
@@ -181,7 +183,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           className={styles.button}
           text={tr('COUPON.CASH_OUT.CASH_OUT')}
           isEnabled={isBusy || (offer !== null && problem === null)}
-          isLoading={isBusy}
+          isLoading={isBusy || (isWakingUp && offer !== null)}
           data-act={`cash out ${chosen.id}`}
           onTap={tap}
         />
