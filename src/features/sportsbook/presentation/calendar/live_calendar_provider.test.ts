@@ -57,6 +57,15 @@ it('keeps the chosen day when the host tells that the clock is ahead', () => {
   clockShift.value = 0;
 });
 
+it('keeps the chosen date when the phone has slept over midnight', () => {
+  const calendar = new LiveCalendarProvider(new ScriptedOrbel());
+  const chosen = calendar.days[3] ?? 0;
+  calendar.setSelectedDay(chosen);
+  vi.setSystemTime(new Date(2027, 2, 4, 8));
+  clockShift.notifyListeners();
+  expect([calendar.selectedDay, calendar.days.indexOf(chosen)]).toEqual([chosen, 2]);
+});
+
 it('begins a new week after midnight', () => {
   const calendar = new LiveCalendarProvider(new ScriptedOrbel());
   const [today, tomorrow] = calendar.days;

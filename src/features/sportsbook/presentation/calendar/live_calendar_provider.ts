@@ -96,12 +96,13 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
 
   /**
    * The host tells the time only after the first price. Until then the days were those of the device's clock, which
-   * may be wrong.
+   * may be wrong. Also called when a new day begins: then a date that the player has chosen stays the same.
    */
   private setClock(): void {
     const chosen = this.days.indexOf(this.selectedDay);
     this.days = nextDays();
-    this.setSelectedDay(this.days[chosen] ?? this.selectedDay);
+    if (chosen > 0 && this.days.includes(this.selectedDay)) this.notifyListeners();
+    else this.setSelectedDay(this.days[chosen] ?? this.selectedDay);
   }
 
   /** After midnight the week begins a day later. */
