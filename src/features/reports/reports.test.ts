@@ -39,6 +39,9 @@ it('sums up from the day of the registration on, and keeps to the days that the 
   tell();
   expect(asked()).toHaveLength(2);
   expect(asked()[1]?.from_date).toBe(seconds(2027, 4, 1));
+  // A new day begins.
+  clockShift.notifyListeners();
+  expect(report.startDate).toEqual(new Date(2027, 4, 1));
 });
 
 it.each([

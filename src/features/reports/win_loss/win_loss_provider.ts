@@ -68,9 +68,12 @@ export class WinLossProvider extends ChangeNotifier {
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
-    // By the corrected clock, the player may have registered on another day.
+    // By the corrected clock, the player may have registered on another day. A new day changes nothing of that.
+    let shift = clockShift.value;
     this.own(
       clockShift.addListener(() => {
+        if (clockShift.value === shift) return;
+        shift = clockShift.value;
         this.registeredAt = '';
         this.syncUserRegistrationDate();
       }),
