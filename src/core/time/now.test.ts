@@ -55,6 +55,17 @@ it('says so once when the clock turns out to be of another day, though no time z
   expect(hear).toHaveBeenCalledTimes(1);
 });
 
+it('says so when a day begins, once for each', () => {
+  learnTime(answer(NOON));
+  const hear = vi.fn();
+  const stop = clockShift.addListener(hear);
+  vi.advanceTimersByTime(midnightAfter(NOON) - NOON - 1_000);
+  expect(hear).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(25 * HOUR_MS);
+  expect(hear).toHaveBeenCalledTimes(2);
+  stop();
+});
+
 it('says nothing of the minutes that a phone has slept, whose own count stands still meanwhile', () => {
   learnTime(answer(NOON));
   const hear = vi.fn();

@@ -24,8 +24,8 @@ export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS 
 
 /**
  * How far the device's clock is ahead, in milliseconds. Players who don't find the time zone set the clock instead,
- * and read all times by it. A clock that is merely wrong moves no kick-off. Listeners are also told when it turns
- * out to be another day than `now` had until then.
+ * and read all times by it. A clock that is merely wrong moves no kick-off. Listeners are also told when a new day
+ * begins, and when it turns out to be another day than `now` had until then.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -53,6 +53,20 @@ function shiftOf(ahead: number): number {
   return shifts.find((shift) => Math.abs(ahead - shift) <= NEARLY_MS) || 0;
 }
 
+/** A timer can be early by a moment, and would find the old day still there. */
+const PAST_MIDNIGHT_MS = 100;
+let midnight: ReturnType<typeof setTimeout> | undefined;
+
+/** Tells a page that stays open overnight that what it calls today was yesterday. */
+function waitForMidnight(): void {
+  clearTimeout(midnight);
+  const tell = () => {
+    waitForMidnight();
+    clockShift.notifyListeners();
+  };
+  midnight = setTimeout(tell, midnightAfter(now()) - now() + PAST_MIDNIGHT_MS);
+}
+
 /** Reads the time from an answer that its host has just made. `askedAt` is when it was asked, by `performance.now()`. */
 export function learnTime({ headers }: Response, askedAt = performance.now()): void {
   const madeAt = Date.parse(headers.get('date') ?? '');
@@ -69,4 +83,5 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   clockShift.value = shiftOf(Date.now() - now());
   const isSameDay = midnightBefore(known) === midnightBefore(now());
   if (clockShift.value === before && !isSameDay) clockShift.notifyListeners();
+  waitForMidnight();
 }
