@@ -36,6 +36,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const sportId = asInt(sport?.id, known.sportId);
   return {
     isLoading: false,
+    isOld: false,
     isGone: !event || isBlocked || isNonRunner,
     isBlocked,
     sportId,

@@ -7,6 +7,8 @@ import { EventMarketingDataModel } from '../shared/event_marketing_data';
 export interface LineFacts {
   /** True until the line has answered. */
   isLoading: boolean;
+  /** Its price is that of a lost session. */
+  isOld: boolean;
   /** The outcome, its market or its game is gone, or the game is blocked. */
   isGone: boolean;
   /** Its game takes no bets for the moment. */
@@ -48,6 +50,7 @@ export interface LineFacts {
 
 export const NO_FACTS: LineFacts = {
   isLoading: true,
+  isOld: false,
   isGone: false,
   isBlocked: false,
   marketId: null,

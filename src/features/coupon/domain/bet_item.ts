@@ -223,7 +223,7 @@ export function stakeBet(
       ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
       : null);
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
-  const isReady = selections.every(({ isLoading, isPriceOpen }) => !isLoading && !isPriceOpen);
+  const isReady = selections.every((own) => !own.isLoading && !own.isOld && !own.isPriceOpen);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
   const lacksBonus = containsBonuses(draft.switchers) && bonus === null && !isBonusFunds;
   return {

@@ -137,6 +137,22 @@ it('says why a bet was refused, until the player changes it', async () => {
   expect(placing.problem).toBe('');
 });
 
+it('takes no stake on a price of the lost session that the new one doesn’t confirm', async () => {
+  await choose(1);
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '10');
+  const isValid = () => stakes.bets[0]?.isValid;
+  orbel.reconnect();
+  await soon();
+  const seen = [isValid()];
+  await vi.advanceTimersByTimeAsync(1_000);
+  seen.push(isValid());
+  orbel.feed('1', {
+    sport: { 1: { id: 1, game: { 1: { market: { 1: { event: { 1: { price: 2 } } } } } } } },
+  });
+  await soon();
+  expect([...seen, isValid(), stakes.bets[0]?.draft.stake]).toEqual([true, false, true, '10']);
+});
+
 it('sends nothing while offline, and forgets that with the connection back', async () => {
   await choose(1, 2);
   orbel.inSession = false;

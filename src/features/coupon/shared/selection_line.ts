@@ -1,6 +1,7 @@
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { updateFromLine } from '../data/read_selection';
@@ -14,20 +15,27 @@ interface Entry {
   holders: Set<() => void>;
   /** What the line has said since the last step. */
   news: JsonMap | null;
+  /** The new session has told nothing of the outcome yet. */
+  isAwaited: boolean;
 }
 
 /** Holders hear of new prices at most this often. */
 const STEP_MS = 100;
+/** How long a price of the lost session holds in a new one. Most answers are quicker. */
+const OLD_MS = 1_000;
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {
   private readonly entries = new Map<number, Entry>();
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private oldTimer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
 
   constructor(readonly orbel: Orbel) {
     super();
+    this.own(onNewSession(orbel, () => this.lockSoon()));
     this.own(() => clearTimeout(this.timer));
+    this.own(() => clearTimeout(this.oldTimer));
     this.own(() => {
       for (const { feed } of this.entries.values()) feed.dispose();
     });
@@ -56,6 +64,7 @@ export class SelectionLine extends ChangeNotifier {
     const feed = new SelectionFeed(this.orbel, place, facts.title !== null, {
       onTree: (tree) => {
         entry.news = tree;
+        entry.isAwaited = false;
         this.schedule();
       },
       onRefused: () => {
@@ -66,9 +75,20 @@ export class SelectionLine extends ChangeNotifier {
         }
       },
     });
-    const entry: Entry = { facts, feed, holders: new Set(), news: null };
+    const entry: Entry = { facts, feed, holders: new Set(), news: null, isAwaited: false };
     this.entries.set(eventId, entry);
     return entry;
+  }
+
+  /** Nobody bets on an outcome that the new session still hasn't told of by then. */
+  private lockSoon(): void {
+    for (const entry of this.entries.values()) entry.isAwaited = true;
+    clearTimeout(this.oldTimer);
+    this.oldTimer = setTimeout(() => {
+      const old = [...this.entries.values()].filter(({ isAwaited }) => isAwaited);
+      for (const entry of old) entry.facts = { ...entry.facts, isOld: true };
+      if (old.length) this.notifyListeners();
+    }, OLD_MS);
   }
 
   private schedule(): void {
