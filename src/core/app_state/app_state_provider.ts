@@ -93,7 +93,10 @@ export class AppStateProvider extends ChangeNotifier {
     return this.isConnected && !this.isInDoubt;
   }
 
-  /** After a sleep, the player's money waits for what holds now. Once a loss is said, nothing comes by waiting. */
+  /**
+   * True after a sleep, until prices and offers are up to date: the buttons that bet and cash out wait for that. Once
+   * the player is told that the connection is lost, the buttons no longer wait.
+   */
   get isWakingUp(): boolean {
     return this.isInDoubt && !this.loss;
   }

@@ -80,7 +80,7 @@ export class SelectionLine extends ChangeNotifier {
     return entry;
   }
 
-  /** Nobody bets on an outcome that the new session still hasn't told of by then. */
+  /** An outcome that the new session doesn't tell of within a second takes no bets until it does. */
   private lockSoon(): void {
     for (const entry of this.entries.values()) entry.isAwaited = true;
     clearTimeout(this.oldTimer);
