@@ -5,7 +5,6 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { ALL_GAMES, casinoProduct } from '../browser/casino_product';
 import { PagedGames } from '../shared/casino_games_grid';
-import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesList } from '../shared/games_list';
 import styles from './casino_games_page.module.css';
@@ -23,11 +22,9 @@ export function CasinoGamesPage({
 }: CasinoGamesPageProps) {
   const tr = useTr();
   const [list] = useState(() => new GamesList());
-  const language = CasinoUrls.base;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: games have other names in another language
   useEffect(
     () => list.show({ view, providers: providerName.split(',').filter(Boolean) }),
-    [list, view, providerName, language],
+    [list, view, providerName],
   );
   useEffect(() => () => list.stop(), [list]);
   const product = casinoProduct(view);

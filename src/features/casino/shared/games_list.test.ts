@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { type ApiResult, Failure, Success } from '@/core/http/api_result';
+import { LanguageSystem } from '@/core/language/language_system';
 import { type CasinoGameModel, readGame } from './game_model';
 import { GamesList } from './games_list';
 
@@ -60,4 +61,18 @@ it('tells a failed page from an empty one, and asks for it again', async () => {
   expect(list).toMatchObject({ status: 'loaded', nextStatus: 'error', isWhole: false });
   list.retry();
   expect(fetchPage).toHaveBeenLastCalledWith({}, 2, expect.anything());
+});
+
+it('asks for its games anew in another language, and only once', async () => {
+  const { list, fetchPage, answer } = newList();
+  list.show({ category: '5' });
+  await answer(0, new Success(games(1, 24)));
+  list.retry();
+  expect(fetchPage).toHaveBeenCalledTimes(1);
+  vi.spyOn(LanguageSystem, 'getLangCode').mockReturnValue('ger');
+  list.retry();
+  expect(fetchPage).toHaveBeenCalledTimes(2);
+  expect(fetchPage).toHaveBeenLastCalledWith({ category: '5' }, 1, expect.anything());
+  list.show({ category: '5' });
+  expect(fetchPage).toHaveBeenCalledTimes(2);
 });

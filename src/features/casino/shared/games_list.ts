@@ -20,8 +20,10 @@ export class GamesList extends ChangeNotifier {
   nextStatus: LoadStatus = 'idle';
   isWhole = false;
   private query: GamesQuery = {};
-  /** The query that `games` answer, with the language they are named in. */
+  /** The query that `games` answer. */
   private asked = '';
+  /** The catalogue's address when the games were asked for. It names their language. */
+  private base = '';
   private pages = 0;
   /** The games that were known before the first page came. */
   private known: readonly CasinoGameModel[] = [];
@@ -34,8 +36,8 @@ export class GamesList extends ChangeNotifier {
 
   /** Shows the games of a query. What is here already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
-    const asked = `${CasinoUrls.base} ${JSON.stringify(query)}`;
-    if (asked === this.asked && this.status !== 'error') return;
+    const asked = JSON.stringify(query);
+    if (asked === this.asked && this.base === CasinoUrls.base && this.status !== 'error') return;
     this.query = query;
     this.asked = asked;
     this.load();
@@ -43,6 +45,7 @@ export class GamesList extends ChangeNotifier {
 
   /** Asks for the first page anew. `known` games stand there meanwhile. */
   load(known = this.known): void {
+    this.base = CasinoUrls.base;
     this.known = known;
     this.games = known;
     this.isWhole = false;
@@ -61,9 +64,10 @@ export class GamesList extends ChangeNotifier {
     void this.fetchNext();
   }
 
-  /** Asks again for what has failed. */
+  /** Asks again for what has failed, and for games that are named in another language. */
   retry(): void {
-    if (this.status === 'error') this.load();
+    if (this.status !== 'idle' && this.base !== CasinoUrls.base) this.load([]);
+    else if (this.status === 'error') this.load();
     else if (this.nextStatus === 'error') this.more();
   }
 

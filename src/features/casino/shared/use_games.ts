@@ -5,8 +5,8 @@ import { onNewSession } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 /**
- * Draws a view anew with each change of a list or a search. What has failed is asked for again as soon as the
- * back-end is there.
+ * Draws a view anew with each change of a list or a search. Each new session has the list ask again for what has
+ * failed, and for games that are named in another language.
  */
 export function useGames(games: ChangeNotifier & { retry: () => void }): void {
   useNotifier(games, ({ version }) => version);
