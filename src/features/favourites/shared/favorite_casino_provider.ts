@@ -1,5 +1,6 @@
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
 import { hasSameItems } from '@/line/keep_equal';
@@ -9,6 +10,8 @@ import type { FavoritesProvider } from './favorites_provider';
 export class FavoriteCasinoProvider extends ChangeNotifier {
   data: readonly CasinoGameModel[] | null = null;
   private known = new Map<string, CasinoGameModel>();
+  /** The catalogue's address when the known games were asked for. It names their language. */
+  private base = '';
   private asked = '';
   private isFailed = false;
 
@@ -37,9 +40,13 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
   }
 
   private takeIds(): void {
+    const { base } = CasinoUrls;
+    if (base !== this.base) this.known = new Map();
+    this.base = base;
     const missing = [...this.favorites.casinoGameIds].filter((id) => !this.known.has(id));
-    const isNew = String(missing) !== this.asked;
-    this.asked = String(missing);
+    const asked = missing.length ? `${base} ${missing}` : '';
+    const isNew = asked !== this.asked;
+    this.asked = asked;
     // The games that could not be fetched may no longer be starred.
     if (isNew) this.isFailed = false;
     if (missing.length && isNew) void this.fetch(missing);
@@ -48,9 +55,10 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
 
   private async fetch(ids: readonly string[]): Promise<void> {
     this.isFailed = false;
+    const { asked } = this;
     const { data, error } = await CasinoCatalogue.fetchByIds(ids);
-    // A star has come or gone in the meantime.
-    if (this.isDisposed || String(ids) !== this.asked) return;
+    // A star has come or gone in the meantime, or the language has changed.
+    if (this.isDisposed || asked !== this.asked) return;
     this.isFailed = error !== undefined;
     for (const game of data ?? []) this.known.set(game.externalGameId, game);
     // Games that the catalogue no longer has aren't waited for.
