@@ -8,8 +8,10 @@ import { ChangeNotifier } from '@/core/notifier';
 
 /** Banners that the partner has picked for this player. */
 export class CrmBannersProvider extends ChangeNotifier {
-  /** By their ids. Null while a banner is being fetched. */
-  private readonly banners = new Map<number, CMSBannerModel | null>();
+  /** By their ids. */
+  private readonly banners = new Map<number, CMSBannerModel>();
+  /** The address that each banner was last asked for at. It names the language. */
+  private readonly asked = new Map<number, string>();
 
   constructor(private readonly feed: Pick<CashOutFeed, 'picks' | 'addListener'>) {
     super();
@@ -27,13 +29,16 @@ export class CrmBannersProvider extends ChangeNotifier {
 
   private async fetchNew(): Promise<void> {
     for (const { type, id, isMobile } of this.feed.picks) {
-      if (type !== 'banner' || !isMobile || this.banners.has(id)) continue;
-      this.banners.set(id, null);
-      const { data, error } = await RequestSystem.get(CMSUrls.cmsCrmBannerContentUrl(id), {
+      const address = CMSUrls.cmsCrmBannerContentUrl(id);
+      if (type !== 'banner' || !isMobile || this.asked.get(id) === address) continue;
+      this.asked.set(id, address);
+      const { data, error } = await RequestSystem.get(address, {
         decoder: (body) => readBanner(asMap(asMap(body).data)),
       });
+      // The language has changed meanwhile.
+      if (this.asked.get(id) !== address) continue;
       // The next news of the feed tries again.
-      if (error || !data.src) this.banners.delete(id);
+      if (error || !data.src) this.asked.delete(id);
       else this.banners.set(id, data);
     }
     this.notifyListeners();
