@@ -1,11 +1,11 @@
 import { asFlag, asInt, asMap, asText, isMap, type JsonMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
 import type { SportModel } from './sport_model';
 
 export interface CompetitionModel {
   /** 0 stands for all competitions of the region. */
   id: number;
   order: number;
+  /** Empty for all competitions of a region. */
   name: string;
   bog: boolean;
   cloudAvailable: boolean;
@@ -59,8 +59,15 @@ function readRegion(map: JsonMap): PrematchRegionModel {
     .sort(byOrder);
   const count = sum(competitions.map(({ game }) => game));
   if (competitions.length > 1) {
-    const name = tr('SPORT.PRE_MATCH.LEAGUE.ALL_COUNTRY');
-    competitions.unshift({ id: 0, order: 0, name, bog: false, cloudAvailable: false, game: count, ...above });
+    competitions.unshift({
+      id: 0,
+      order: 0,
+      name: '',
+      bog: false,
+      cloudAvailable: false,
+      game: count,
+      ...above,
+    });
   }
   return { ...region, count, competitions };
 }

@@ -54,6 +54,8 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
     region ||
     name ||
     (isEmpty ? tr('COMPETITION.REGIONS_COMPETITIONS_LIST.APP_BAR.TITLE') : '');
+  // The line's own name comes first: `name` may be in the language in which the page was opened.
+  const league = id === 0 ? tr('SPORT.PRE_MATCH.LEAGUE.ALL_COUNTRY') : first?.leagueName || name;
   const isComing = subGames === 'prematch';
   // The last game that was here has begun, and can still be bet on: the empty page leads to it.
   const last = useRef<GameHeadModel>(undefined);
@@ -64,7 +66,7 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
       appBar={
         <MainAppBar
           showBalance
-          pageName={first?.leagueName || name}
+          pageName={league}
           titleWidget={
             <div className={styles.title}>
               {ofSport !== 0 && (
@@ -93,7 +95,7 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
             {id !== 0 && <FavoriteSportCompetitionBtn competitionId={id} size={20} />}
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />
             <Text as="h2" style="bodyS14" maxLines={2} dir="auto">
-              {name || (id !== 0 && first?.leagueName)}
+              {league}
             </Text>
           </div>
         </SportHeadMarketActionBar>
