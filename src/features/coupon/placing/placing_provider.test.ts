@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer, walletChanges } from '@/core/player';
@@ -163,6 +164,19 @@ it('sends nothing while offline, and forgets that with the connection back', asy
   expect(placing.problem).toBe('');
   await placeMultiple();
   expect(orbel.asked('CREATE_BETS')).toHaveLength(1);
+});
+
+it('says nothing in the language before', async () => {
+  await choose(1, 2);
+  await placeMultiple();
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  orbel.reconnect();
+  expect(placing.problem).not.toBe('');
+  const language = vi.spyOn(LanguageSystem, 'getCurrentLang').mockReturnValue('de_DE');
+  orbel.reconnect();
+  expect(placing.problem).toBe('');
+  language.mockRestore();
 });
 
 it('offers to have a stake above the limits looked at', async () => {

@@ -1,5 +1,6 @@
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement, type PlacementOutcome, type UnderWay } from '@/bets/placing/bet_placement';
+import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
@@ -47,6 +48,7 @@ export class PlacingProvider extends ChangeNotifier {
     tab: null as unknown,
     keys: [] as readonly SelectionKey[],
     isPaused: false,
+    language: '',
   };
 
   constructor(
@@ -56,7 +58,7 @@ export class PlacingProvider extends ChangeNotifier {
     orbel: Orbel = OrbelSocket,
   ) {
     super();
-    this.own(onNewSession(orbel, () => this.forgetOffline()));
+    this.own(onNewSession(orbel, () => this.forgetOutdated()));
     this.own(stakes.addListener(() => this.forgetProblem()));
     // After a change of wallet, a reload would bring back stakes that are sums of the other currency.
     const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
@@ -241,6 +243,7 @@ export class PlacingProvider extends ChangeNotifier {
       tab: this.coupon.selectedCouponTab,
       keys: bets.flatMap(({ selections }) => selections.map(selectionKey)),
       isPaused: false,
+      language: LanguageSystem.getCurrentLang(),
     };
     this.followPause();
     this.notifyListeners();
@@ -257,8 +260,10 @@ export class PlacingProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  private forgetOffline(): void {
-    if (this.problem !== tr('COUPON.PLACING.NOT_SENT')) return;
+  /** Forgets in a new session that the bets weren't sent, and what was said in another language. */
+  private forgetOutdated(): void {
+    const isOfLanguage = this.refused.language === LanguageSystem.getCurrentLang();
+    if (isOfLanguage && this.problem !== tr('COUPON.PLACING.NOT_SENT')) return;
     this.problem = '';
     this.notifyListeners();
   }
