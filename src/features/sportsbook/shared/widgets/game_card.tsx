@@ -76,6 +76,7 @@ export const GameCard = memo(function GameCard({
 });
 
 function GameCardHeader({ model }: { model: GameCardModel }) {
+  useTr();
   const { icon } = getSportOptionFromId(model.sportId);
   return (
     <div className={styles.header} style={{ background: sportBand(model.sportId) }}>
