@@ -5,6 +5,7 @@ import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { JsonMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier, ValueNotifier } from '@/core/notifier';
 import { LATE_LOGIN } from '@/core/orbel/new_session';
 import { emptyAnswer, madeUpError } from '@/core/orbel/orbel_answer';
@@ -223,6 +224,13 @@ it('goes back by another month for as long as there may be bets, and begins anot
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
   expect([windows().at(-1), ids()]).toEqual([31, [1, 40 * DAY]]);
+  // But in another language all are read anew.
+  const language = vi.spyOn(LanguageSystem, 'getCurrentLang').mockReturnValue('de_DE');
+  orbel.reconnect();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect([windows().at(-1), ids()]).toEqual([391, [1]]);
+  language.mockRestore();
   void provider.setFilterModel(startingFilter('won'));
   expect(provider.isExtended).toBe(false);
   await findAll();

@@ -2,6 +2,7 @@ import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
 import { isMap, type JsonMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -37,6 +38,8 @@ const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
 export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {
   /** The moment that the latest request goes back to. */
   private asked = 0;
+  /** In which the latest request was sent. */
+  private language = '';
   /** How far the player has gone back beyond the filter, in seconds. */
   private further = 0;
   /** Single bets that were read since the latest request for the list: its answer may be older. */
@@ -109,11 +112,14 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     this.asked = Number.NEGATIVE_INFINITY;
     if (filter.resultType === 'gifts') return getGiftedBets(filter);
     if (isAnybodys(filter)) return checkBetStatus(filter.betId);
-    // Older bets that the player has gone back to stay as they were read.
-    const { from, to } = windowOfBets(filter);
+    const { from: first, to } = windowOfBets(filter);
+    const known = this.data?.reach ?? Number.POSITIVE_INFINITY;
+    // Older bets that the player has gone back to stay as they were read, unless that was in another language.
+    const isOtherLanguage = this.language !== LanguageSystem.getCurrentLang();
+    const from = isOtherLanguage ? Math.min(first, known) : first;
+    this.language = LanguageSystem.getCurrentLang();
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
-    const known = this.data?.reach ?? Number.POSITIVE_INFINITY;
     this.asked = isWhole ? from : Math.max(from, Math.min(known, to - AHEAD_S - FIRST_SLICE_S));
     return getBetsHistory(filter, { from: this.asked, to });
   }
