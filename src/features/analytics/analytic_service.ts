@@ -90,7 +90,6 @@ export class AnalyticService extends ChangeNotifier {
       userid: id,
       currency: SessionUserData.currency,
       gender,
-      locale: LanguageSystem.getLangCode('short'),
       timezone: timeZone(),
     };
   }
@@ -120,7 +119,9 @@ export class AnalyticService extends ChangeNotifier {
     if (firebase) {
       const [name, values = {}] = firebase;
       const parameters = userId ? { ...values, user_id: userId } : values;
-      void this.firebase.send({ name, parameters, user_properties: properties });
+      // The player can change the language at any time.
+      const locale = userId && { locale: LanguageSystem.getLangCode('short') };
+      void this.firebase.send({ name, parameters, user_properties: { ...properties, ...locale } });
     }
     if (appsFlyer) {
       const [name, values = {}] = appsFlyer;
