@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
+import { useLanguage, useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -76,7 +76,7 @@ export const GameCard = memo(function GameCard({
 });
 
 function GameCardHeader({ model }: { model: GameCardModel }) {
-  useTr();
+  useLanguage();
   const { icon } = getSportOptionFromId(model.sportId);
   return (
     <div className={styles.header} style={{ background: sportBand(model.sportId) }}>
