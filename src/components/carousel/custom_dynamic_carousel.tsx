@@ -68,7 +68,7 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
       tabIndex={0}
     >
       {views.map((view, i) => (
-        <div key={keys[i] || i} className={pages.page} inert={i !== index}>
+        <div key={keys[i] || i} className={pages.page} inert={i !== index} data-aside={i !== index}>
           <div ref={i === index ? page : undefined}>{view}</div>
         </div>
       ))}

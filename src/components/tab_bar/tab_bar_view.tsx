@@ -29,6 +29,7 @@ export function TabBarView({ children, tabs, index, onChanged }: TabBarViewProps
           role="tabpanel"
           aria-label={tabs[i]}
           inert={i !== index}
+          data-aside={i !== index}
         >
           {seen.has(i) && <Shown isShown={i === index}>{child}</Shown>}
         </div>
