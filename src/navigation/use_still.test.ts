@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { useStill } from './use_still';
 
 class Moving {
@@ -32,4 +32,22 @@ it('holds still only what would move for ever, and lets it go on later', () => {
   gone.playState = 'idle';
   rerender(false);
   expect(states()).toEqual(['running', 'running', 'paused', 'idle']);
+});
+
+it('ends what still changes once the box is out of sight', () => {
+  vi.useFakeTimers();
+  const change = { transitionProperty: 'translate', finish: vi.fn(), playState: 'running' };
+  const all: unknown[] = [];
+  const current = { getAnimations: () => all } as unknown as Element;
+  const { rerender } = renderHook((isStill: boolean) => useStill({ current }, isStill), {
+    initialProps: true,
+  });
+  all.push(change, new Moving(300));
+  rerender(false);
+  vi.advanceTimersByTime(1_000);
+  expect(change.finish).not.toHaveBeenCalled();
+  rerender(true);
+  vi.advanceTimersByTime(1_000);
+  expect(change.finish).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });

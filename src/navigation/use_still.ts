@@ -1,5 +1,8 @@
 import { type RefObject, useEffect } from 'react';
 
+/** By then a box that is being covered is out of sight, and its transitions are over. */
+const COVERED_MS = 1_000;
+
 const movesForEver = ({ playState, effect }: Animation) =>
   playState === 'running' && effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
 
@@ -10,11 +13,17 @@ const movesForEver = ({ playState, effect }: Animation) =>
 export function useStill(box: RefObject<Element | null>, isStill: boolean): void {
   useEffect(() => {
     if (!isStill) return;
-    const moving = box.current?.getAnimations?.({ subtree: true }).filter(movesForEver) ?? [];
-    for (const animation of moving) animation.pause();
+    const moving = () => box.current?.getAnimations?.({ subtree: true }) ?? [];
+    const held = moving().filter(movesForEver);
+    for (const animation of held) animation.pause();
+    // A transition that begins out of sight never ends by itself, and keeps the page drawing.
+    const timer = setTimeout(() => {
+      for (const animation of moving()) if ('transitionProperty' in animation) animation.finish();
+    }, COVERED_MS);
     return () => {
+      clearTimeout(timer);
       // What has left the page meanwhile doesn't begin again.
-      for (const animation of moving) if (animation.playState === 'paused') animation.play();
+      for (const animation of held) if (animation.playState === 'paused') animation.play();
     };
   }, [box, isStill]);
 }
