@@ -75,6 +75,8 @@ it('comes without its sums where those are lost, goes when the player wants none
   expect(reminders).toHaveBeenCalledWith(expect.objectContaining({ session: null, interval: 600 }));
   choose(0);
   expect(takeAway).toHaveBeenCalledOnce();
+  await pass(1);
+  expect(vi.getTimerCount()).toBe(0);
   CMSConfig.setFromMap({ accountNavigation: { profile: { pages: ['details'] } } });
   choose(1200);
   await pass(60);

@@ -34,6 +34,7 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
   private readonly clock = new PlayerClock('reality_check');
   private isAsking = false;
   private close: Disposer | undefined;
+  private stopLooking: Disposer | undefined;
 
   constructor(
     private readonly user: UserProvider,
@@ -42,7 +43,6 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     super();
     this.own(user.addListener(() => this.follow()));
     this.follow();
-    this.every(SECOND_MS, () => this.look());
     this.own(() => this.close?.());
   }
 
@@ -52,9 +52,12 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     const interval = hasRealityCheck() ? chosen : 0;
     if (interval === this.interval) return;
     this.interval = interval;
-    if (!this.interval) this.clock.stop();
-    // Loads the reminder's code ahead, so that it also comes up without a network.
-    else loadDialog().catch(() => {});
+    this.stopLooking?.();
+    if (interval) {
+      this.stopLooking = this.every(SECOND_MS, () => this.look());
+      // Loads the reminder's code ahead, so that it also comes up without a network.
+      loadDialog().catch(() => {});
+    } else this.clock.stop();
     this.look();
   }
 

@@ -72,6 +72,9 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   choose(10);
   await pass(1);
   expect(alerts).toHaveBeenCalledTimes(2);
+  choose(0);
+  await pass(1);
+  expect(vi.getTimerCount()).toBe(0);
   service.dispose();
 });
 

@@ -3,7 +3,7 @@ import { hasSessionReminder, setSessionDuration } from '@/account/set_session_du
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -20,6 +20,7 @@ export class SessionDurationService extends ChangeNotifier {
   /** After how many minutes the player wants to be asked; 0 for never. */
   private minutes = 0;
   private isAsking = false;
+  private stopLooking: Disposer | undefined;
   private readonly clock = new PlayerClock('session');
 
   constructor(
@@ -31,14 +32,17 @@ export class SessionDurationService extends ChangeNotifier {
     if (!isSessionDurationEnabled) return;
     this.own(user.addListener(() => this.follow()));
     this.follow();
-    this.every(SECOND_MS, () => this.look());
   }
 
   private follow(): void {
     const minutes = this.clock.aimOf(this.user, ({ sessionDuration }) => sessionDuration ?? 0);
     if (minutes === null) return;
-    if (this.minutes && !minutes) this.clock.stop();
-    this.minutes = minutes;
+    if (minutes !== this.minutes) {
+      this.minutes = minutes;
+      this.stopLooking?.();
+      if (minutes) this.stopLooking = this.every(SECOND_MS, () => this.look());
+      else this.clock.stop();
+    }
     this.look();
   }
 
