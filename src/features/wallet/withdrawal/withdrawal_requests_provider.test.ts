@@ -17,6 +17,7 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   });
   const user = Object.assign(new ChangeNotifier(), { userModel: readUser({ balance: 50 }) });
   const provider = new WithdrawalRequestsProvider(orbel, user);
+  const leave = provider.addListener(() => {});
   await provider.load();
   paid = true;
   const cancelled = provider.cancel(1);
@@ -44,5 +45,13 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   user.notifyListeners();
   await vi.advanceTimersByTimeAsync(1_000);
   expect(provider.requests[0]?.status).toBe(-1);
+
+  // Nobody looks at the list any more.
+  status = 0;
+  await provider.load();
+  leave();
+  const { length } = orbel.sent;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(orbel.sent).toHaveLength(length);
   provider.dispose();
 });

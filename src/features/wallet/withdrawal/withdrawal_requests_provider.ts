@@ -76,7 +76,11 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
       ),
     );
     this.handOn(this.answer);
-    this.own(AppLifecycle.onResume(this.load));
+    // A list out of sight is asked for once it comes back into sight.
+    const renew = () => {
+      if (this.isHeard) void this.load();
+    };
+    this.own(AppLifecycle.onResume(renew));
     // A withdrawal that is cancelled on another device shows by the balance, to which its money comes back.
     const pause = this.own(new Debounce(TOGETHER_MS));
     const sumsOf = ({ balance, casinoBalance }: UserModel) => `${balance} ${casinoBalance}`;
@@ -85,12 +89,12 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
       user.addListener(() => {
         const old = sums;
         sums = sumsOf(user.userModel);
-        if (sums !== old && this.answer.status !== 'idle') pause.start(this.load);
+        if (sums !== old && this.answer.status !== 'idle') pause.start(renew);
       }),
     );
     this.every(PENDING_MS, () => {
       const isPending = this.requests.some(({ isCancelable }) => isCancelable);
-      if (isPending && document.visibilityState === 'visible') void this.load();
+      if (isPending && document.visibilityState === 'visible') renew();
     });
   }
 
