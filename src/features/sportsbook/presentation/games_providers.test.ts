@@ -266,10 +266,23 @@ describe('the prematch menu', () => {
 
   it('begins "Today" anew with the day', () => {
     vi.setSystemTime(new Date(2027, 2, 3, 23, 55, 30));
-    choose(create(), 'Today');
+    const provider = create();
+    let leave = provider.addListener(() => {});
+    choose(provider, 'Today');
     orbel.feed('SUBS_PREMATCH_SPORTS', {});
     vi.advanceTimersByTime(4.55 * 60_000);
     expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 86_400 - 1 } });
+
+    // A player who was elsewhere at midnight finds the new day, and is asked for it once.
+    for (const minutes of [0.5, 20]) {
+      orbel.feed('SUBS_PREMATCH_SPORTS', {});
+      vi.setSystemTime(new Date(2027, 2, 4, 23, 59, 45));
+      leave();
+      const { length } = orbel.asked('SUBS_PREMATCH_SPORTS');
+      vi.advanceTimersByTime(minutes * 60_000);
+      leave = provider.addListener(() => {});
+      expect(orbel.asked('SUBS_PREMATCH_SPORTS')).toHaveLength(length + 1);
+    }
   });
 });
 

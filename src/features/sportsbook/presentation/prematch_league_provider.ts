@@ -52,18 +52,23 @@ export class PrematchLeagueProvider extends ChangeNotifier {
       this.findFilterTime(SportsbookEdition.prematchDefaultFilter) ??
       (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
+    // "Today" is asked for as a time from now, which moves on with the clock while midnight stands still. So it is
+    // asked for again at every full ten minutes, and a new day begins with its own games.
+    let asked = tenMinutes();
+    const renew = () => {
+      if (tenMinutes() === asked) return;
+      asked = tenMinutes();
+      if (isToday(this.selectedFilterTime)) this.feed.retry();
+    };
+    // Stands before `feed.use`, which asks anew after a rest: the menu isn't asked for twice.
+    this.whileHeard(() => {
+      renew();
+      return this.every(2_000, renew);
+    });
     this.whileHeard(this.feed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
     this.own(this.feed.addListener(() => this.onMenu()));
-    // "Today" is asked for as a time from now, which moves on with the clock while midnight stands still. So it is
-    // asked for again at every full ten minutes, and a new day begins with its own games.
-    let asked = tenMinutes();
-    this.every(2_000, () => {
-      if (tenMinutes() === asked) return;
-      asked = tenMinutes();
-      if (isToday(this.selectedFilterTime)) this.feed.retry();
-    });
     this.load();
   }
 
