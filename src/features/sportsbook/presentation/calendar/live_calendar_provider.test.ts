@@ -57,13 +57,15 @@ it('keeps the chosen day when the host tells that the clock is ahead', () => {
   clockShift.value = 0;
 });
 
-it('keeps the chosen date when the phone has slept over midnight', () => {
+it.each([
+  ['keeps the chosen date when the phone has slept over midnight', 3, 2],
+  ['shows today when the chosen date has passed meanwhile', 1, 0],
+])('%s', (_, chosen, place) => {
   const calendar = new LiveCalendarProvider(new ScriptedOrbel());
-  const chosen = calendar.days[3] ?? 0;
-  calendar.setSelectedDay(chosen);
-  vi.setSystemTime(new Date(2027, 2, 4, 8));
+  calendar.setSelectedDay(calendar.days[chosen] ?? 0);
+  vi.setSystemTime(new Date(2027, 2, chosen === 1 ? 6 : 4, 8));
   clockShift.notifyListeners();
-  expect([calendar.selectedDay, calendar.days.indexOf(chosen)]).toEqual([chosen, 2]);
+  expect(calendar.days.indexOf(calendar.selectedDay)).toBe(place);
 });
 
 it('begins a new week after midnight', () => {

@@ -40,7 +40,8 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(this.sportFeed.addListener(() => this.onSports()));
     this.sportFeed.open(LiveCalendarQuery.sportsQueryByDay(this.selectedDay));
-    this.every(30_000, () => this.turnPage());
+    // After midnight the week begins a day later.
+    this.every(30_000, () => nextDays()[0] !== this.days[0] && this.setClock());
     this.own(clockShift.addListener(() => this.setClock()));
   }
 
@@ -96,22 +97,15 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
 
   /**
    * The host tells the time only after the first price. Until then the days were those of the device's clock, which
-   * may be wrong. Also called when a new day begins: then a date that the player has chosen stays the same.
+   * may be wrong. Also called when a new day begins: then a date that the player has chosen stays the same, unless it
+   * has passed.
    */
   private setClock(): void {
     const chosen = this.days.indexOf(this.selectedDay);
     this.days = nextDays();
+    const [today = 0] = this.days;
     if (chosen > 0 && this.days.includes(this.selectedDay)) this.notifyListeners();
-    else this.setSelectedDay(this.days[chosen] ?? this.selectedDay);
-  }
-
-  /** After midnight the week begins a day later. */
-  private turnPage(): void {
-    const [today = 0] = nextDays();
-    if (today === this.days[0]) return;
-    this.days = nextDays();
-    if (this.days.includes(this.selectedDay)) this.notifyListeners();
-    else this.setSelectedDay(today);
+    else this.setSelectedDay((this.selectedDay > today && this.days[chosen]) || today);
   }
 }
 
