@@ -1,3 +1,4 @@
+import type { Disposer } from '@/core/notifier';
 import { midnightAfter, now } from '@/core/time/now';
 
 export interface PrematchFilterTimeModel {
@@ -37,6 +38,27 @@ export const getSeconds = (filter: PrematchFilterTimeModel): number | 'today' =>
 export const secondsFromNow = (seconds: number | 'today'): number =>
   // Never 0, which means no limit: in the day's last second all games would come.
   seconds === 'today' ? Math.max(1, getSecondsToMidnight() - 1) : seconds;
+
+const tenMinutes = (): number => Math.floor(now() / 600_000);
+
+/**
+ * For `whileHeard`: calls `ask` at every full ten minutes, or once they are seen to have passed, and when the host tells
+ * another time than the device. "Today" is asked for as a time from now, which moves on with the clock while midnight
+ * stands still. A new day begins with its own games.
+ */
+export function keepToday(ask: () => void): () => Disposer {
+  let asked = tenMinutes();
+  const look = () => {
+    if (tenMinutes() === asked) return;
+    asked = tenMinutes();
+    ask();
+  };
+  return () => {
+    look();
+    const timer = setInterval(look, 2_000);
+    return () => clearInterval(timer);
+  };
+}
 
 /** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */
 export function getTimeAfter23(): number {

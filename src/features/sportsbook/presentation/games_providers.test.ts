@@ -221,6 +221,19 @@ describe('the games of a league page', () => {
     provider.dispose();
     expect(orbel.held.size).toBe(0);
   });
+
+  it('end with the day where only those of today are wanted, however long the page is open', () => {
+    vi.setSystemTime(new Date(2027, 2, 3, 23));
+    const provider = new PrematchGamesProvider(orbel);
+    provider.addListener(() => {});
+    provider.open({ ...league, seconds: 'today' });
+    orbel.feed('SUBS_PREMATCH_GAMES', games(1, 5));
+    vi.advanceTimersByTime(30 * 60_000);
+    expect(where(orbel, 'SUBS_PREMATCH_GAMES')).toMatchObject({
+      game: { start_ts: { '@now': { '@lt': 1_799 } } },
+    });
+    provider.dispose();
+  });
 });
 
 describe('the prematch menu', () => {

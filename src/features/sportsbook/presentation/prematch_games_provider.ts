@@ -5,6 +5,7 @@ import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/li
 import { sortListForSliversByDate } from '@/line/more_game_sections';
 import { PrematchGamesQuery } from '../data/prematch_games_query';
 import type { LeagueProps } from '../domain/league_props';
+import { keepToday } from '../domain/prematch_filter_time';
 import { GamesProvider } from '../shared/games_provider';
 
 /** The games of one league page. */
@@ -16,6 +17,7 @@ export class PrematchGamesProvider extends GamesProvider {
     this.groupsByDate = league.id !== 0;
     this.headMarket.keepAs(`league ${league.id} ${league.regionId}`);
     this.feed.open(PrematchGamesQuery.games(league));
+    if (league.seconds === 'today') this.whileHeard(keepToday(this.feed.retry));
   }
 
   protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {

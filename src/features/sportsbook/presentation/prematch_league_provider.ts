@@ -5,7 +5,6 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
-import { now } from '@/core/time/now';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
@@ -17,12 +16,11 @@ import {
   getPrematchFilterTimes,
   isHighlights,
   isToday,
+  keepToday,
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { SportsbookEdition } from '../settings';
-
-const tenMinutes = (): number => Math.floor(now() / 600_000);
 
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
 export class PrematchLeagueProvider extends ChangeNotifier {
@@ -52,19 +50,8 @@ export class PrematchLeagueProvider extends ChangeNotifier {
       this.findFilterTime(SportsbookEdition.prematchDefaultFilter) ??
       (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
-    // "Today" is asked for as a time from now, which moves on with the clock while midnight stands still. So it is
-    // asked for again at every full ten minutes, and a new day begins with its own games.
-    let asked = tenMinutes();
-    const renew = () => {
-      if (tenMinutes() === asked) return;
-      asked = tenMinutes();
-      if (isToday(this.selectedFilterTime)) this.feed.retry();
-    };
     // Stands before `feed.use`, which asks anew after a rest: the menu isn't asked for twice.
-    this.whileHeard(() => {
-      renew();
-      return this.every(2_000, renew);
-    });
+    this.whileHeard(keepToday(() => isToday(this.selectedFilterTime) && this.feed.retry()));
     this.whileHeard(this.feed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
