@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { scoreFromHome } from '@/core/language/sides';
+import { setTranslations } from '@/core/language/tr';
 import { getMarketsByGroup, getMarketTabs } from '@/line/market_groups';
 import { type MarketModel, readMarket } from '@/line/market_model';
 import { findMarkets, findTabIndex, getVisibleTabs, type Sides, toItems } from './market_tabs';
@@ -62,6 +64,15 @@ it('names the sides of the match, also where another match has the same selectio
   const grid = getMarketsByGroup([market('Result', 0, { event: { 1: { id: 1, price: 2, name: 'W1' } } })], 0);
   const names = (sides: Sides) => toItems(grid, [], sides).flatMap(({ row }) => row?.names ?? []);
   expect([...names(SIDES), ...names({ team1Name: 'Owls', team2Name: 'Bears' })]).toEqual(['Lions', 'Owls']);
+});
+
+it('writes scores anew once the page runs from right to left, though the line has sent no news', () => {
+  const grid = getMarketsByGroup([market('Score', 0, { event: { 1: { id: 1, price: 2, name: '2-1' } } })], 0);
+  const names = () => toItems(grid, [], SIDES).flatMap(({ row }) => row?.names ?? []);
+  expect(names()).toEqual(['2-1']);
+  setTranslations(new Map(), 'ar', true);
+  expect(names()).toEqual([scoreFromHome('2-1')]);
+  setTranslations(new Map(), 'en');
 });
 
 it('puts pinned markets first, in the order of the game', () => {

@@ -1,4 +1,4 @@
-import { tr } from '@/core/language/tr';
+import { isPageFromRight, tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
@@ -154,10 +154,15 @@ function fits({ words }: Name, room: number): boolean {
   return true;
 }
 
-const known = new WeakMap<
-  MarketGridModel,
-  { sides: Sides; width: number; isPinned: boolean; items: readonly MarketItem[] }
->();
+interface KnownItems {
+  sides: Sides;
+  width: number;
+  isPinned: boolean;
+  /** Scores in names are written the other way round on a page from right to left. */
+  isFromRight: boolean;
+  items: readonly MarketItem[];
+}
+const known = new WeakMap<MarketGridModel, KnownItems>();
 
 /** A market's header and rows. Worked out once for each grid: prices of other markets come ten times a second. */
 function itemsOf(
@@ -166,8 +171,10 @@ function itemsOf(
   width: number,
   isPinned: boolean,
 ): readonly MarketItem[] {
+  const isFromRight = isPageFromRight();
   const before = known.get(market);
-  if (before?.sides === sides && before.width === width && before.isPinned === isPinned) return before.items;
+  const isSameText = before?.sides === sides && before.isFromRight === isFromRight;
+  if (isSameText && before.width === width && before.isPinned === isPinned) return before.items;
   const key = lineKeyOf(market);
   const rows = rowsOf(market, sides, width);
   const items = [null, ...rows].map((row, index) => ({
@@ -178,7 +185,7 @@ function itemsOf(
     isPinned,
   }));
   if (rows.length === 0) items.pop();
-  known.set(market, { sides, width, isPinned, items });
+  known.set(market, { sides, width, isPinned, isFromRight, items });
   return items;
 }
 
