@@ -66,7 +66,7 @@ const open = (page: PlainPage) => () => MainNavigator.push(page);
 const openGamesOf =
   (view: CasinoGameTypesEnum) =>
   ({ provider = '' }: Readonly<Record<string, string>>) =>
-    MainNavigator.push('CasinoGamesPage', { providerName: provider, view });
+    MainNavigator.push('CasinoGamesPage', { providerName: provider, type: view });
 
 function openTVGamesOf({ provider = '' }: Readonly<Record<string, string>>): unknown {
   void casinoProduct(CasinoGameTypesEnum.tvGames).chooseProviders(provider);

@@ -8,7 +8,7 @@ declare module '@/navigation/pages' {
     /** By the number that starts the game. */
     GameDetailsPage: (args: { gameId: string | number }) => void;
     /** The games of one provider, or of several: "A,B". */
-    CasinoGamesPage: (args: { providerName: string; view?: CasinoGameTypesEnum }) => void;
+    CasinoGamesPage: (args: { providerName: string; type?: CasinoGameTypesEnum }) => void;
     PlayRandomCasinoGameModal: () => void;
     TVGamesPage: () => void;
     VirtualSportsPage: () => void;

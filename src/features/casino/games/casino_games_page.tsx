@@ -12,13 +12,14 @@ import styles from './casino_games_page.module.css';
 interface CasinoGamesPageProps {
   /** Codes, "A,B". */
   providerName: string;
-  view?: CasinoGameTypesEnum;
+  /** Stands in addresses. */
+  type?: CasinoGameTypesEnum;
 }
 
 /** All games of a provider, or of several. */
 export function CasinoGamesPage({
   providerName,
-  view = CasinoGameTypesEnum.slotsCasino,
+  type: view = CasinoGameTypesEnum.slotsCasino,
 }: CasinoGamesPageProps) {
   const tr = useTr();
   const [list] = useState(() => new GamesList());
