@@ -226,6 +226,10 @@ it('goes back by another month for as long as there may be bets, and begins anot
   expect([windows().at(-1), ids()]).toEqual([31, [1, 40 * DAY]]);
   // But in another language all are read anew.
   const language = vi.spyOn(LanguageSystem, 'getCurrentLang').mockReturnValue('de_DE');
+  // The player comes back to the list before there is a session in that language.
+  orbel.inSession = false;
+  void provider.getBets();
+  orbel.inSession = true;
   orbel.reconnect();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();

@@ -38,7 +38,9 @@ const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
 export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {
   /** The moment that the latest request goes back to. */
   private asked = 0;
-  /** In which the latest request was sent. */
+  /** The language at the latest request, which may have been put off or refused. */
+  private askedIn = '';
+  /** The language of the bets in the list. */
   private language = '';
   /** How far the player has gone back beyond the filter, in seconds. */
   private further = 0;
@@ -115,9 +117,8 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     const { from: first, to } = windowOfBets(filter);
     const known = this.data?.reach ?? Number.POSITIVE_INFINITY;
     // Older bets that the player has gone back to stay as they were read, unless that was in another language.
-    const isOtherLanguage = this.language !== LanguageSystem.getCurrentLang();
-    const from = isOtherLanguage ? Math.min(first, known) : first;
-    this.language = LanguageSystem.getCurrentLang();
+    this.askedIn = LanguageSystem.getCurrentLang();
+    const from = this.askedIn === this.language ? first : Math.min(first, known);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
     this.asked = isWhole ? from : Math.max(from, Math.min(known, to - AHEAD_S - FIRST_SLICE_S));
@@ -136,8 +137,10 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
     }
     // Older bets may have been found since this answer was asked for.
     const older = data?.bets.filter(({ dateTime }) => dateTime < asked) ?? [];
+    const newest = this.wanted(demandSome(bets, readHistory(bets))).map(this.latest);
+    this.language = this.askedIn;
     return {
-      bets: [...this.wanted(demandSome(bets, readHistory(bets))).map(this.latest), ...older],
+      bets: [...newest, ...older],
       reach: Math.min(asked, data?.reach ?? asked),
     };
   }
