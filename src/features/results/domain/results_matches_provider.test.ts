@@ -122,3 +122,18 @@ it('asks anew when the host tells that it is another day', async () => {
   ]);
   finished.dispose();
 });
+
+it('keeps the results of chosen days in sight when a new day begins', async () => {
+  const orbel = new ScriptedOrbel();
+  learnTime(new Response('', { headers: { date: NOW.toUTCString() } }));
+  const finished = new ResultsOfKind(orbel, false);
+  finished.filter = {
+    ...initialFilter,
+    dateRange: { start: new Date(2027, 2, 1), end: new Date(2027, 2, 2) },
+  };
+  void finished.results.load();
+  orbel.answer('GET_FINISHED_MATCHES_RESULT', { games: { game: [row('1', 200, 'Cup')] } });
+  await vi.advanceTimersByTimeAsync(13 * 3_600_000);
+  expect(finished.results.data).toHaveLength(1);
+  finished.dispose();
+});

@@ -39,8 +39,15 @@ export class ResultsOfKind extends ChangeNotifier {
     const sports = () => ResultsMatchesQueries.getActiveCompetitions(isLive, this.period);
     this.sports = this.own(new KeptAnswer(orbel, sports, readSports, 'everybody'));
     // The host tells the time only after the first price. Until then "today" was that of a clock that may be wrong.
-    const renew = () => Promise.all([this.results.renew(), this.sports.renew()]);
-    this.own(clockShift.addListener(() => void renew()));
+    let shift = clockShift.value;
+    const renew = () => {
+      const isShifted = clockShift.value !== shift;
+      shift = clockShift.value;
+      // A new day changes nothing of the days that the player has chosen.
+      if (isShifted || !this.filter.dateRange) void this.results.renew();
+      if (isShifted || !this.period) void this.sports.renew();
+    };
+    this.own(clockShift.addListener(renew));
   }
 
   setFilter(filter: ResultsFilter): Promise<void> {
