@@ -223,7 +223,7 @@ export function stakeBet(
       ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
       : null);
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
-  const isReady = selections.every((own) => !own.isLoading && !own.isOld && !own.isPriceOpen);
+  const isReady = selections.every(({ isLoading, isPriceOpen }) => !isLoading && !isPriceOpen);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
   const lacksBonus = containsBonuses(draft.switchers) && bonus === null && !isBonusFunds;
   return {
@@ -248,6 +248,9 @@ export function stakeBet(
       ),
   };
 }
+
+/** Whether a price of the bet is still that of a lost session. The bet has to wait for the new one to tell it. */
+export const hasOldPrice = ({ selections }: BetItemModel): boolean => selections.some(({ isOld }) => isOld);
 
 export const toBetDto = (
   bet: BetItemModel,

@@ -8,7 +8,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { HeldSelections } from '../data/held_selections';
 import { selectionKey } from '../domain/bet_event_details';
-import { type BetItemModel, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
+import { type BetItemModel, hasOldPrice, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import { type Conflicts, findConflicts } from '../domain/selection_list';
 import { sayOutcome } from '../shared/say_outcome';
@@ -77,7 +77,7 @@ export class ReadyMadeBets extends ChangeNotifier {
   };
 
   async place(bet: BetItemModel): Promise<void> {
-    if (!bet.isValid || this.stateOf(bet.slot)) return;
+    if (!bet.isValid || hasOldPrice(bet) || this.stateOf(bet.slot)) return;
     const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
     if (outcome.result === 'placed') {
       for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) agree(own);

@@ -7,7 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getBetParameters } from '../domain/bet_figures';
-import type { BetItemModel } from '../domain/bet_item';
+import { type BetItemModel, hasOldPrice } from '../domain/bet_item';
 import { isAccountAwaited } from '../domain/betting_parameters';
 import { LOW_BALANCE } from '../domain/stake_rules';
 import { useSettledBets } from '../placing/use_settled_bets';
@@ -32,7 +32,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const state = useNotifier(bets, (own) => own.stateOf(bet.slot));
   const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const { isLoggedIn } = parameters;
-  const isToWait = isAccountAwaited(parameters) || (isWakingUp && isLoggedIn);
+  const isToWait = isAccountAwaited(parameters) || (isLoggedIn && (isWakingUp || hasOldPrice(bet)));
   const { totalAmount } = bet.calculation;
   const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
   const text = tr(`COUPON.COUPON_CARD.${action}`);

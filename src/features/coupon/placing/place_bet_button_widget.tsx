@@ -7,6 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { hasOldPrice } from '../domain/bet_item';
 import { type Bets, checkBalances, needsDeposit } from '../domain/bets_list';
 import { isAccountAwaited } from '../domain/betting_parameters';
 import type { EditBetModel } from '../domain/edit_bet';
@@ -62,7 +63,8 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
   });
 
-  const isToWait = isAccountAwaited(parameters) || (isWakingUp && parameters.isLoggedIn);
+  const arePricesAwaited = isWakingUp || valid.some(hasOldPrice);
+  const isToWait = isAccountAwaited(parameters) || (parameters.isLoggedIn && arePricesAwaited);
   const shortage = checkBalances(bets, parameters);
   const canPlace =
     valid.length > 0 &&

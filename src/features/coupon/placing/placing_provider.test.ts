@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { asList } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -138,20 +139,25 @@ it('says why a bet was refused, until the player changes it', async () => {
   expect(placing.problem).toBe('');
 });
 
-it('takes no stake on a price of the lost session that the new one doesn’t confirm', async () => {
-  await choose(1);
-  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '10');
-  const isValid = () => stakes.bets[0]?.isValid;
+it('sends no bet, and none without the others, until the new session has confirmed all prices', async () => {
+  await choose(1, 2);
+  coupon.changeCouponTab('singleTab');
+  for (const { slot } of stakes.bets) stakes.updateBetInputValue(slot, '10');
   orbel.reconnect();
-  await soon();
-  const seen = [isValid()];
-  await vi.advanceTimersByTimeAsync(1_000);
-  seen.push(isValid());
-  orbel.feed('1', {
-    sport: { 1: { id: 1, game: { 1: { market: { 1: { event: { 1: { price: 2 } } } } } } } },
-  });
-  await soon();
-  expect([...seen, isValid(), stakes.bets[0]?.draft.stake]).toEqual([true, false, true, '10']);
+  const confirm = (id: number) => {
+    const event = { [id]: { price: 2 } };
+    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market: { [id]: { event } } } } } } });
+  };
+  const sentBets = async () => {
+    await vi.advanceTimersByTimeAsync(1_200);
+    void placing.initiatePlaceBet(stakes.bets);
+    await soon();
+    return orbel.asked('CREATE_BETS').map(({ params }) => asList(params.bets).length);
+  };
+  confirm(1);
+  expect(await sentBets()).toEqual([]);
+  confirm(2);
+  expect(await sentBets()).toEqual([2]);
 });
 
 it('sends nothing while offline, and forgets that with the connection back', async () => {

@@ -19,7 +19,7 @@ import {
   type SelectionKey,
   selectionKey,
 } from '../domain/bet_event_details';
-import { type BetItemModel, toBetDto } from '../domain/bet_item';
+import { type BetItemModel, hasOldPrice, toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
 import { verdictText } from '../domain/verdict';
@@ -103,7 +103,8 @@ export class PlacingProvider extends ChangeNotifier {
   /** `bets`: as the player saw them when they tapped. A price that has moved since is for the back-end to refuse. */
   async initiatePlaceBet(bets: Bets, isSuperBet = false): Promise<void> {
     const valid = bets.filter(({ isValid }) => isValid);
-    if (this.isBusy || !valid.length) return;
+    // Without the bets that wait for their prices, the others would leave alone.
+    if (this.isBusy || !valid.length || valid.some(hasOldPrice)) return;
     this.problem = '';
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isSuperBet));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
