@@ -19,6 +19,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   line.closeSocket.mockClear();
   line.reconnectNow.mockClear();
+  line.isHeard.mockClear();
   line.isHeard.mockResolvedValue(false);
   line.socketEnable.value = true;
   answers = [];
@@ -121,6 +122,20 @@ it('trusts no price after a sleep until the line is heard, or a new session has 
   await vi.advanceTimersByTimeAsync(1_000);
   seen.push(state.isUpToDate, state.isWakingUp);
   expect(seen).toEqual([false, true, true, false, false, true, false, true, true, false]);
+});
+
+it('gives a new session time for its first prices, though a late timer tells of the sleep once more', async () => {
+  vi.setSystemTime(Date.now() + 6 * 3_600_000);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(700);
+  line.socketEnable.value = false;
+  line.socketEnable.value = true;
+  // The first sign of the new session needn't be a price.
+  line.isHeard.mockResolvedValue(true);
+  await vi.advanceTimersByTimeAsync(900);
+  expect([line.isHeard.mock.calls.length, state.isUpToDate]).toEqual([2, false]);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(state.isUpToDate).toBe(true);
 });
 
 it('locks at once what may be old, and covers the pages only when a loss lasts', async () => {

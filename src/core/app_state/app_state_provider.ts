@@ -30,6 +30,8 @@ export class AppStateProvider extends ChangeNotifier {
   /** The page has slept, and what it shows may be from before. */
   private isInDoubt = false;
   private trust: ReturnType<typeof setTimeout> | undefined;
+  /** When the session began, by `performance.now()`. The first one isn't noted: there are no older prices. */
+  private sessionSince = Number.NEGATIVE_INFINITY;
   private check = 0;
   private recheck: ReturnType<typeof setTimeout> | undefined;
   private patience: ReturnType<typeof setTimeout> | undefined;
@@ -47,8 +49,10 @@ export class AppStateProvider extends ChangeNotifier {
     this.own(
       line.socketEnable.addListener(() => {
         clearTimeout(this.trust);
-        // Until the first answers of the new session are here, the prices are still those of before the sleep.
-        if (line.socketEnable.value) this.trust = setTimeout(() => this.trustAgain(), FIRST_ANSWERS_MS);
+        if (line.socketEnable.value) {
+          this.sessionSince = performance.now();
+          this.trustSoon();
+        }
         this.update();
       }),
     );
@@ -122,7 +126,7 @@ export class AppStateProvider extends ChangeNotifier {
     clearTimeout(this.recheck);
     const { sessions } = this.line;
     const heard = this.line.isHeard(HEARD_MS);
-    void heard.then((isHeard) => isHeard && this.trustAgain());
+    void heard.then((isHeard) => isHeard && this.trustSoon());
     // The host of the client's files can hang by itself: a connection on which something is heard proves the network.
     const connected = await oneIsTrue([heard, this.hasConnection()]);
     // A later check is under way or has ended: its answer counts.
@@ -143,6 +147,14 @@ export class AppStateProvider extends ChangeNotifier {
     this.isInDoubt = this.line.sessions > 0;
     this.notifyListeners();
     void this.checkNetworkDetected();
+  }
+
+  /** Until the first answers of a new session are here, the prices are still those of before the sleep. */
+  private trustSoon(): void {
+    clearTimeout(this.trust);
+    const rest = this.sessionSince + FIRST_ANSWERS_MS - performance.now();
+    if (rest > 0) this.trust = setTimeout(() => this.trustAgain(), rest);
+    else this.trustAgain();
   }
 
   private trustAgain(): void {
