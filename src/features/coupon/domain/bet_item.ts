@@ -249,7 +249,7 @@ export function stakeBet(
   };
 }
 
-/** Whether a price of the bet is still that of a lost session. The bet has to wait for the new one to tell it. */
+/** Whether a price of the bet is still that of a lost session: the bet waits until the new session tells it. */
 export const hasOldPrice = ({ selections }: BetItemModel): boolean => selections.some(({ isOld }) => isOld);
 
 export const toBetDto = (

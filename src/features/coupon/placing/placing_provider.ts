@@ -103,7 +103,7 @@ export class PlacingProvider extends ChangeNotifier {
   /** `bets`: as the player saw them when they tapped. A price that has moved since is for the back-end to refuse. */
   async initiatePlaceBet(bets: Bets, isSuperBet = false): Promise<void> {
     const valid = bets.filter(({ isValid }) => isValid);
-    // Without the bets that wait for their prices, the others would leave alone.
+    // The player means to place all these bets: none leaves while another still waits for its price.
     if (this.isBusy || !valid.length || valid.some(hasOldPrice)) return;
     this.problem = '';
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isSuperBet));
