@@ -39,15 +39,39 @@ function follow(element: FormElement, name: string, value: unknown): FormElement
   }
 }
 
+/** What the fields that watch `name` go by: until it is shown again, a hidden field is empty for them. */
+function watchedValue(form: Form, name: string): FormValue {
+  const named = allElements(form).filter(({ item }) => item.name === name);
+  const shown = named.find(({ isHidden }) => !isHidden);
+  return shown ? shown.value : typeof named[0]?.value === 'boolean' ? false : '';
+}
+
+/** The form once the field `name` has another value. `before`: the fields that have shown or hidden this one. */
+function followName(form: Form, name: string, value: FormValue, before: readonly string[] = []): Form {
+  const followed = mapForm(form, (element) => follow(element, name, value));
+  return followed === form ? form : followHidden(form, followed, [...before, name]);
+}
+
+/** `followed` is `form` with some fields hidden or shown: the fields that watch those follow as well. */
+function followHidden(form: Form, followed: Form, before: readonly string[] = []): Form {
+  const names = new Set(allElements(followed).map(({ item }) => item.name));
+  const isTurned = (name: string) =>
+    name && !before.includes(name) && watchedValue(followed, name) !== watchedValue(form, name);
+  return [...names]
+    .filter(isTurned)
+    .reduce((next, name) => followName(next, name, watchedValue(next, name), before), followed);
+}
+
 /** Brings a form that has just been made in line with the values that it begins with. */
 export function setUpForm(form: Form): Form {
   const sent = Object.entries(requestData(form));
-  return mapForm(form, (element) =>
+  const followed = mapForm(form, (element) =>
     sent.reduce(
       (next, [name, value]) => follow(next, name, value),
       lock(element, isLockedByDocument(element.item)),
     ),
   );
+  return followHidden(form, followed);
 }
 
 type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<FormElement> | undefined;
@@ -97,24 +121,12 @@ const BY_PERSONAL_ID: Record<string, Fill> = {
   },
 };
 
-/** The form once the field `name` has another value. `before`: the fields that have shown or hidden this one. */
-function followName(form: Form, name: string, value: FormValue, before: readonly string[] = []): Form {
-  const followed = mapForm(form, (element) => follow(element, name, value));
-  if (followed === form) return form;
-  const turned = allElements(followed).filter(
-    ({ key, isHidden }) => isHidden !== findElement(form, key)?.isHidden,
-  );
-  const known = [...before, name, ''];
-  const names = new Set(turned.map(({ item }) => item.name).filter((own) => !known.includes(own)));
-  // For the fields that watch it, a hidden field is empty until it is shown again.
-  return [...names].reduce((next, own) => {
-    const shown = allElements(next).find(({ item, isHidden }) => item.name === own && !isHidden);
-    return followName(next, own, shown?.value ?? null, known);
-  }, followed);
+/** Has the fields that watch an element follow what stands in it by now. */
+function followValue(form: Form, { key, item: { name } }: FormElement): Form {
+  const changed = findElement(form, key);
+  if (!name || !changed) return form;
+  return followName(form, name, changed.isHidden ? watchedValue(form, name) : changed.value);
 }
-
-const followValue = (form: Form, { item, value }: FormElement): Form =>
-  item.name ? followName(form, item.name, value) : form;
 
 const isChanged = (element: FormElement, before: FormElement | undefined): boolean =>
   before !== undefined &&
@@ -127,8 +139,8 @@ export function renewForm(form: Form, initial: Form, fresh: Form): Form {
   const typed = allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
   const renewed = mapForm(fresh, (element) => {
     const own = typed.find(({ key }) => key === element.key);
-    if (own)
-      return { ...own, item: element.item, subItems: element.subItems, verification: element.verification };
+    const { item, subItems, verification, isHidden, ruleValues } = element;
+    if (own) return { ...own, item, subItems, verification, isHidden, ruleValues };
     // The error of a value stands for as long as the value does.
     const before = findElement(form, element.key);
     return before?.isChecked && before.value === element.value ? { ...element, isChecked: true } : element;

@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import { followChange, renewForm, setUpForm } from './dependencies';
+import { readFormDocument } from './form_document';
+import { allElements, changeElement, type Form, findByName, makeForm, mapForm } from './form_element';
+
+const field = (name: string, watched: string, text: string, value: string) => ({
+  name,
+  type: 'text',
+  dependencies: [{ related_field_name: watched, related_field_values: [text], value }],
+});
+const document = readFormDocument([
+  [
+    [
+      { name: 'occupation', type: 'text' },
+      field('income_source', 'occupation', 'none', 'show'),
+      field('reason_text', 'income_source', 'other', 'show'),
+      field('iban', 'income_source', '', 'hide'),
+    ],
+  ],
+]);
+const begin = (values: Record<string, string>): Form =>
+  setUpForm(
+    mapForm(makeForm(document), (element) => ({ ...element, value: values[element.item.name] ?? '' })),
+  );
+
+function fill(form: Form, name: string, value: string): Form {
+  const element = findByName(form, name);
+  if (!element) throw new Error(name);
+  return followChange(changeElement(form, element.key, { value }), { ...element, value });
+}
+const shown = (form: Form) =>
+  allElements(form).flatMap(({ item, isHidden }) => (isHidden ? [] : String(item.name)));
+
+it('takes a hidden field for an empty one, from the start on and after a change elsewhere', () => {
+  const hidden = ['occupation'];
+  const all = ['occupation', 'income_source', 'reason_text', 'iban'];
+  expect(shown(begin({ occupation: 'teacher', income_source: 'other' }))).toEqual(hidden);
+
+  const initial = begin({ occupation: 'none' });
+  const chosen = fill(initial, 'income_source', 'other');
+  const gone = fill(chosen, 'occupation', 'teacher');
+  expect([shown(chosen), shown(gone)]).toEqual([all, hidden]);
+  expect(shown(renewForm(gone, initial, initial))).toEqual(hidden);
+  expect(shown(renewForm(chosen, initial, begin({ occupation: 'teacher' })))).toEqual(hidden);
+  expect(shown(renewForm(chosen, initial, initial))).toEqual(all);
+});
