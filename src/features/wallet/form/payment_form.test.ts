@@ -147,6 +147,30 @@ it('is kept from being sent only by what the player sees', () => {
   expect(chosen.form.fields.map(chosen.form.isAmount)).toEqual([false, true]);
 });
 
+it('pays the sum that the player sees', () => {
+  const way = { type: 'select', name: 'way', options: [{ value: 'typed' }, { value: 'chosen' }] };
+  const { form, type } = build(
+    [
+      way,
+      { ...AMOUNT, showOn: { way: ['typed'] } },
+      { ...PRESETS, required: true, showOn: { way: ['chosen'] } },
+    ],
+    { max: '30' },
+  );
+  const state = () => [form.amount?.toString(), form.amountFault, form.isValid];
+  type('amount', '7');
+  expect(state()).toEqual(['7', null, true]);
+  type('way', 'chosen');
+  expect(state()).toEqual([undefined, null, false]);
+  type('amounts', '50.5');
+  expect(state()).toEqual(['50.5', 'max', false]);
+  type('amounts', '20');
+  expect(state()).toEqual(['20', null, true]);
+  // The partner has set this sum, and only the back-end can say what is wrong with it.
+  const fixed = build([{ ...AMOUNT, type: 'hidden', value: 40 }], { ceiling: 10 });
+  expect([fixed.form.amount?.toString(), fixed.form.isValid]).toEqual(['40', true]);
+});
+
 it('hides with a field also what hangs on it', () => {
   const { form, type } = build([
     AMOUNT,

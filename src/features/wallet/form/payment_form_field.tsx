@@ -45,20 +45,28 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
         />
       );
     case 'select':
-      return field.options.length || form.isMissing(item) ? (
-        <CustomDropDown
-          label={tr(field.label)}
-          errorText={field.options.length ? '' : tr('ORBEL_ERRORS.INVALID_PAYMENT_SYSTEM')}
-          isRequired={field.required}
-          isEnabled={!item.isLocked}
-          items={field.options.map((option) => ({ value: option.value, title: option.label }))}
-          value={value}
-          onChanged={(next) => form.change(item, next)}
-        />
-      ) : null;
+      return field.options.length || form.isMissing(item) ? <SelectField {...props} /> : null;
     default:
       return null;
   }
+}
+
+function SelectField(props: PaymentFormFieldProps) {
+  const tr = useTr();
+  const fault = useAmountFault(props);
+  const { item, form } = props;
+  const { field, value, isLocked } = item;
+  return (
+    <CustomDropDown
+      label={tr(field.label)}
+      errorText={field.options.length ? fault : tr('ORBEL_ERRORS.INVALID_PAYMENT_SYSTEM')}
+      isRequired={field.required}
+      isEnabled={!isLocked}
+      items={field.options.map((option) => ({ value: option.value, title: option.label }))}
+      value={value}
+      onChanged={(next) => form.change(item, next)}
+    />
+  );
 }
 
 function TextField(props: PaymentFormFieldProps) {

@@ -96,17 +96,22 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.check();
   }
 
+  /** The field with the sum to pay: one that the player sees, or else one that is only sent. */
+  private get sumField(): PaymentMakeMethodSubController | undefined {
+    const shown = [this.amountField, this.presetField].filter((one) => one?.show);
+    return shown.find((one) => one && isSeen(one)) ?? shown[0];
+  }
+
   /** Whether the form asks for the amount. The second form of a payment mostly doesn't. */
   get asksAmount(): boolean {
     return this.amountField !== undefined;
   }
 
   /** Whether the player sees in this field the sum to pay, and what is wrong with it. */
-  isAmount = (one: PaymentMakeMethodSubController): boolean =>
-    one === (this.amountField && isSeen(this.amountField) ? this.amountField : this.presetField);
+  isAmount = (one: PaymentMakeMethodSubController): boolean => one === this.sumField;
 
   get amount(): Big | null {
-    return this.amountField ? readDecimal(this.amountField.value) : null;
+    return this.sumField ? readDecimal(this.sumField.value) : null;
   }
 
   /** All that can be withdrawn; null for a deposit. */
@@ -133,7 +138,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.amountFault = this.findAmountFault();
     this.isValid =
       this.amountFault === null &&
-      (!this.amountField?.show || this.amount?.gt(0) === true) &&
+      (!this.sumField || this.amount?.gt(0) === true) &&
       // The player can't put right a field that they don't see: the back-end judges it.
       this.fields.filter(isSeen).every((one) => !this.isMissing(one) && !this.isWrong(one));
     this.notifyListeners();
@@ -141,7 +146,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
 
   isMissing = (one: PaymentMakeMethodSubController): boolean => {
     // A sum that is typed needn't be chosen as well.
-    const filled = (one === this.presetField && this.amountField) || one;
+    const filled = (one === this.presetField && this.sumField) || one;
     return one.field.required && isBlank(bare(filled));
   };
 
@@ -174,8 +179,8 @@ export class PaymentMakeMethodController extends ChangeNotifier {
   }
 
   private findAmountFault(): AmountFault | null {
-    const { amount } = this;
-    if (!amount || !this.amountField?.show) return null;
+    const { amount, sumField } = this;
+    if (!amount || !sumField || !isSeen(sumField)) return null;
     const { min, max, ceiling } = this.limits();
     // A limit that is missing, or isn't a number ("No Limit"), doesn't count.
     if (readDecimal(min)?.gt(amount)) return 'min';
