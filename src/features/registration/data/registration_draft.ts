@@ -13,6 +13,10 @@ const NEVER_KEPT = ['password', 'cpf', 'file', 'agree', 'hidden'];
 const isKept = ({ item }: FormElement) =>
   item.type !== null && !NEVER_KEPT.includes(item.type) && item.rules.method === null;
 
+/** Whether a list still has what was chosen from it: anything else would be sent, and nobody could see it. */
+const isOffered = ({ item: { type, options } }: FormElement, value: unknown) =>
+  type === 'phone' || !options.length || options.some((option) => option.value === value);
+
 /**
  * Keeps a half-filled form over a reload: phones end a page while its player looks for a code elsewhere. The draft is
  * gone when the player leaves the page.
@@ -38,7 +42,8 @@ export const registrationDraft = {
     const draft: JsonMap = TabStore.get(KEY, {});
     return mapForm(form, (element) => {
       const { value, typedNumber, callingCode, countryCode, isOwn, isShown } = asMap(draft[element.key]);
-      if (!isKept(element) || typeof value !== typeof element.value) return element;
+      const isUsable = typeof value === typeof element.value && isOffered(element, value);
+      if (!isKept(element) || !isUsable) return element;
       const phoneCode =
         element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
           ? { callingCode, countryCode, isOwn: isOwn === true, isShown: isShown === true }

@@ -181,6 +181,15 @@ it('still has the calling code of the chosen country after a reload, before any 
   expect(form.getRequestData()).toMatchObject({ country_code: 'at', phone: '436641234567' });
 });
 
+it('begins with another country once the list has lost the one that was chosen before a reload', async () => {
+  const { form } = await open();
+  form.choose('country_code:country', { value: 'at' });
+  CMSConfig.setFromMap({ app: { partnerHost: 'example.com', availableCountriesList: ['de', 'gb'] } });
+  const { form: reloaded } = await open();
+  expect(reloaded.getRequestData()).toMatchObject({ country_code: 'de' });
+  for (const one of [form, reloaded]) one.dispose();
+});
+
 it('keeps what stands in a form of one step, and sends it with its city', async () => {
   const { form, of } = await open();
   form.items = [new Map(form.items.flatMap((step) => [...step]))];
