@@ -107,7 +107,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     return this.amountField !== undefined;
   }
 
-  /** Whether the player sees in this field the sum to pay, and what is wrong with it. */
+  /** Whether the sum to pay stands in this field. What is wrong with the sum is said there. */
   isAmount = (one: PaymentMakeMethodSubController): boolean => one === this.sumField;
 
   get amount(): Big | null {
