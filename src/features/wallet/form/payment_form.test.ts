@@ -167,7 +167,8 @@ it('pays the sum that the player sees', () => {
   type('amounts', '20');
   expect(state()).toEqual(['20', null, true]);
   // The partner has set this sum, and only the back-end can say what is wrong with it.
-  const fixed = build([{ ...AMOUNT, type: 'hidden', value: 40 }], { ceiling: 10 });
+  const none = { ...PRESETS, props: { amountsMap: { USD: [20] } } };
+  const fixed = build([{ ...AMOUNT, type: 'hidden', value: 40 }, none], { ceiling: 10 });
   expect([fixed.form.amount?.toString(), fixed.form.isValid]).toEqual(['40', true]);
 });
 

@@ -2,7 +2,7 @@ import type Big from 'big.js';
 import { asFlag, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Mask } from '@/forms/engine/mask';
-import type { PaymentFieldModel } from '../shared/payment_field_model';
+import { type PaymentFieldModel, presetsOf } from '../shared/payment_field_model';
 import { readDecimal } from './decimal';
 import { paymentMask } from './mask';
 
@@ -34,7 +34,8 @@ const isBlank = (value: unknown) => value == null || value === '';
 /** The types of fields that the player sees. All others are only sent. */
 const SEEN = ['number', 'custom', 'text', 'email', 'checkbox', 'select'];
 
-const isSeen = ({ field, show }: PaymentMakeMethodSubController) => show && SEEN.includes(field.type);
+const isSeen = ({ field, show }: PaymentMakeMethodSubController) =>
+  show && SEEN.includes(field.type) && (field.type !== 'custom' || presetsOf(field).length > 0);
 
 /** Phones put a blank behind a word that they complete, and nobody sees it. */
 const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unknown =>
