@@ -1,3 +1,5 @@
+import { afterFirstPrice } from '@/core/first_price';
+
 /** More downloads at once would take connections from what the first price waits for. */
 const AT_ONCE = 3;
 
@@ -10,9 +12,15 @@ export async function fetchNextFiles(): Promise<void> {
   if (navigator.serviceWorker?.controller) return;
   const names = document.querySelector<HTMLMetaElement>('meta[name=next-files]')?.content.split(' ') ?? [];
   const files = names.values();
+  // A file that got lost is asked for again by the page that needs it.
+  const fetchFile = async (file: string) => void (await (await fetch(file)).blob().catch(() => {}));
   const fetchNext = async () => {
-    // A file that got lost is asked for again by the page that needs it.
-    for (const file of files) await (await fetch(file)).blob().catch(() => {});
+    for (const file of files) await fetchFile(file);
   };
-  await Promise.allSettled(Array.from({ length: AT_ONCE }, fetchNext));
+  // The first price waits for nothing any more: the rest is asked for at once, before all that players need later.
+  const fetchRest = () => Promise.allSettled(Array.from(files, fetchFile));
+  await Promise.allSettled([
+    ...Array.from({ length: AT_ONCE }, fetchNext),
+    afterFirstPrice().then(fetchRest),
+  ]);
 }
