@@ -205,8 +205,11 @@ const named = new WeakMap<Sides, Map<string, Name>>();
 /** Measured once for each text: a match with thousands of prices has a few hundred names. */
 function nameOf(event: EventModel, sides: Sides): Name {
   if (!event.id) return NO_NAME;
-  const names = named.get(sides) ?? new Map<string, Name>();
-  named.set(sides, names);
+  let names = named.get(sides);
+  if (!names) {
+    names = new Map();
+    named.set(sides, names);
+  }
   const text = nameWithBase(event);
   const before = names.get(text);
   if (before) return before;
