@@ -9,7 +9,7 @@ import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_b
 import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
 import { PaymentConfig } from '@/features/wallet/shared/payment_config';
 import { PaymentLogo } from '@/features/wallet/shared/payment_logo';
-import { FOR_FOREIGNERS, PaymentServices } from '@/features/wallet/shared/payment_services';
+import { depositSystems, PaymentServices } from '@/features/wallet/shared/payment_services';
 import { getDisplayName, type PaymentSystemModel } from '@/features/wallet/shared/payment_system';
 import styles from './home_footer.module.css';
 
@@ -25,8 +25,7 @@ function OfPartner() {
   const config = useProviderItself(PaymentConfig);
   const systems = useProvider(PaymentConfig, ({ data }) => data);
   useEffect(() => void config.want(), [config]);
-  const offered = systems?.filter(({ paymentId }) => paymentId !== FOR_FOREIGNERS) ?? [];
-  return <Systems systems={offered.sort((a, b) => a.order - b.order)} />;
+  return <Systems systems={depositSystems(systems ?? [])} />;
 }
 
 function Systems({ systems }: { systems: readonly PaymentSystemModel[] }) {

@@ -15,9 +15,9 @@ import { DepositProvider } from './deposit_provider';
 import { useFirstDeposit } from './first_deposit';
 
 /** The page to deposit by one payment system. */
-export const DepositMakeMethod = ({ paymentId, product }: MethodArgs) => (
-  <SystemPage type="deposit" paymentId={paymentId}>
-    {(system) => <DepositMethod system={system} product={product} />}
+export const DepositMakeMethod = (args: MethodArgs) => (
+  <SystemPage type="deposit" {...args}>
+    {(system, product) => <DepositMethod system={system} product={product} />}
   </SystemPage>
 );
 

@@ -16,7 +16,7 @@ import { Page } from '@/navigation/page/page';
 import { PaymentFields } from '../form/payment_fields';
 import { PaymentHtmlParserWidget } from '../form/payment_html_parser_widget';
 import { PaymentLogo } from '../shared/payment_logo';
-import { PaymentServices } from '../shared/payment_services';
+import { balancesOf, PaymentServices } from '../shared/payment_services';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
 import styles from './method_page.module.css';
 import { UnclearPayments } from './payment_cards';
@@ -24,20 +24,17 @@ import type { PaymentMethodProvider } from './payment_method_provider';
 
 export interface MethodArgs {
   paymentId: number;
-  /** The balance that is paid to or from. */
+  /** The balance that is paid to or from. Without it, the first that the payment system serves. */
   product?: ProductType;
 }
 
-/** Finds the payment system that the page's address names, and then shows its form. */
-export function SystemPage({
-  type,
-  paymentId,
-  children,
-}: {
+interface SystemPageProps extends MethodArgs {
   type: PaymentType;
-  paymentId: number;
-  children: (system: PaymentSystemModel) => ReactNode;
-}) {
+  children: (system: PaymentSystemModel, product: ProductType | undefined) => ReactNode;
+}
+
+/** Finds the payment system that the page's address names, and then shows its form. */
+export function SystemPage({ type, paymentId, product, children }: SystemPageProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const recordId = useProvider(UserProvider, ({ userModel }) => userModel.id);
@@ -46,7 +43,10 @@ export function SystemPage({
   const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
   // Sums, names and saved details belong to an account: each wallet gets a form of its own, once its record is there.
   const isKnown = account !== '' && recordId === account;
-  if (system && isKnown) return <Fragment key={account}>{children(system)}</Fragment>;
+  if (system && isKnown) {
+    const balance = product ?? balancesOf(system, type)[0];
+    return <Fragment key={account}>{children(system, balance)}</Fragment>;
+  }
   const isFailed = services.status === 'error';
   const isWaiting = services.status === 'loading' || (system !== undefined && !isKnown);
   return (

@@ -101,6 +101,19 @@ it('sends nothing for a player who has gone back meanwhile', async () => {
   expect([await sent, send.mock.calls]).toEqual([null, []]);
 });
 
+it('pays what stood in the form at the tap, whatever is typed before the payment leaves', async () => {
+  const depositFormFields = [amount, { type: 'text', name: 'iban' }];
+  const { provider, fill, sent } = build('deposit', { depositFormFields });
+  await provider.load();
+  fill('amount', '200');
+  fill('iban', 'A');
+  const outcome = provider.submit();
+  fill('amount', '3');
+  fill('iban', 'AB');
+  await outcome;
+  expect(sent()).toMatchObject({ amount: '200', payer: { iban: 'A' } });
+});
+
 it('pays from no other wallet that the player has gone over to before the payment leaves', async () => {
   const { provider, fill, send } = build('deposit', { depositFormFields: [amount] });
   await provider.load();

@@ -121,17 +121,19 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     const { form, system, deps, shop } = this;
     if (this.isLoading || !form || !this.canSend) return null;
     this.isLoading = true;
+    // What the player types from here on isn't what they have tapped for.
+    this.amount = this.sum;
+    const filledIn = form.collect();
     this.notifyListeners();
     try {
       // A player who has gone back meanwhile doesn't want to pay any more.
       if (!(await deps.unlock(this.type, isInFront)) || this.isDisposed) return null;
-      this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
       const urls = statusUrls(this.type, system, amount, currency, asText(record.deposit_count));
       const office = system.hasBetShops && shop ? { office_id: shop.id } : {};
       // A field of the form must not replace one of ours that has the same name.
-      const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
+      const details = { ...filledIn, ...office, status_urls: urls, forProduct: this.product };
       const outcome = await this.pay(amount, details, isInFront);
       if (outcome?.is === 'form') {
         this.formNumber++;

@@ -10,7 +10,7 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PaymentLogo } from '../shared/payment_logo';
-import { PaymentServices } from '../shared/payment_services';
+import { balancesOf, PaymentServices } from '../shared/payment_services';
 import {
   getDisplayName,
   type PaymentSystemModel,
@@ -53,11 +53,7 @@ function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const tr = useTr();
   const services = useProvider(PaymentServices);
   const [chosen, setChosen] = useState(0);
-  const systems = services
-    .systemsFor(type)
-    .filter(({ depositProducts, withdrawProducts }) =>
-      (type === 'deposit' ? depositProducts : withdrawProducts).includes(product),
-    );
+  const systems = services.systemsFor(type).filter((system) => balancesOf(system, type).includes(product));
   const groups = [...new Set([0, ...systems.map(({ group }) => group)])].sort((a, b) => a - b);
   const current = groups.includes(chosen) ? chosen : 0;
 

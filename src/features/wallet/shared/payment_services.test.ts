@@ -11,14 +11,15 @@ import { readPaymentSystems } from './payment_system';
 
 afterAll(() => PartnerConfig.setFromMap({}));
 
-it('knows what opens to a player with their first deposit, and lets no money into a wallet that has ended', async () => {
+it('knows what opens to a player with their first deposit, and lets no money into a wallet that has ended, or a balance that no payment is for', async () => {
   const user = Object.assign(new ChangeNotifier(), { userModel: readUser({ id: 1, deposit_count: 0 }) });
   const orbel = new ScriptedOrbel({
-    payment_services_v2: () => ({ deposit: [5], withdraw: user.userModel.depositCount ? [5] : [] }),
+    payment_services_v2: () => ({ deposit: [5, 6], withdraw: user.userModel.depositCount ? [5] : [] }),
   });
   orbel.inSession = false;
   const catalogue = new PaymentConfig(orbel, () => '', readPaymentSystems);
-  Object.assign(catalogue, { data: readPaymentSystems([{ paymentId: 5 }]), status: 'loaded' });
+  const data = readPaymentSystems([{ paymentId: 5 }, { paymentId: 6, depositProducts: ['casino'] }]);
+  Object.assign(catalogue, { data, status: 'loaded' });
   const services = new PaymentServices(orbel, user, catalogue);
   const answered = services.untilAnswered();
   orbel.inSession = true;

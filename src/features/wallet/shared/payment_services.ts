@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { hasWalletEnded } from '@/account/wallets';
+import { hasProductChoice, hasWalletEnded, type ProductType, usualProduct } from '@/account/wallets';
 import { getRegion } from '@/core/config/get_region';
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -29,11 +29,24 @@ type Allowed = Readonly<Record<PaymentType, readonly number[]>>;
 
 const NONE: Systems = [];
 
-const pick = (all: Systems, wanted: readonly number[]): Systems =>
+/** The balances that a system serves, of those that a payment can be for; the usual one comes first. */
+export function balancesOf(system: PaymentSystemModel, type: PaymentType): readonly ProductType[] {
+  const served = type === 'deposit' ? system.depositProducts : system.withdrawProducts;
+  const balances: readonly ProductType[] = hasProductChoice() ? ['sport', 'casino'] : [];
+  return [...new Set([usualProduct(), ...balances])].filter((product) => served.includes(product));
+}
+
+const pick = (all: Systems, wanted: readonly number[], type: PaymentType): Systems =>
   wanted
-    .filter((id) => id !== FOR_FOREIGNERS)
     .flatMap((id) => all.find(({ paymentId }) => paymentId === id) ?? [])
+    .filter((system) => balancesOf(system, type).length > 0)
     .sort((a, b) => a.order - b.order);
+
+const forResidents = (ids: readonly number[]) => ids.filter((id) => id !== FOR_FOREIGNERS);
+
+/** The ways to pay in that the partner offers to residents, whether or not a certain player may use them. */
+export const depositSystems = (all: Systems): Systems =>
+  pick(all, forResidents(all.map(({ paymentId }) => paymentId)), 'deposit');
 
 /** The payment systems that this player may use, in and out. */
 export class PaymentServices extends ChangeNotifier {
@@ -41,14 +54,15 @@ export class PaymentServices extends ChangeNotifier {
   readonly betShops;
   private readonly toSystems = forLatest((all: Systems) =>
     forLatest((allowed: Allowed) => ({
-      deposit: pick(all, allowed.deposit),
-      withdrawal: pick(all, allowed.withdrawal),
+      deposit: pick(all, forResidents(allowed.deposit), 'deposit'),
+      withdrawal: pick(all, forResidents(allowed.withdrawal), 'withdrawal'),
     })),
   );
 
-  private readonly toForeigners = forLatest((all: Systems) =>
-    all.filter(({ paymentId }) => paymentId === FOR_FOREIGNERS),
-  );
+  private readonly toForeigners = forLatest((all: Systems) => ({
+    deposit: pick(all, [FOR_FOREIGNERS], 'deposit'),
+    withdrawal: pick(all, [FOR_FOREIGNERS], 'withdrawal'),
+  }));
 
   constructor(
     orbel: Orbel,
@@ -91,7 +105,7 @@ export class PaymentServices extends ChangeNotifier {
     const [all, allowed] = [this.catalogue.data, this.allowed.data];
     if (!all || !allowed || this.status !== 'loaded') return NONE;
     if (type === 'deposit' && hasWalletEnded(this.user.userModel)) return NONE;
-    return this.isForeigner ? this.toForeigners(all) : this.toSystems(all)(allowed)[type];
+    return (this.isForeigner ? this.toForeigners(all) : this.toSystems(all)(allowed))[type];
   };
 
   private get isForeigner(): boolean {

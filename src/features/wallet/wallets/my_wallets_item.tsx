@@ -5,6 +5,7 @@ import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { openDepositForm } from '../shared/open_deposit_by';
 import { PaymentLogo } from '../shared/payment_logo';
 import type { PaymentSystemModel } from '../shared/payment_system';
 import styles from './my_wallets.module.css';
@@ -46,7 +47,7 @@ export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsIte
           <NorvoButton
             style="tinted"
             text={tr('WALLET.MY_WALLETS.ITEM.BUTTON_DEPOSITE')}
-            onTap={() => MainNavigator.push('DepositMakeMethod', { paymentId: system.paymentId })}
+            onTap={() => openDepositForm(system)}
           />
         )}
       </div>

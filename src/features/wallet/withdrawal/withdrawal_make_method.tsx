@@ -20,9 +20,9 @@ import { WithdrawalProvider } from './withdrawal_provider';
 const TEXTS = 'WALLET.WITHDRAWAL_REQUEST';
 
 /** The page to withdraw by one payment system. */
-export const WithdrawalMakeMethod = ({ paymentId, product }: MethodArgs) => (
-  <SystemPage type="withdrawal" paymentId={paymentId}>
-    {(system) => <WithdrawalMethod system={system} product={product} />}
+export const WithdrawalMakeMethod = (args: MethodArgs) => (
+  <SystemPage type="withdrawal" {...args}>
+    {(system, product) => <WithdrawalMethod system={system} product={product} />}
   </SystemPage>
 );
 
