@@ -46,7 +46,7 @@ it('looks only into the account that it left from', async () => {
   expect([await acting, look.mock.calls]).toEqual([{ is: 'unknown' }, []]);
 });
 
-it.each([1000, 99])('takes %i, which leaves open what was done, for a lost answer', async (code) => {
+it.each([1000, 99, 2455])('takes %i, which leaves open what was done, for a lost answer', async (code) => {
   const acting = act(orbel, request, { look: async () => true });
   orbel.answer('JOIN', {}, code);
   expect((await acting).is).toBe('done');

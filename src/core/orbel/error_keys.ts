@@ -9,6 +9,9 @@ let texts: typeof import('./orbel_errors_translations') | undefined;
 /** From an error's code or name to the key of its text. Undefined until the first error: most starts see none. */
 export const errorKeys = () => texts?.OrbelErrorsTranslations.table;
 
+/** One error has one code, also where the back-end calls it by its name. */
+export const errorCode = (code: string): string => texts?.errorNumber(code) ?? code;
+
 /** What the player reads of an error. `data`: the answer's. */
 export const errorText = (key: string, data: JsonMap): string => texts?.errorText(key, data) ?? tr(key);
 

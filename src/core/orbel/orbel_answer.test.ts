@@ -19,7 +19,7 @@ it.each([
   [[1, 2], 'fine'],
   [{ result: -2001 }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
   [{ result: '-2001' }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
-  [{ result: 'ClientNotFound' }, ['ORBEL_ERRORS.CLIENT_NOT_FOUND', 'ClientNotFound']],
+  [{ result: 'ClientNotFound' }, ['ORBEL_ERRORS.CLIENT_NOT_FOUND', '1001']],
   [{ result: 'something else' }, ['ORBEL_ERRORS.DEFAULT', 'something else']],
   [{ result: 'ClientBetStakeLimitError' }, ['ORBEL_ERRORS.DEFAULT', 'ClientBetStakeLimitError']],
   [{ result: 'Fail' }, ['ORBEL_ERRORS.DEFAULT', 'null']],
@@ -27,10 +27,11 @@ it.each([
   [{ status: '1' }, 'fine'],
   [{ details: { error: 'x', error_code: 1002 } }, ['ORBEL_ERRORS.INVALID_USERNAME_PASSWORD', '1002']],
   [{ status: 'error', message: 'Own words' }, ['Own words', 'null']],
+  [{ status: 'error', message: 'InternalError' }, ['ORBEL_ERRORS.INTERNAL_ERROR', '1000']],
   [{ status: 'error', message: 5 }, ['ORBEL_ERRORS.DEFAULT', 'null']],
   [
     { HasError: true, StatusCode: 'UserBlocked', Data: { ErrorData: 3 } },
-    ['ORBEL_ERRORS.USER_BLOCKED', 'UserBlocked'],
+    ['ORBEL_ERRORS.USER_BLOCKED', '1003'],
   ],
   [
     { HasError: true, StatusCode: 'ClientBetStakeLimitError', Data: { ErrorData: 3 } },
@@ -38,7 +39,7 @@ it.each([
   ],
   [{ result: { HasError: true, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
   // Other back-ends write flags as numbers, also where there is no error.
-  [{ HasError: 1, StatusCode: 'UserBlocked' }, ['ORBEL_ERRORS.USER_BLOCKED', 'UserBlocked']],
+  [{ HasError: 1, StatusCode: 'UserBlocked' }, ['ORBEL_ERRORS.USER_BLOCKED', '1003']],
   [{ result: { HasError: 1, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
   [{ HasError: 0, result: { HasError: 'false' }, details: { error: 0 } }, 'fine'],
 ])('reads %j as %j', (data, expected) => {

@@ -1,6 +1,6 @@
 import { aFlag, asFlag, asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
-import { DEFAULT_ERROR, errorKeys, errorText } from './error_keys';
+import { DEFAULT_ERROR, errorCode, errorKeys, errorText } from './error_keys';
 
 export interface CustomOrbelAnswer {
   /** "0" for a message without a rid, like the updates of subscriptions. */
@@ -56,7 +56,7 @@ const textKey = (code: string | null): string => errorKeys()?.get(code) ?? DEFAU
 
 const byCode = (value: unknown): Finding => {
   const code = codeText(value);
-  return { key: textKey(code), ...(code !== null && { code }) };
+  return { key: textKey(code), ...(code !== null && { code: errorCode(code) }) };
 };
 
 /** Each shape in which the back-end reports an error. Where several are present, the first here gives the text. */
@@ -66,7 +66,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string') return { key: textKey('default') };
-    return { key: errorKeys()?.get(message) ?? message };
+    return errorKeys()?.has(message) ? byCode(message) : { key: message };
   },
   ({ details }) =>
     isMap(details) && details.error && aFlag(details.error) !== false ? byCode(details.error_code) : null,

@@ -473,6 +473,7 @@ const rows = (text: string) =>
     .map((row) => row.split(' ') as [string, string, string?]);
 
 let table: Map<string | null, string> | undefined;
+let numbers: ReadonlyMap<string, string> | undefined;
 
 function build(): Map<string | null, string> {
   const built = new Map<string | null, string>([
@@ -499,6 +500,12 @@ export const OrbelErrorsTranslations = {
     return this.table.get(code);
   },
 };
+
+/** The number of an error that the back-end may also call by its name. Some names have none. */
+export function errorNumber(name: string): string | undefined {
+  numbers ??= new Map(rows(NAMES).flatMap(([code, name]) => (code === '-' ? [] : [[name, code]])));
+  return numbers.get(name);
+}
 
 const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 

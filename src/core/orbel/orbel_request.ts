@@ -1,3 +1,4 @@
+import { errorKeys } from './error_keys';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
@@ -7,13 +8,17 @@ const ANSWER_TIMEOUT_MS = 20_000;
 export const WRITING_MS = 120_000;
 
 /**
- * With these codes the back-end has broken down, perhaps half-way, or hasn't heard from the
- * service that carries out the request.
+ * With the first three codes the back-end has broken down, perhaps half-way, or hasn't heard from the service that
+ * carries out the request. All others say that it is under way, or has been carried out.
  */
-const LEFT_OPEN = ['1000', '99'];
+const LEFT_OPEN = '99 1000 2421 1113 1300 2059 2082 2083 2438 2455 2583 2584'.split(' ');
 
-/** Whether the back-end itself doesn't know what has become of a request. */
-export const isLeftOpen = ({ errorCode }: CustomOrbelAnswer): boolean => LEFT_OPEN.includes(errorCode);
+/**
+ * Whether an error leaves open what has become of a request. So does any that has no number, as long as the table
+ * that knows the numbers of names isn't here.
+ */
+export const isLeftOpen = ({ error, errorCode }: CustomOrbelAnswer): boolean =>
+  error && (LEFT_OPEN.includes(errorCode) || (!errorKeys() && Number.isNaN(Number(errorCode))));
 
 interface AskOptions {
   /** For requests that take their time, like a payment. */

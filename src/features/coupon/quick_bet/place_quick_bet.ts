@@ -58,7 +58,7 @@ const offerDeposit = (): Promise<void> => {
 };
 
 /** The text of these errors sends the player to the bet slip, and a quick bet isn't there. */
-const SELECTION_CHANGED = ['1800', 'BetSelectionChanged'];
+const SELECTION_CHANGED = '1800';
 
 /** Two bets on one price are never meant within this time: a finger has come down twice, or Enter is being held. */
 const TWO_TAPS_MS = 700;
@@ -138,7 +138,7 @@ export async function placeQuickBet(
   };
   // Once the bet has to be looked up, the player can go on.
   const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), release);
-  if (outcome.result === 'refused' && SELECTION_CHANGED.includes(outcome.answer.errorCode))
+  if (outcome.result === 'refused' && outcome.answer.errorCode === SELECTION_CHANGED)
     return refuse(tr('COUPON.QUICK_BET.SELECTION_CHANGED'));
   release();
   if (outcome.result !== 'placed') tap.onNoBet?.();
