@@ -54,14 +54,19 @@ export interface PaymentSystem extends Json {
   withdraws?: Way;
 }
 
-const limits = (minDeposit: number, maxDeposit: number | string, depositFee = '0%') => {
+const limits = (
+  minDeposit: number,
+  maxDeposit: number | string,
+  depositFee = '0%',
+  withdrawFee: number | string = '0%',
+) => {
   const one = {
     minDeposit,
     maxDeposit,
     depositFee,
     minWithdraw: 10,
     maxWithdraw: 5000,
-    withdrawFee: '0%',
+    withdrawFee,
     withdrawProcessTime: 24,
     withdrawProcessTimeType: '',
   };
@@ -233,7 +238,8 @@ export const SYSTEMS: PaymentSystem[] = [
     deposits: 'page',
     withdraws: 'waits',
     paymentGroup: [5],
-    info: limits(10, 5000),
+    // Keeps 2 € of each withdrawal.
+    info: limits(10, 5000, '0%', 2),
     depositFormFields: [amount, deposit],
     withdrawFormFields: [amount, iban, withdraw],
     translations: texts('Harrow'),

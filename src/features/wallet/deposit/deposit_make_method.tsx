@@ -55,7 +55,7 @@ function DepositForm() {
       facts={[
         [tr(`${texts}.MIN_DEPOSIT`), addCurrencySymbol(minDeposit || null)],
         [tr(`${texts}.MAX_DEPOSIT`), addCurrencySymbol(maxDeposit || null)],
-        [tr(`${texts}.FEE`), depositFee],
+        [tr(`${texts}.FEE`), addCurrencySymbol(depositFee)],
       ]}
       sums={<Sums provider={provider} fee={depositFee} />}
       about={getPaymentText(system, 'deposit')}

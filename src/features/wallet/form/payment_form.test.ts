@@ -80,8 +80,15 @@ it('takes limits and sums of another currency for none', () => {
   });
   // In this currency there are no sums to choose from, so the player types one.
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amount', type: 'number' }]);
+  const hidden = { type: 'hidden', name: 'amount' };
+  const typesOf = (...fields: object[]) => withAmount(readPaymentFields(fields)).map(({ type }) => type);
+  expect([typesOf(hidden, PRESETS), typesOf({ ...hidden, value: 40 }, PRESETS)]).toEqual([
+    ['number'],
+    ['hidden', 'custom'],
+  ]);
   SessionUserData.currency = 'EUR';
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amounts', type: 'custom' }]);
+  expect(typesOf(hidden, PRESETS)).toEqual(['hidden', 'custom']);
 });
 
 it('sends what is shown, and nothing that is hidden', () => {

@@ -2,7 +2,7 @@ import type Big from 'big.js';
 import { asFlag, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Mask } from '@/forms/engine/mask';
-import { type PaymentFieldModel, presetsOf } from '../shared/payment_field_model';
+import { type PaymentFieldModel, presetsOf, SEEN } from '../shared/payment_field_model';
 import { readDecimal } from './decimal';
 import { paymentMask } from './mask';
 
@@ -30,9 +30,6 @@ const isSame = (one: unknown, other: unknown) =>
   one != null && other != null && String(one) === String(other);
 
 const isBlank = (value: unknown) => value == null || value === '';
-
-/** The types of fields that the player sees. All others are only sent. */
-const SEEN = ['number', 'custom', 'text', 'email', 'checkbox', 'select'];
 
 const isSeen = ({ field, show }: PaymentMakeMethodSubController) =>
   show && SEEN.includes(field.type) && (field.type !== 'custom' || presetsOf(field).length > 0);

@@ -51,7 +51,9 @@ export class BooksWatch extends ChangeNotifier {
     const { query, read } = BOOKS[type];
     const { error, data } = await askOrbel(this.orbel, { ...query(sentAt), rid: 'BOOKS_BEFORE' });
     const entries = error ? null : read(data);
-    return entries?.flatMap(({ system, document }) => (system ? document : [])) ?? null;
+    return (
+      entries?.flatMap(({ system, document }) => (system || type === 'withdrawal' ? document : [])) ?? null
+    );
   }
 
   private async look(): Promise<void> {

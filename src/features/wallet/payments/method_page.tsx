@@ -4,6 +4,7 @@ import { getBalanceByType, movesToCasino, type ProductType } from '@/account/wal
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -105,7 +106,15 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
           ))}
         </dl>
       </div>
-      <div className={styles.sums}>{sums}</div>
+      <div className={styles.sums}>
+        {sums}
+        {/* An earlier step has asked for it. */}
+        {form && !form.asksAmount && provider.sum && (
+          <SumRow label={tr('WALLET.PAYMENT_FIELD.AMOUNT')}>
+            <Money amount={provider.sum.toNumber()} />
+          </SumRow>
+        )}
+      </div>
       {about && <PaymentHtmlParserWidget html={about} />}
       {status === 'loading' && <FormSkeleton />}
       {status === 'error' && (

@@ -43,17 +43,19 @@ export function UnclearPayments({ type }: { type: PaymentType }) {
     .map((payment) => <PaymentCard key={payment.id} payment={payment} />);
 }
 
-const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed', string>>>> = {
-  deposit: { arrived: 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE', failed: 'WALLET.DEPOSIT.FAILED_ALERT.TITLE' },
+const TITLES: Readonly<Record<PaymentType, Readonly<Partial<Record<SentPayment['state'], string>>>>> = {
+  deposit: {
+    arrived: 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE',
+    failed: 'WALLET.DEPOSIT.FAILED_ALERT.TITLE',
+    open: 'WALLET.PAYMENT_CARD.OPEN_TITLE',
+    unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
+  },
   withdrawal: {
     arrived: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
     failed: 'WALLET.WITHDRAWAL.FAILED_ALERT.TITLE',
+    open: 'WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN_TITLE',
+    unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
   },
-};
-
-const WAITING: Readonly<Partial<Record<SentPayment['state'], string>>> = {
-  open: 'WALLET.PAYMENT_CARD.OPEN_TITLE',
-  unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
 };
 
 /** After this long the player may put the card away. The payment is still followed. */
@@ -67,9 +69,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const { id, type, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
-  const title = end
-    ? TITLES[type][end]
-    : (WAITING[message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+  const title = TITLES[type][message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   // Only cards in sight are drawn: a player who leaves the wallet then has read that the money is there.
   useEffect(() => (end === 'arrived' ? () => payments.hide(id) : undefined), [end, payments, id]);
   // The card can't be put away while money is on its way. But the player knows whether they have paid on the payment
@@ -147,10 +147,12 @@ function useAbout({ type, product, state, system, message }: SentPayment): strin
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   if (type === 'withdrawal') {
-    if (state === 'arrived') return tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT');
     if (state === 'failed') return tr('WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE');
+    if (state === 'open') return tr('WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN', { system });
     return tr(
-      state === 'unknown' ? 'WALLET.PAYMENT_CARD.WITHDRAWAL' : 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT',
+      state === 'pending' || state === 'arrived'
+        ? 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT'
+        : 'WALLET.PAYMENT_CARD.WITHDRAWAL',
     );
   }
   if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');

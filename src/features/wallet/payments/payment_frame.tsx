@@ -16,8 +16,20 @@ import styles from './payment_frame.module.css';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
-const DEPOSIT_ARRIVED = 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE';
-const WITHDRAWAL_SENT = 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE';
+const TEXTS = {
+  deposit: {
+    arrival: 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE',
+    switch: 'WALLET.PAYMENT_OUTSIDE.SWITCH',
+    outside: 'WALLET.PAYMENT_OUTSIDE.TITLE',
+    outsideAbout: 'WALLET.PAYMENT_OUTSIDE.SUB_TITLE',
+  },
+  withdrawal: {
+    arrival: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
+    switch: 'WALLET.PAYMENT_OUTSIDE.WITHDRAWAL',
+    outside: 'WALLET.PAYMENT_OUTSIDE.WITHDRAWAL',
+    outsideAbout: 'WALLET.PAYMENT_OUTSIDE.WITHDRAWAL_SUB_TITLE',
+  },
+};
 
 /** Shows the page of the payment service. Closes with what that page says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
@@ -27,7 +39,8 @@ export function PaymentFrame({ id }: { id: string }) {
   const [page] = useState(() => payments.pageOf(id));
   // Some payment pages refuse to be shown in a frame, and the client can't find out which.
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
-  const { system: name = '', type } = payments.find(id) ?? {};
+  const { system: name = '', type = 'deposit' } = payments.find(id) ?? {};
+  const texts = TEXTS[type];
   const hasArrived = useProvider(Payments, (own) => own.find(id)?.state === 'arrived');
   // The player leaves the page. If the page has said before how the payment ended, that holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
@@ -43,7 +56,7 @@ export function PaymentFrame({ id }: { id: string }) {
     payments.leavePage(id, status);
     close(status);
   };
-  const arrival = tr(type === 'deposit' ? DEPOSIT_ARRIVED : WITHDRAWAL_SENT);
+  const arrival = tr(texts.arrival);
   return (
     <ForeignPage
       appBar={
@@ -55,7 +68,7 @@ export function PaymentFrame({ id }: { id: string }) {
               <BlinkWell
                 isSmall
                 className={styles.outside}
-                label={tr('WALLET.PAYMENT_OUTSIDE.SWITCH')}
+                label={tr(texts.switch)}
                 onTap={() => setOutside(true)}
               >
                 <Icon name="openOutside" size={20} />
@@ -86,10 +99,7 @@ export function PaymentFrame({ id }: { id: string }) {
         </EmptySection>
       )}
       {page && isOutside && !hasArrived && (
-        <EmptySection
-          title={tr('WALLET.PAYMENT_OUTSIDE.TITLE')}
-          description={tr('WALLET.PAYMENT_OUTSIDE.SUB_TITLE')}
-        >
+        <EmptySection title={tr(texts.outside)} description={tr(texts.outsideAbout)}>
           {page.fields ? (
             <OutsideForm url={page.url} fields={page.fields} />
           ) : (

@@ -338,8 +338,14 @@ it.each([
 });
 
 it('gives a withdrawal as much time after a short loss as the back-end may take', async () => {
-  const { orbel, payments } = start();
-  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  // Back-ends forget by what system an old withdrawal was paid.
+  const request = [{ id: 1, amount: 50, date: 0 }];
+  const books = { result_status: 'OK', withdrawal_requests: { request } };
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: books }));
+  void payments.send(
+    { ...deposit, type: 'withdrawal' },
+    { command: 'withdraw_v2', params: {}, rid: 'MAKE_WITHDRAWAL' },
+  );
   await pass();
   orbel.reconnect();
   for (const [ms, times] of [
@@ -350,7 +356,7 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
     await pass(ms);
     payments.lookNow();
     await pass();
-    orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [] } });
+    orbel.answer('FIND_WITHDRAWALS', books);
     await pass(1);
     expect(tell).toHaveBeenCalledTimes(times);
   }

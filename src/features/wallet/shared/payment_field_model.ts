@@ -59,11 +59,19 @@ export function readPaymentFields(value: unknown): PaymentFieldModel[] {
   return Array.isArray(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);
 }
 
+/** The types of fields that the player sees. All others are only sent. */
+export const SEEN = ['number', 'custom', 'text', 'email', 'checkbox', 'select'];
+
 /** Where there are only sums to choose from, and none in the player's currency, the amount is typed. */
 export function withAmount(fields: readonly PaymentFieldModel[]): readonly PaymentFieldModel[] {
-  if (fields.some(({ name }) => name === 'amount')) return fields;
-  return fields.map((field) =>
-    field.type === 'custom' && !presetsOf(field).length
+  const isEmptyChoice = (field: PaymentFieldModel) => field.type === 'custom' && !presetsOf(field).length;
+  // A hidden field only takes the sum that is chosen, unless the partner has set one.
+  const isForChoice = ({ name, type, defaultValue }: PaymentFieldModel) =>
+    name === 'amount' && !SEEN.includes(type) && !Number.parseFloat(String(defaultValue));
+  const others = fields.some(isEmptyChoice) ? fields.filter((field) => !isForChoice(field)) : fields;
+  if (others.some(({ name }) => name === 'amount')) return fields;
+  return others.map((field) =>
+    isEmptyChoice(field)
       ? { ...field, type: 'number', name: 'amount', label: 'WALLET.PAYMENT_FIELD.AMOUNT', required: true }
       : field,
   );

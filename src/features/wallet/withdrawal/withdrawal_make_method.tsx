@@ -68,6 +68,7 @@ function WithdrawalForm() {
       facts={[
         [tr(`${TEXTS}.MIN`), addCurrencySymbol(info.minWithdraw || null)],
         [tr(`${TEXTS}.MAX`), addCurrencySymbol(info.maxWithdraw || null)],
+        ...(info.withdrawFee ? [[tr(`${TEXTS}.FEE`), addCurrencySymbol(info.withdrawFee)] as const] : []),
         ...(info.withdrawProcessTime
           ? [[tr(`${TEXTS}.WITHDRAW_PROCESS_TIME`), <bdi key="time">{processTime(info, tr)}</bdi>] as const]
           : []),
