@@ -79,12 +79,13 @@ export class BonusBook {
     return offer;
   }
 
-  /** Each player can use a promo code once. */
+  /** Each player can use a promo code once, whatever the currency. */
   takePromo(player: Player, code: unknown): void {
     const offer = this.findPromo(code);
-    const own = this.promosOf.get(player) ?? new Set();
+    const [person] = this.accounts.family(player);
+    const own = this.promosOf.get(person) ?? new Set();
     if (own.has(promoName(code))) throw new Refusal(USED_CODE);
-    this.promosOf.set(player, own.add(promoName(code)));
+    this.promosOf.set(person, own.add(promoName(code)));
     this.give(player, offer);
   }
 

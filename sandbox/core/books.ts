@@ -14,10 +14,13 @@ const PRODUCTS = {
   casino_bonus_win: 'Casino',
 } as const;
 export type Wallet = keyof typeof PRODUCTS;
-/** What a player's account in another currency begins with. */
+/** What a player's account in another currency begins with: points can be spent there, too. */
 export const NO_MONEY: Json = {
   ...Object.fromEntries(Object.keys(PRODUCTS).map((wallet) => [wallet, 0])),
   frozen_balance: 0,
+  loyalty_point: 0,
+  loyalty_earned_points: 0,
+  loyalty_last_earned_points: 0,
 };
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
 /** Where players have one balance for everything, only `game` tells that money was played with in the casino. */

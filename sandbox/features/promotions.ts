@@ -110,10 +110,11 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
   /** For each offer, the bet that it was last given for. */
   const given = new WeakMap<Player, Map<Offer, Movement | undefined>>();
   const give = (player: Player, offer: Offer, isDaily = false) => {
-    const own = given.get(player) ?? new Map<Offer, Movement | undefined>();
+    const [person] = accounts.family(player);
+    const own = given.get(person) ?? new Map<Offer, Movement | undefined>();
     const isRested = isDaily && (own.get(offer)?.at ?? 0) <= Date.now() / 1_000 - DAY_S;
     if (own.has(offer) && !isRested) return;
-    given.set(player, own.set(offer, accounts.movementsOf(player)[0]));
+    given.set(person, own.set(offer, accounts.movementsOf(player)[0]));
     bonuses.give(player, offer);
   };
   accounts.onStake((player, stakes, { game }) => {

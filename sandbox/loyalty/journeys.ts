@@ -175,8 +175,9 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
   const rewarded = new WeakMap<Player, Set<Step>>();
   /** Gives the rewards of steps that the player has done since the last look. */
   const reward = (player: Player) => {
-    const own = rewarded.get(player) ?? new Set();
-    rewarded.set(player, own);
+    const [person] = accounts.family(player);
+    const own = rewarded.get(person) ?? new Set();
+    rewarded.set(person, own);
     const deeds = deedsOf(player);
     for (const step of JOURNEYS.flatMap(({ steps }) => steps)) {
       if (!step.reward || own.has(step) || !step.parts.every((part) => part.isDone(deeds))) continue;
@@ -189,7 +190,7 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
     }
   };
   // A player who has seen the journeys before gets each reward at once.
-  accounts.onStake((player) => rewarded.has(player) && reward(player));
+  accounts.onStake((player) => rewarded.has(accounts.family(player)[0]) && reward(player));
   orbel.commands.set('get_customer_journeys', (_params, client) => {
     const player = accounts.requirePlayer(client);
     if (!player.profile.is_bonus_allowed) return { details: { Data: [] } };

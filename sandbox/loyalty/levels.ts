@@ -207,12 +207,15 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     if (!benefit?.offer) throw new Refusal(BONUS_NOT_FOUND);
     const level = Number(player.profile.loyalty_level_id);
     if (level < benefit.levels[0] || level > benefit.levels[1]) throw new Refusal(NOT_REACHED);
-    const own = claimed.get(player) ?? new Map<number, number>();
+    const [person] = accounts.family(player);
+    const own = claimed.get(person) ?? new Map<number, number>();
     if (Date.now() - (own.get(benefit.id) ?? 0) < WEEK_MS) throw new Refusal(ALREADY_DONE);
     bonuses.give(player, benefit.offer);
-    claimed.set(player, own.set(benefit.id, Date.now()));
+    claimed.set(person, own.set(benefit.id, Date.now()));
   });
   orbel.commands.set('get_loyalty_achievable_wheel_list', (_params, client) => ({
-    details: { Result: hasRewards() ? wheelsOf(accounts.requirePlayer(client), client.language) : [] },
+    details: {
+      Result: hasRewards() ? wheelsOf(accounts, accounts.requirePlayer(client), client.language) : [],
+    },
   }));
 }

@@ -59,6 +59,20 @@ it('gives a reward to those who have reached it, once a week', () => {
   expect([claim(), claim(), sandbox.bonuses.of(anna).length]).toEqual([undefined, 2090, 1]);
 });
 
+it('gives a person nothing a second time for an account in another currency', () => {
+  const { accounts, bonuses, control } = sandbox;
+  control.get('givePoints')?.({ username: 'anna', points: 300 });
+  const take = () => [
+    ask('claim_loyalty_benefit', { loyalty_benefit_id: 21 }),
+    ask('apply_promo_codes', { code: 'GOAL10' }),
+  ];
+  take();
+  ask('get_child_session', { currency_id: 'USD' });
+  const dollars = accounts.named('anna USD');
+  accounts.login(dollars, client);
+  expect([take(), bonuses.of(dollars), dollars.profile.loyalty_point]).toEqual([[2090, 2471], [], 0]);
+});
+
 it('sells for points that are there, and leaves the level', () => {
   const buy = (item_id: unknown) => ask('create_shop_order', { shop_order_items: [{ item_id, count: 1 }] });
   sandbox.control.get('givePoints')?.({ username: 'anna', points: 900 });

@@ -1,6 +1,6 @@
 import { mayPlay } from '../casino/play/may_play';
 import { translated } from '../content/translate_titles';
-import type { Player } from '../core/accounts';
+import type { Accounts, Player } from '../core/accounts';
 import { type Body, readJson, webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
@@ -10,12 +10,15 @@ const TONES = ['#7a2230', '#d9a02c', '#1d5f78', '#e9e2d0'];
 const SPINS = 3;
 const WHEEL = { WheelId: 61, DestinationLevel: 4, SourceId: 6, Name: 'Winter wheel' };
 
+type People = Pick<Accounts, 'family'>;
+
+/** For each person, in all their accounts. */
 const left = new WeakMap<Player, number>();
-const spinsOf = (player: Player) => left.get(player) ?? SPINS;
+const spinsOf = (people: People, player: Player) => left.get(people.family(player)[0]) ?? SPINS;
 
 /** The wheels that the player has climbed to, and may still turn. */
-export const wheelsOf = (player: Player, language = '') => {
-  const SpinCount = spinsOf(player);
+export const wheelsOf = (people: People, player: Player, language = '') => {
+  const SpinCount = spinsOf(people, player);
   const isReached = Number(player.profile.loyalty_level_id) >= WHEEL.DestinationLevel;
   return isReached && SpinCount > 0 ? [{ ...WHEEL, Name: translated(WHEEL.Name, language), SpinCount }] : [];
 };
@@ -42,10 +45,10 @@ const field = (prize: number, i: number) => {
 };
 
 /** The partner's page of the wheel. */
-export const wheelPage = (player: Player | undefined, language: string): Body =>
+export const wheelPage = (people: People, player: Player | undefined, language: string): Body =>
   webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${translated(WHEEL.Name, language)}</title>
     <style>${STYLE}</style><main><svg viewBox="0 0 120 120"><circle cx="60" cy="60" r="60" fill="#c9962b"/>${PRIZES.map(field).join('')}<circle cx="60" cy="60" r="9" fill="#c9962b"/></svg></main>
-    <p role="status"></p><button>${translated('Spin', language)} (<span>${player ? spinsOf(player) : 0}</span>)</button>
+    <p role="status"></p><button>${translated('Spin', language)} (<span>${player ? spinsOf(people, player) : 0}</span>)</button>
     <script>
       const [wheel, said, button, count] = ['svg', 'p', 'button', 'span'].map((name) => document.querySelector(name));
       const token = new URLSearchParams(location.search).get('token');
@@ -71,10 +74,10 @@ export function enterWheel(sandbox: Sandbox): void {
   routes.set('reward_wheel', async (_path, request) => {
     const { token } = await readJson(request);
     const player = accounts.ofToken(String(token));
-    const [wheel] = player ? wheelsOf(player) : [];
+    const [wheel] = player ? wheelsOf(accounts, player) : [];
     if (!player || !wheel || !mayPlay(sandbox, player)) return undefined;
     const place = Math.floor(Math.random() * PRIZES.length);
-    left.set(player, wheel.SpinCount - 1);
+    left.set(accounts.family(player)[0], wheel.SpinCount - 1);
     control.get('givePoints')?.({ username: player.profile.username, points: PRIZES[place] });
     return { place, prize: PRIZES[place], left: wheel.SpinCount - 1 };
   });

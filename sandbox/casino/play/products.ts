@@ -88,7 +88,7 @@ export function productPage(sandbox: Sandbox, place: string, query: URLSearchPar
   if (place === 'crypto') return page('Tessaly crypto', RATES);
   const player = sandbox.accounts.ofToken(query.get('token') ?? '');
   if (place === 'wheel' && isRewardWheel(query.get('SourceId')))
-    return wheelPage(player, query.get('langId') ?? '');
+    return wheelPage(sandbox.accounts, player, query.get('langId') ?? '');
   if (place === 'missions') return missions(sandbox, player);
   if (place === 'achievements') return achievements(sandbox, player);
   const [name, gameId] = GAMES[`${place} ${query.get('SourceId')}`] ?? [];
