@@ -136,9 +136,9 @@ export function readGame(
     team2Id: asInt(map.team2_id),
     team1Name: withoutStart(asText(map.team1_name)),
     team2Name: asText(map.team2_name),
-    // Cricket counts its runs by innings.
+    // Cricket counts its runs by innings, and the second one may not have begun.
     score1: isCricket ? (stats.score_set1?.team1Value ?? '') : asText(info.score1),
-    score2: isCricket ? (stats.score_set2?.team2Value ?? '') : asText(info.score2),
+    score2: isCricket ? (stats.score_set2?.team2Value ?? (stats.score_set1 ? '0' : '')) : asText(info.score2),
     info: {
       currentGameState: asText(info.current_game_state),
       currentGameTime: asText(info.current_game_time),

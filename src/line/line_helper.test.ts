@@ -159,10 +159,11 @@ it('skips what is no game, and keeps the rest', () => {
 it('takes the score of cricket from its innings, of any other sport from its info', () => {
   const stats = { score_set1: { team1_value: 120, team2_value: 45 }, score_set2: { team2_value: 98 } };
   const info = { score1: '1', score2: '0' };
-  const scores = (id: number) => {
-    line.setFlatLine({ sport: { [id]: { id, game: { 7: game(7, 2, { stats, info }) } } } });
+  const scores = (id: number, now: object = stats) => {
+    line.setFlatLine({ sport: { [id]: { id, game: { 7: game(7, 2, { stats: now, info }) } } } });
     return [line.game(7)?.score1, line.game(7)?.score2];
   };
   expect(scores(19)).toEqual(['120', '98']);
+  expect(scores(19, { score_set1: stats.score_set1 })).toEqual(['120', '0']);
   expect(scores(1)).toEqual(['1', '0']);
 });

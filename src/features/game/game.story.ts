@@ -224,10 +224,12 @@ test('a bet is put together on the partner’s page, and placed and settled here
   for (const market of [0, 1])
     await builder.locator('section').nth(market).getByRole('button').first().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
-  await page.getByRole('textbox').fill('5');
+  // Nothing else can be chosen while a stake is typed: the bet would stay as it is.
+  await expect(page.locator('iframe')).toBeHidden();
+  await page.getByRole('button', { name: 'Cancel' }).click();
   await builder.locator('section').nth(1).getByRole('button').last().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
-  await expect(page.getByRole('textbox')).toHaveValue('5.00');
+  await page.getByRole('textbox').fill('5');
   sandbox.control.get('failNext')?.({ command: 'sport_cast_create_bet', code: 3 });
   const place = page.getByRole('button', { name: 'Place bet' });
   await largeText(page);
@@ -239,7 +241,7 @@ test('a bet is put together on the partner’s page, and placed and settled here
   sandbox.control.get('answerLate')?.({ command: 'sport_cast_create_bet', ms: 1_000 });
   await place.click();
   // The builder sends the bet again meanwhile: it is still the same one.
-  await builder.getByRole('button', { name: 'Add to bet slip' }).click();
+  await builder.locator('button', { hasText: 'Add to bet slip' }).dispatchEvent('click');
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(95);
   await page.getByRole('button', { name: 'Build another bet' }).click();

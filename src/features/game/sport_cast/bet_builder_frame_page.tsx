@@ -30,7 +30,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
   const tr = useTr();
   const isBlocked = useProvider(UserProvider, sportIsBlocked);
   const wallet = useNotifier(walletChanges, ({ value }) => value);
-  // The stake outlives another choice. In another wallet, what was typed is another sum.
+  // The stake outlives a bet that the builder sends anew. In another wallet, what was typed is another sum.
   const [stake, setStake] = useSumText();
   const [stakeWallet, setStakeWallet] = useState(wallet);
   const [slip, setSlip] = useState<BetBuilderBetSlipModel | null>(null);
@@ -83,7 +83,10 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
               {team(match.team2Id, match.team2Name, true)}
             </div>
           )}
-          <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+          {/* What is chosen there now would change what is marked, and not the bet that waits for its stake. */}
+          <div className={styles.frame} inert={slip !== null}>
+            <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+          </div>
         </div>
       </SportBlocker>
     </Page>

@@ -1,10 +1,10 @@
-import type { CSSProperties } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
+import { isNotStarted, isOutright } from '@/line/game_facts';
 import { longestWord } from '../../domain/name_width';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
@@ -16,7 +16,11 @@ export function GameViewScoreboard({ game, isOver }: { game: GameCardModel; isOv
   return (
     <div className={styles.board}>
       <FavoriteSportMatchBtn gameId={id} className={styles.star} />
-      <Side game={game} teamId={team1Id} name={team1Name} />
+      <Side game={game} teamId={team1Id} name={team1Name}>
+        {!hasTwoSides && !isOver && !isOutright(game) && (
+          <GameTime model={game} isHorizontal style="bodyM14_16" />
+        )}
+      </Side>
       {hasTwoSides && (
         <>
           <div className={styles.status}>
@@ -41,13 +45,15 @@ interface SideProps {
   teamId: number;
   name: string;
   isAway?: boolean;
+  children?: ReactNode;
 }
 
-const Side = ({ game: { sportId }, teamId, name, isAway = false }: SideProps) => (
+const Side = ({ game: { sportId }, teamId, name, isAway = false, children }: SideProps) => (
   <div className={styles.side} style={{ '--word': longestWord(name) } as CSSProperties}>
     <TeamLogo teamId={teamId} sportId={sportId} size={40} isAway={isAway} />
     <Text as="h2" style="bodyM14_16" maxLines={2} dir="auto">
       {name}
     </Text>
+    {children}
   </div>
 );

@@ -32,6 +32,7 @@ export const MarketHeader = memo(function MarketHeader({
 }: MarketHeaderProps) {
   const tr = useTr();
   const { expressId } = market;
+  const terms = sportId === GOLF && getEachWayPlaceDisplay(market.extraInfo, { isFullTitle: true });
   return (
     <div className={styles.header}>
       <BlinkWell
@@ -43,16 +44,16 @@ export const MarketHeader = memo(function MarketHeader({
       >
         <Icon name={isPinned ? 'pin' : 'pinOutline'} size={20} />
       </BlinkWell>
-      <HighlightedText
-        as="h3"
-        style="bodyM14_24"
-        maxLines={5}
-        dir="auto"
-        className={styles.name}
-        searchText={searchText}
-      >
-        {name}
-      </HighlightedText>
+      <div className={styles.name}>
+        <HighlightedText as="h3" style="bodyM14_24" maxLines={5} dir="auto" searchText={searchText}>
+          {name}
+        </HighlightedText>
+        {terms && (
+          <Text style="bodyR12_16" color="textSoft">
+            {terms}
+          </Text>
+        )}
+      </div>
       {market.isNew && (
         <Text style="bodyS11_16" className={styles.new}>
           {tr('SPORT.MARKET.NEW_LABEL')}
@@ -77,9 +78,6 @@ export const MarketHeader = memo(function MarketHeader({
         )}
         {market.hasCashOut && (
           <Icon name="cashOut" size={22} label={tr('GAME_VIEW.CASH_OUT')} className={styles.cashOut} />
-        )}
-        {sportId === GOLF && (
-          <Text style="bodyM14_16">{getEachWayPlaceDisplay(market.extraInfo, { isFullTitle: true })}</Text>
         )}
       </span>
     </div>
