@@ -9,7 +9,7 @@ const line = {
   isAnswering: vi.fn(),
   reconnectNow: vi.fn(),
   inSession: true,
-  sessions: 1,
+  sessions: 2,
   socketEnable: new ValueNotifier(true),
 };
 let answers: ((connected: boolean) => void)[];
@@ -124,6 +124,18 @@ it('trusts no price after a sleep until the line is heard, or a new session has 
   expect(seen).toEqual([false, true, true, false, false, true, false, true, true, false]);
 });
 
+it('doubts the prices anew in each session, though the lost one was heard after a sleep', async () => {
+  line.isHeard.mockResolvedValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(0);
+  line.socketEnable.value = false;
+  line.socketEnable.value = true;
+  await vi.advanceTimersByTimeAsync(900);
+  expect([state.isUpToDate, state.isWakingUp]).toEqual([false, true]);
+  await vi.advanceTimersByTimeAsync(100);
+  expect([state.isUpToDate, state.isWakingUp]).toEqual([true, false]);
+});
+
 it('gives a new session time for its first prices, though a late timer tells of the sleep once more', async () => {
   vi.setSystemTime(Date.now() + 6 * 3_600_000);
   document.dispatchEvent(new Event('visibilitychange'));
@@ -145,7 +157,7 @@ it('locks at once what may be old, and covers the pages only when a loss lasts',
     [true, 3],
     [false, 3],
     [false, 1],
-    [true, 0],
+    [true, 1],
   ] as const) {
     line.socketEnable.value = isUp;
     await vi.advanceTimersByTimeAsync(1_000 * seconds);

@@ -27,7 +27,7 @@ export class AppStateProvider extends ChangeNotifier {
   /** Nothing has come since the player's last tap. That is no loss yet, but has to be said. */
   isSlow = false;
   private isAwaited = false;
-  /** The page has slept, and what it shows may be from before. */
+  /** The page has slept, or a session has just begun: what is on screen may be from before. */
   private isInDoubt = false;
   private trust: ReturnType<typeof setTimeout> | undefined;
   /** When the session began, by `performance.now()`. The first one isn't noted: there are no older prices. */
@@ -51,6 +51,8 @@ export class AppStateProvider extends ChangeNotifier {
         clearTimeout(this.trust);
         if (line.socketEnable.value) {
           this.sessionSince = performance.now();
+          // A message that waited for the page to wake may have ended the doubt, though the line was dying.
+          this.isInDoubt = line.sessions > 1;
           this.trustSoon();
         }
         this.update();
@@ -92,14 +94,14 @@ export class AppStateProvider extends ChangeNotifier {
     return this.trouble === null;
   }
 
-  /** False from the first moment of a loss, or after a sleep: prices on screen may be old, and can't be taken. */
+  /** False from the first moment of a loss, and after a sleep: prices on screen may be old, and can't be taken. */
   get isUpToDate(): boolean {
     return this.isConnected && !this.isInDoubt;
   }
 
   /**
-   * True after a sleep, until prices and offers are up to date: the buttons that bet and cash out wait for that. Once
-   * the player is told that the connection is lost, the buttons no longer wait.
+   * True after a sleep and in a new session, until prices and offers are up to date: the buttons that bet and cash out
+   * wait for that. Once the player is told that the connection is lost, the buttons no longer wait.
    */
   get isWakingUp(): boolean {
     return this.isInDoubt && !this.loss;
@@ -149,7 +151,7 @@ export class AppStateProvider extends ChangeNotifier {
     void this.checkNetworkDetected();
   }
 
-  /** Until the first answers of a new session are here, the prices are still those of before the sleep. */
+  /** Until the first answers of a new session are here, the prices are still those from before it. */
   private trustSoon(): void {
     clearTimeout(this.trust);
     const rest = this.sessionSince + FIRST_ANSWERS_MS - performance.now();
