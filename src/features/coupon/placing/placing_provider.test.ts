@@ -44,11 +44,15 @@ const soon = () => vi.advanceTimersByTimeAsync(200);
 /** The reply that tells the balance. The player had 100 €. */
 const nowHas = (balance: number) => ({ READ_PURSE: { data: { profile: { 1: { balance } } } } });
 
+function tellPrice(id: number): void {
+  const event = { [id]: { name: 'W1', price: 2 } };
+  orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market: { [id]: { event } } } } } } });
+}
+
 async function choose(...ids: number[]): Promise<void> {
   for (const id of ids) {
     coupon.onOddTap({ eventId: id, gameId: id, marketId: id, price: 2 });
-    const event = { [id]: { name: 'W1', price: 2 } };
-    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market: { [id]: { event } } } } } } });
+    tellPrice(id);
   }
   await soon();
 }
@@ -144,19 +148,15 @@ it('sends no bet, and none without the others, until the new session has confirm
   coupon.changeCouponTab('singleTab');
   for (const { slot } of stakes.bets) stakes.updateBetInputValue(slot, '10');
   orbel.reconnect();
-  const confirm = (id: number) => {
-    const event = { [id]: { price: 2 } };
-    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market: { [id]: { event } } } } } } });
-  };
   const sentBets = async () => {
     await vi.advanceTimersByTimeAsync(1_200);
     void placing.initiatePlaceBet(stakes.bets);
     await soon();
     return orbel.asked('CREATE_BETS').map(({ params }) => asList(params.bets).length);
   };
-  confirm(1);
+  tellPrice(1);
   expect(await sentBets()).toEqual([]);
-  confirm(2);
+  tellPrice(2);
   expect(await sentBets()).toEqual([2]);
 });
 
@@ -198,8 +198,17 @@ it('offers to have a stake above the limits looked at', async () => {
   expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
   expect(JSON.stringify(orbel.asked('CREATE_BETS')[1])).toContain('"IsVidazAzi":true');
 
-  // The bookmaker would take the bet at any odds, but the player has read others.
+  // The connection was lost while the question stood there, and the new session hasn't told any price yet.
   orbel.answer('CREATE_BETS', {}, 2200);
+  await soon();
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(1_000);
+  alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
+  expect([placing.problem, orbel.asked('CREATE_BETS').length]).toEqual(['COUPON.PLACING.NOT_PLACED', 2]);
+  for (const id of [1, 2]) tellPrice(id);
+  await soon();
+
+  // The bookmaker would take the bet at any odds, but the player has read others.
   for (const [price, problem] of [
     [1.1, 'COUPON.PLACING.ODDS_MOVED'],
     [0, 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS'],
@@ -497,9 +506,7 @@ it('shows a bet on its way as it has left, though its stake is no longer on the 
   expect(stakes.bets[0]?.calculation.potentialWin).toBe(200);
   const { orbel: before, stakes: old } = { orbel, stakes };
   load();
-  orbel.feed('1', {
-    sport: { 1: { id: 1, game: { 1: { market: { 1: { event: { 1: { price: 2 } } } } } } } },
-  });
+  tellPrice(1);
   await soon();
   expect(stakes.bets[0]?.calculation.potentialWin).toBe(200);
   [orbel, stakes] = [before, old];

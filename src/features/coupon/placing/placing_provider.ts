@@ -1,5 +1,6 @@
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement, type PlacementOutcome, type UnderWay } from '@/bets/placing/bet_placement';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -193,6 +194,10 @@ export class PlacingProvider extends ChangeNotifier {
   private sendForReview(bets: Bets): void {
     if (this.isDisposed) return;
     const { selectedEvents } = this.coupon;
+    const keys = new Set(bets.flatMap(({ selections }) => selections.map(selectionKey)));
+    const isOld = selectedEvents.some((own) => own.isOld && keys.has(selectionKey(own)));
+    // The question may outlast the connection: then nobody knows the present odds yet.
+    if (isOld || locator.get(AppStateProvider).isWakingUp) return this.say(tr('COUPON.PLACING.NOT_PLACED'));
     const { oddsAcceptMode } = this.stakes.parameters;
     const isAsRead = (read: BetEventDetailsModel) => {
       const now = selectedEvents.find((own) => selectionKey(own) === selectionKey(read));
