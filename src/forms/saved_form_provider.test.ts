@@ -4,7 +4,7 @@ import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { readFormDocument } from './engine/form_document';
-import { findElement, makeForm, mapForm } from './engine/form_element';
+import { type Form, type FormData, findElement, makeForm, mapForm, requestData } from './engine/form_element';
 import { SavedFormProvider } from './saved_form_provider';
 
 const watch = { related_field_name: 'city', related_field_values: ['Ghent'], value: 'hide' };
@@ -24,8 +24,8 @@ class Details extends SavedFormProvider {
       ...element,
       value: String(this.profile[element.item.name] ?? ''),
     }));
-  protected performFinalAction = async () => {
-    await this.save({ command: 'update_user', params: this.getRequestData(), rid: 'SAVE' });
+  protected performFinalAction = async (data: FormData, form: Form) => {
+    await this.save(form, { command: 'update_user', params: data, rid: 'SAVE' });
   };
   change(profile: JsonMap): Promise<void> {
     this.profile = { ...this.profile, ...profile };
@@ -65,7 +65,7 @@ it('has nothing left to save once it is saved, but what was typed meanwhile', as
   await vi.waitFor(() => orbel.answer('update_user'));
   await saving;
   expect(form.hasChanges()).toBe(false);
-  expect(form.getRequestData()).toMatchObject({ city: 'Ghent', password: '' });
+  expect(requestData(form.items)).toMatchObject({ city: 'Ghent', password: '' });
 
   form.valueChanged('city:text', { value: 'Bruges' });
   const again = form.performAction('next');

@@ -17,19 +17,23 @@ const withoutPasswords = (form: Form): Form =>
 /** A form that shows what the back-end has of the player, and stays open when it is saved: details, limits, a password. */
 export abstract class SavedFormProvider extends FormElementBuilderProvider {
   /**
-   * Sends what the form holds. Once it is saved, nothing counts as changed. A refusal is said at the field that is to
-   * blame, all else as `tellOutcome` does.
+   * Sends what stood in the form at the tap, which `sent` is. Once it is saved, only what the player has typed since
+   * counts as changed. A refusal is said at the field that is to blame, all else as `tellOutcome` does.
    */
   protected save(
+    sent: Form,
     request: OrbelRequest,
     { look, timeoutMs, ...telling }: ActOptions & Telling = {},
   ): Promise<boolean> {
-    return this.saveBy(act(this.orbel, request, { look, timeoutMs }), telling);
+    return this.saveBy(sent, act(this.orbel, request, { look, timeoutMs }), telling);
   }
 
   /** Like `save`, where it takes more than one request. Null in `sending`: the player has thought better of it. */
-  protected async saveBy(sending: Promise<ActOutcome | null>, telling?: Telling): Promise<boolean> {
-    const sent = this.items;
+  protected async saveBy(
+    sent: Form,
+    sending: Promise<ActOutcome | null>,
+    telling?: Telling,
+  ): Promise<boolean> {
     const outcome = await sending;
     if (!outcome) return false;
     if (outcome.is === 'done') {
@@ -37,7 +41,7 @@ export abstract class SavedFormProvider extends FormElementBuilderProvider {
       this.setItems(withoutPasswords(this.items));
       return true;
     }
-    if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text))
+    if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text, sent))
       await tellOutcome(outcome, telling);
     return false;
   }

@@ -104,8 +104,11 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   update_user_password: {
     run: async (orbel) => {
       const form = new ChangePasswordFormsProvider(orbel, () => ({ username: 'anna', phone: '', email: '' }));
-      vi.spyOn(form, 'getRequestData').mockReturnValue({ password: 'old', new_password: 'new' });
-      await (form as unknown as { performFinalAction(): Promise<void> }).performFinalAction();
+      const data = { password: 'old', new_password: 'new' };
+      await (form as unknown as { performFinalAction: (...typed: unknown[]) => unknown }).performFinalAction(
+        data,
+        [],
+      );
     },
   },
   update_user: {

@@ -1,5 +1,6 @@
 import { tr } from '@/core/language/tr';
 import type { ActOutcome } from '@/core/orbel/act';
+import type { AlertSystemProps } from './dialog/alert_system';
 import { MainNavigator } from './main_navigator';
 
 export interface Telling {
@@ -24,6 +25,17 @@ export async function tellOutcome(outcome: ActOutcome, { title, whereToLook }: T
         subTitle: whereToLook ?? tr('ACTION.UNKNOWN.SUB_TITLE'),
       });
   }
+}
+
+/** Says that something is saved, on the page of `provider`. Who has left that by now isn't stopped by an alert. */
+export async function tellSaved(
+  provider: { isDisposed: boolean },
+  title: string,
+  alert: Partial<AlertSystemProps> = {},
+): Promise<void> {
+  if (!provider.isDisposed) return MainNavigator.showAlert(title, alert);
+  const { subTitle } = alert;
+  MainNavigator.showToast(subTitle || title, { type: 'success', ...(subTitle && { title }) });
 }
 
 /** Tells by a toast what has become of something tapped in passing, like a star: it stops nobody. */

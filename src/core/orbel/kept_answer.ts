@@ -72,7 +72,7 @@ export class KeptAnswer<T> extends OfSession {
 
   /**
    * Asks anew, and reads the answer by `question`. Null when the back-end doesn't answer,
-   * though `data` may still be there.
+   * though `data` may still be there. What the player has ordered goes on by it when they have left the page.
    */
   async look<R>(question: (data: T) => R): Promise<R | null> {
     const data = await this.ask();
@@ -116,7 +116,7 @@ export class KeptAnswer<T> extends OfSession {
     // A later request is under way, or answered: its answer counts.
     if (number !== this.count) return this.newest;
     // After a loss the next session asks again.
-    if (this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return null;
+    if (answer.madeUp && !this.orbel.inSession) return null;
 
     this.isAwaited = false;
     const data = answer.error ? null : this.tryToRead(answer.data);

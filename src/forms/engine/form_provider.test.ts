@@ -3,7 +3,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { checkDepositLimits } from './deposit_checks';
 import { readFormDocument } from './form_document';
-import { type Form, findElement, makeForm } from './form_element';
+import { type Form, findElement, makeForm, requestData } from './form_element';
 import { FormElementBuilderProvider } from './form_provider';
 
 type Described = Record<string, unknown>;
@@ -57,7 +57,7 @@ it('goes on only from a step without errors, and sends the last one once', async
   form.valueChanged('password:password', { value: 'secret' });
   await Promise.all([form.performAction('next'), form.performAction('next')]);
   expect(form.sent).toHaveBeenCalledTimes(1);
-  expect(form.getRequestData()).toEqual({ email: 'a@b.c', password: 'secret' });
+  expect(requestData(form.items)).toEqual({ email: 'a@b.c', password: 'secret' });
 });
 
 it('takes no blank for a part of a name, whether the field has been left or not', async () => {
@@ -70,7 +70,7 @@ it('takes no blank for a part of a name, whether the field has been left or not'
   form.valueChanged('city:text', { value: ' New York ' });
   await form.performAction('next');
   expect(form.sent).toHaveBeenCalled();
-  expect(form.getRequestData()).toEqual({ username: 'anna', city: 'New York' });
+  expect(requestData(form.items)).toEqual({ username: 'anna', city: 'New York' });
 });
 
 it('returns to an earlier step that a later choice has made wrong', async () => {
@@ -127,7 +127,7 @@ it('asks for nothing more that hangs on a hidden field', async () => {
   choose('occupation', 'teacher');
   await form.performAction('next');
   expect(form.sent).toHaveBeenCalled();
-  expect(form.getRequestData()).toEqual({ occupation: 'teacher' });
+  expect(requestData(form.items)).toEqual({ occupation: 'teacher' });
   // What was chosen comes back with its field, and counts again.
   choose('occupation', 'none');
   expect(form.of('reason_text:text')?.isHidden).toBe(false);
@@ -157,7 +157,7 @@ it('hides, locks and asks as other fields say', async () => {
   // A locked field that is empty can be filled, and must be. What stands in a locked field isn't judged.
   expect([form.errorOf('doc_number:text'), form.errorOf('iban:text')]).toEqual(['NEEDED', undefined]);
   expect(form.of('doc_number:text')?.isEditable).toBe(true);
-  expect(form.getRequestData()).not.toHaveProperty('promo_code');
+  expect(requestData(form.items)).not.toHaveProperty('promo_code');
 
   form.fill('product:select', 'F');
   expect([form.of('promo_code:text')?.isHidden, form.of('address:text')?.isEditable]).toEqual([false, true]);
@@ -171,9 +171,9 @@ it('fills in what the country says', async () => {
   ]);
   form.fill('country_code:country', 'am');
   // A calling code alone is no number.
-  expect(form.getRequestData()).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
+  expect(requestData(form.items)).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
   form.fill('phone:phone', '55123456');
-  expect(form.getRequestData().phone).toBe('37455123456');
+  expect(requestData(form.items).phone).toBe('37455123456');
   // The country is put right after the number. Some countries drop the 0 before a number, and others don't.
   form.fill('phone:phone', '055123456');
   for (const [country, phone] of [
@@ -182,13 +182,13 @@ it('fills in what the country says', async () => {
     ['at', '4355123456'],
   ] as const) {
     form.fill('country_code:country', country);
-    expect([form.getRequestData().phone, form.errorOf('phone:phone')]).toEqual([phone, undefined]);
+    expect([requestData(form.items).phone, form.errorOf('phone:phone')]).toEqual([phone, undefined]);
   }
   // The player has picked a code of their own.
   const phoneCode = { callingCode: '43', countryCode: 'at', isOwn: true };
   form.choose('phone:phone', { phoneCode });
   form.fill('country_code:country', 'de');
-  expect(form.getRequestData().phone).toBe('4355123456');
+  expect(requestData(form.items).phone).toBe('4355123456');
 });
 
 it.each([
@@ -201,7 +201,7 @@ it.each([
   ]);
   const seen = ['fr', 'de'].map((country) => {
     form.fill('country_code:country', country);
-    return form.getRequestData().city;
+    return requestData(form.items).city;
   });
   expect(seen.join(' ')).toBe(towns);
 });
@@ -293,7 +293,7 @@ it('has its sums in the currency that is chosen in it', async () => {
     { name: 'amount', type: 'custom', value: '10', props: { amounts: { EUR: [10], JPY: [1000] } } },
   ]);
   form.fill('currency_name:currency', 'JPY');
-  expect(form.getRequestData()).toEqual({ currency_name: 'JPY', max_day_deposit: '9000.5', amount: '' });
+  expect(requestData(form.items)).toEqual({ currency_name: 'JPY', max_day_deposit: '9000.5', amount: '' });
   const sum = 'max_day_deposit:number';
   const errorOf = (text: string) => {
     form.fill(sum, text);

@@ -16,7 +16,7 @@ import {
   requestData,
 } from './form_element';
 import { withoutHomeZero } from './phone_number';
-import { type CustomCheck, judge, wrongElements } from './rules';
+import { type CustomCheck, errorOf, judge, wrongElements } from './rules';
 
 export type FormElementActionEnum = 'previous' | 'next';
 
@@ -85,8 +85,11 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** The form as it begins: its document, filled by one of the functions in `definitions`. */
   protected abstract getInitialItems(): Promise<Form>;
-  /** Sends the form. "Next" stays under way until this has ended. */
-  protected abstract performFinalAction(): Promise<void>;
+  /**
+   * Sends `data`: what stood in the form at the tap, which `form` is. In `items` the player may be typing on by now.
+   * "Next" stays under way until this has ended.
+   */
+  protected abstract performFinalAction(data: FormData, form: Form): Promise<void>;
 
   /** The player asks for a code that proves an e-mail address or a phone number to be theirs. */
   async handleVerification(_element: FormElement): Promise<void> {}
@@ -158,7 +161,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     try {
       await this.reading;
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
-      else if (this.isLastStep) await this.performFinalAction();
+      else if (this.isLastStep) await this.performFinalAction(requestData(this.items), this.items);
       else this.currentStep++;
     } finally {
       this.isBusy = false;
@@ -173,17 +176,13 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return wrongElements(this.items.slice(0, done)).length === 0;
   }
 
-  getRequestData(): FormData {
-    return requestData(this.items);
-  }
-
   /** From here on, `hasChanges` compares with what the form holds now. */
   saveInitialRequestData(): void {
     this.initialItems = this.items;
   }
 
   hasChanges(): boolean {
-    return filled(this.getRequestData()) !== filled(requestData(this.initialItems));
+    return filled(requestData(this.items)) !== filled(requestData(this.initialItems));
   }
 
   resetRequestData(): void {
@@ -199,22 +198,19 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 
   /**
-   * Says at the field that is to blame why the back-end has refused the form. False when there is no such field, or
-   * nobody sees it any more.
+   * Says at the field that is to blame why the back-end has refused `sent`. False when there is no such field, the
+   * player has typed something else there since, or nobody sees it any more.
    */
-  protected refuseByCode(code: string, text: string): boolean {
-    if (this.isDisposed) return false;
-    return REFUSED_FIELDS[code]?.some((name) => this.refuse(name, text)) ?? false;
-  }
-
-  private refuse(name: string, refusal: string): boolean {
-    const key = findByName(this.items, name)?.key;
-    if (!key) return false;
-    this.setItems(changeElement(this.items, key, { refusal, isChecked: true }));
-    const isShown = findElement(this.items, key)?.error !== undefined;
-    if (isShown) this.showFirstWrong();
+  protected refuseByCode(code: string, refusal: string, sent: Form): boolean {
+    const blamed = REFUSED_FIELDS[code]
+      ?.flatMap((name) => findByName(sent, name) ?? [])
+      .find((element) => errorOf({ ...element, refusal }, sent));
+    if (this.isDisposed || !blamed) return false;
+    if (findElement(this.items, blamed.key)?.value !== blamed.value) return false;
+    this.setItems(changeElement(this.items, blamed.key, { refusal, isChecked: true }));
+    this.showFirstWrong();
     this.notifyListeners();
-    return isShown;
+    return true;
   }
 
   /** Puts changed elements in place, and their errors in line with them. */

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '../engine/form_document';
-import { makeForm } from '../engine/form_element';
+import { makeForm, requestData } from '../engine/form_element';
 import { FormElementBuilderProvider } from '../engine/form_provider';
 import { FormBuilderWidget } from './form_builder_widget';
 import { FormButton } from './form_button';
@@ -54,7 +54,7 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   fireEvent.click(screen.getByRole('checkbox', { name: 'Remember me' }));
   await act(async () => fireEvent.submit(name));
   expect(form.isBusy).toBe(true);
-  expect(form.getRequestData()).toEqual({ username: 'alex', password: 'se cret', remember_me: true });
+  expect(requestData(form.items)).toEqual({ username: 'alex', password: 'se cret', remember_me: true });
   await act(async () => form.answer());
   expect(form.isBusy).toBe(false);
   expect(screen.getByDisplayValue('alex')).toBe(name);

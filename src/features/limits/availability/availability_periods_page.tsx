@@ -12,7 +12,7 @@ import { tr } from '@/core/language/tr';
 import { timeFormat } from '@/core/time/time_format';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { PolicySection } from '../policy_section';
 import { askPassword } from './ask_password';
@@ -34,7 +34,8 @@ function Week() {
   const provider = useProviderItself(AvailabilityPeriodsProvider);
   const canSave = useProvider(AvailabilityPeriodsProvider, (own) => own.canSave);
   const [isSaving, setIsSaving] = useState(false);
-  useUnsaved(() => provider.canSave);
+  // What is being saved is not lost.
+  useUnsaved(() => !isSaving && provider.canSave);
   const save = async () => {
     const password = await askPassword();
     if (!password) return;
@@ -44,7 +45,7 @@ function Week() {
     setIsSaving(false);
     if (outcome.is === 'done') {
       const subTitle = givenUp && tr(`${TEXTS}.RUNNING`, { time: endOf(givenUp) });
-      await MainNavigator.showAlert(tr(`${TEXTS}.SUCCESS_TITLE`), { ...(subTitle && { subTitle }) });
+      await tellSaved(provider, tr(`${TEXTS}.SUCCESS_TITLE`), { ...(subTitle && { subTitle }) });
     } else await tellOutcome(outcome);
   };
   return (

@@ -7,6 +7,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import {
   type AvailabilitySchedule,
   fromApiMap,
@@ -106,10 +107,11 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** The whole week goes out at once. Changes stay until it is saved. */
   async saveSchedules(password: string): Promise<ActOutcome> {
+    const { changes } = this;
+    const isSameWallet = inThisWallet(() => true);
     // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
-    if (!saved) return this.saved.whyNot;
-    const changes = this.changes;
+    if (!saved || !isSameWallet()) return this.saved.whyNot;
     const changed = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
     const kept = saved.filter((schedule) => !changed.includes(schedule));
     const week = [...kept, ...[...changes.values()].filter((schedule) => schedule !== undefined)];

@@ -10,7 +10,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import type { FormRows } from '@/forms/engine/form_document';
-import { type Form, makeForm, mapForm } from '@/forms/engine/form_element';
+import { type Form, type FormData, makeForm, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -88,9 +88,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     );
   }
 
-  protected async performFinalAction(): Promise<void> {
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
     const { excType, isConfirmed, logout } = this.exclusion;
-    const data = this.getRequestData();
     const minutes = Number(data[LENGTH]) || 0;
     if (!(await this.isSure(minutes))) return;
     const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }));
@@ -102,7 +101,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     if (outcome.is === 'done') {
       if (logout) await this.user.logOutUser(logout, minutes ? endOf(minutes) : undefined);
       else await this.tellBlock(minutes);
-    } else if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text))
+    } else if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text, form))
       await tellOutcome(outcome);
   }
 

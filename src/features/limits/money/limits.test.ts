@@ -69,7 +69,12 @@ it('sets the limits that the form has, shows those in force, and says when a hig
     max_month_deposit: 300,
     max_year_deposit: 900,
   };
-  const orbel = new ScriptedOrbel({ user_limits: { details }, set_user_limits: {} });
+  let meanwhile = () => {};
+  const user_limits = () => {
+    meanwhile();
+    return { details };
+  };
+  const orbel = new ScriptedOrbel({ user_limits, set_user_limits: {} });
   const form = new DepositLimitsProvider(orbel, user as unknown as UserProvider);
   await vi.waitFor(() => expect(form.status).toBe('loaded'));
   const day = () => findElement(form.items, 'max_day_deposit:number');
@@ -81,7 +86,10 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   form.valueChanged('max_day_deposit:number', { value: '80' });
   // The monthly limit is lowered on another device.
   details.max_month_deposit = 200;
+  // The player types on while the limits in force are asked for.
+  meanwhile = () => form.valueChanged('max_day_deposit:number', { value: '8' });
   await form.performAction('next');
+  meanwhile = () => {};
   expect(orbel.asked('set_user_limits').map(({ params }) => params)).toEqual([
     {
       type: 'deposit',
@@ -92,7 +100,8 @@ it('sets the limits that the form has, shows those in force, and says when a hig
     },
   ]);
   expect(alerts.mock.lastCall?.[1]).toMatchObject({ subTitle: 'LIMITS.RAISED_LATER' });
-  await vi.waitFor(() => expect(day()?.value).toBe('50'));
+  expect([day()?.value, form.hasChanges()]).toEqual(['8', true]);
+  form.valueChanged('max_day_deposit:number', { value: '50' });
 
   // A deposit that is made meanwhile counts at once.
   details.max_remaining_daily_deposit = 5;

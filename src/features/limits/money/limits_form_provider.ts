@@ -8,12 +8,21 @@ import { walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { until } from '@/core/until';
 import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
-import { type Form, type FormData, type FormValue, findElement, mapForm } from '@/forms/engine/form_element';
+import { renewForm } from '@/forms/engine/dependencies';
+import {
+  type Form,
+  type FormData,
+  type FormValue,
+  findElement,
+  mapForm,
+  requestData,
+} from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
 import { readLimits } from './read_limits';
 
 const CHANGED_TOO_SOON = ['2441', '3105', '3108'];
@@ -68,25 +77,28 @@ export class LimitsFormProvider extends SavedFormProvider {
     return this.subject.makeForm(limits);
   }
 
-  protected async performFinalAction(): Promise<void> {
+  protected async performFinalAction(_: FormData, form: Form): Promise<void> {
+    const { initialItems } = this;
+    const isSameWallet = inThisWallet(() => true);
     // All limits are sent: one that was lowered in another tab must not rise again with them.
     const isKnown = await this.inForce.look(() => true);
-    if (!isKnown) return tellOutcome(this.inForce.whyNot);
+    if (!isKnown || !isSameWallet()) return tellOutcome(this.inForce.whyNot);
     await this.renewItems();
-    const data = this.getRequestData();
-    const isSaved = await this.save(this.subject.set(data), {
+    const wanted = renewForm(form, initialItems, this.initialItems);
+    const data = requestData(wanted);
+    const isSaved = await this.save(wanted, this.subject.set(data), {
       title: tr(this.subject.errorTitle ?? 'USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE'),
       look: () => this.inForce.look((limits) => areInForce(data, limits) || null),
     });
     if (!isSaved) return;
     const isAtOnce = await this.inForce.look((limits) => areInForce(data, limits));
-    void MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
+    void tellSaved(this, tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
       subTitle: tr(isAtOnce ? 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE' : 'LIMITS.RAISED_LATER'),
     });
   }
 
-  protected override refuseByCode(code: string, text: string): boolean {
-    if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text);
+  protected override refuseByCode(code: string, text: string, sent: Form): boolean {
+    if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text, sent);
     this.takeBackHigher();
     const { tooSoon } = this.subject;
     void MainNavigator.showAlert(

@@ -5,10 +5,10 @@ import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { realityCheckForm } from '@/forms/engine/definitions/account';
-import { findByType } from '@/forms/engine/form_element';
+import { type Form, type FormData, findByType } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { tellSaved } from '@/navigation/tell_outcome';
 
 const SUCCESS = 'USER.USER_PAGE.REALITY_CHECK.SUCCESS_DIALOG';
 
@@ -38,18 +38,20 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
     return realityCheckForm(document, this.user.userModel.activeTimeInCasino);
   }
 
-  protected async performFinalAction(): Promise<void> {
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
     // The partner's document names the field.
-    const seconds = Number(findByType(this.items, 'radio')?.value);
+    const seconds = Number(findByType(form, 'radio')?.value);
     const inForce = { active_time_in_casino: seconds };
     const isSaved = await this.save(
-      { command: 'update_user_active_time', params: this.getRequestData(), rid: 'UPDATE_USER_ACTIVE_TIME' },
+      form,
+      { command: 'update_user_active_time', params: data, rid: 'UPDATE_USER_ACTIVE_TIME' },
       { look: () => isInRecord(this.orbel, inForce) },
     );
     if (!isSaved) return this.user.getUserData();
     // What the player has chosen counts from now on, also where their new record comes late.
     this.user.applyPatch(inForce);
-    void MainNavigator.showAlert(
+    void tellSaved(
+      this,
       tr(seconds ? `${SUCCESS}.TITLE` : 'USER.USER_ALERTS.SETTINGS_UPDATED'),
       seconds ? { subTitle: tr(`${SUCCESS}.SUB_TITLE`) } : {},
     );

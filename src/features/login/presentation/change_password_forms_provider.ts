@@ -2,10 +2,10 @@ import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { makeForm } from '@/forms/engine/form_element';
+import { type Form, type FormData, makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { tellSaved } from '@/navigation/tell_outcome';
 import { type Confirmation, confirmByCode } from '../shared/confirm_by_code';
 
 const TEXTS = 'USER.USER_PAGE.CHANGE_PASSWORD';
@@ -25,8 +25,7 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
 
   protected getInitialItems = async () => makeForm(await getFormsConfig('profile_change_password'));
 
-  protected async performFinalAction(): Promise<void> {
-    const { new_password_confirm, ...data } = this.getRequestData();
+  protected async performFinalAction({ new_password_confirm, ...data }: FormData, form: Form): Promise<void> {
     const send = (code: Confirmation) =>
       act(this.orbel, {
         command: 'update_user_password',
@@ -35,14 +34,11 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
       });
     const telling = { title: tr(`${TEXTS}.ERROR_TITLE`), whereToLook: tr(`${TEXTS}.UNKNOWN`) };
     const sending = confirmByCode(SmsRestrictionEnum.passwordChange, this.player(), send);
-    if (!(await this.saveBy(sending, telling))) return;
-    const title = tr('USER.CHANGE_PASSWORD_DIALOG.TITLE');
-    // A player who has left the page isn't stopped by an alert.
-    if (this.isDisposed) return MainNavigator.showToast(title, { type: 'success' });
-    await MainNavigator.showAlert(title, {
+    if (!(await this.saveBy(form, sending, telling))) return;
+    await tellSaved(this, tr('USER.CHANGE_PASSWORD_DIALOG.TITLE'), {
       subTitle: tr('USER.CHANGE_PASSWORD_DIALOG.SUB_TITLE'),
       confirmButton: { title: tr('CHANGE_PASSWORD.BUTTONS.OK_BUTTON'), style: 'ok' },
     });
-    this.onDone?.();
+    if (!this.isDisposed) this.onDone?.();
   }
 }

@@ -3,6 +3,7 @@ import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
+import type { FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { typedName } from '../domain/typed_name';
@@ -21,9 +22,8 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
 
   protected getInitialItems = async () => loginForm(await getLoginForm());
 
-  protected async performFinalAction(): Promise<void> {
+  protected async performFinalAction({ remember_me, ...data }: FormData): Promise<void> {
     MainAnalytic.loginButtonFormClick();
-    const { remember_me, ...data } = this.getRequestData();
     const username = typedName(String(data.username ?? data.phone ?? data.email ?? ''));
     await logIn({ ...data, username }, remember_me === true);
   }

@@ -67,8 +67,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     if (await askForCode(purpose, { ...this.user.userModel, ...address })) this.user.getUserData();
   }
 
-  protected async performFinalAction(): Promise<void> {
-    const data = this.getRequestData();
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
     const { password: _, ...changes } = data;
     const look = () => isInRecord(this.orbel, changes);
     const send = (code: Confirmation) => {
@@ -78,7 +77,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     const unproven = this.unprovenBy(changes);
     const sending = confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel, send);
     // Where nobody knows whether the changes are saved, the form shows what the record says in the end.
-    if (!(await this.saveBy(sending))) return this.user.getUserData();
+    if (!(await this.saveBy(form, sending))) return this.user.getUserData();
     this.user.applyPatch({ ...withFlags(changes), ...unproven });
     await this.onSaved();
   }

@@ -3,9 +3,10 @@ import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { occupationForm } from '@/forms/engine/definitions/account';
 import type { FormRows } from '@/forms/engine/form_document';
-import type { FormData } from '@/forms/engine/form_element';
+import type { Form, FormData } from '@/forms/engine/form_element';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellSaved } from '@/navigation/tell_outcome';
 
 /** The form has the salary as a range: "20000-40000". */
 export function readClientInfo({ occupation, salary_level }: FormData): ClientInfoModel | null {
@@ -46,17 +47,17 @@ export class UserOccupationProvider extends SavedFormProvider {
     return occupationForm(document, client);
   };
 
-  protected async performFinalAction(): Promise<void> {
-    const wanted = readClientInfo(this.getRequestData());
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
+    const wanted = readClientInfo(data);
     const title = tr('USER.USER_PAGE.OCCUPATION.ALERT.ERROR_TITLE');
     if (!wanted) return MainNavigator.showAlert(title, { style: 'destructive' });
     const look = async () => {
       const client = await getClientInfo(this.orbel);
       return client && JSON.stringify(client) === JSON.stringify(wanted);
     };
-    if (!(await this.save(updateClientInfoQuery(wanted, this.rid), { title, look }))) return;
+    if (!(await this.save(form, updateClientInfoQuery(wanted, this.rid), { title, look }))) return;
     void this.renewItems();
-    await MainNavigator.showAlert(tr(this.texts.saved), {
+    await tellSaved(this, tr(this.texts.saved), {
       subTitle: tr(this.texts.savedInfo),
       style: 'constructive',
     });

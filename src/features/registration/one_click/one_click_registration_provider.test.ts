@@ -4,6 +4,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { requestData } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { OneClickRegistrationProvider } from './one_click_registration_provider';
 
@@ -23,7 +24,7 @@ it('looks by the same name for an account whose answer was lost, also when the c
   orbel.reconnect();
   await first;
   GeoApiConfig.setFromMap({ countryCode: 'AT' });
-  await vi.waitFor(() => expect(form.getRequestData().country_code).toBe('at'));
+  await vi.waitFor(() => expect(requestData(form.items).country_code).toBe('at'));
   void form.performAction('next');
   await vi.waitFor(() => expect(loginWithPassword).toHaveBeenCalledTimes(2));
   const [before, after] = loginWithPassword.mock.calls;

@@ -6,7 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { registrationForm } from '@/forms/engine/definitions/registration';
-import { type Form, mapForm } from '@/forms/engine/form_element';
+import { type Form, type FormData, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { NavigationDialogHelper } from '@/navigation/dialog_queue';
@@ -51,10 +51,9 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     });
   }
 
-  protected async performFinalAction(): Promise<void> {
-    const data = { ...this.getRequestData(), password: this.password };
-    const outcome = await this.accounts.open(data, { isOneClick: true });
-    if (!outcome || (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text))) return;
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
+    const outcome = await this.accounts.open({ ...data, password: this.password }, { isOneClick: true });
+    if (!outcome || (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text, form))) return;
     if (outcome.is !== 'open') return showFailure(outcome);
     const { username, password, canLogin } = outcome;
     // The password is shown before anything can go wrong, or another question comes up: nobody else knows it.

@@ -7,7 +7,7 @@ import { locator } from '@/core/locator';
 import { handlingError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { findElement, makeForm } from '@/forms/engine/form_element';
+import { findElement, makeForm, requestData } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { forms } from '../../../../sandbox/documents/forms/forms';
 import { registrationDraft } from '../data/registration_draft';
@@ -61,7 +61,7 @@ it('trusts a checked number only as long as it stays the same', async () => {
   expect(of(cpf)?.error?.key).toBe('REGISTRATION.VALIDATORS.VALIDATE_CPF');
   await check();
   expect(of(cpf)).toMatchObject({ textCheck: 'verified', error: undefined });
-  expect(form.getRequestData()).toMatchObject({ personal_id: '111.444.777-35', Situacao: 'REGULAR' });
+  expect(requestData(form.items)).toMatchObject({ personal_id: '111.444.777-35', Situacao: 'REGULAR' });
 
   form.choose(cpf, { value: '111.444.777-3' });
   expect(of(cpf)?.error).toBeDefined();
@@ -131,10 +131,10 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   const { form } = await open();
   form.valueChanged('email:email', { value: 'a@b.cd' });
   form.valueChanged('phone:phone', { value: '1512345' });
-  expect(form.getRequestData()).not.toHaveProperty('phone');
+  expect(requestData(form.items)).not.toHaveProperty('phone');
   form.setContactChannel(1);
-  expect(form.getRequestData()).toMatchObject({ phone: '491512345' });
-  expect(form.getRequestData()).not.toHaveProperty('email');
+  expect(requestData(form.items)).toMatchObject({ phone: '491512345' });
+  expect(requestData(form.items)).not.toHaveProperty('email');
   // After a reload the player's choice is still there.
   expect((await open()).form.contactChannel).toBe(1);
   // The address isn't asked for a second time, either.
@@ -146,7 +146,7 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   };
   form.items = makeForm(readFormDocument([[[email, again, phone]]]));
   form.setContactChannel(1);
-  expect(form.getRequestData()).toEqual({ phone: '' });
+  expect(requestData(form.items)).toEqual({ phone: '' });
   form.dispose();
 });
 
@@ -169,16 +169,16 @@ it('asks before it is left once something stands in a later step, also after a r
 it('still knows after a reload how a number was typed, for a country that keeps its 0', async () => {
   (await open()).form.choose('phone:phone', { value: '061234567' });
   const { form } = await open();
-  expect(form.getRequestData().phone).toBe('4961234567');
+  expect(requestData(form.items).phone).toBe('4961234567');
   form.choose('country_code:country', { value: 'it' });
-  expect(form.getRequestData().phone).toBe('39061234567');
+  expect(requestData(form.items).phone).toBe('39061234567');
 });
 
 it('still has the calling code of the chosen country after a reload, before any number is typed', async () => {
   (await open()).form.choose('country_code:country', { value: 'at' });
   const { form } = await open();
   form.choose('phone:phone', { value: '06641234567' });
-  expect(form.getRequestData()).toMatchObject({ country_code: 'at', phone: '436641234567' });
+  expect(requestData(form.items)).toMatchObject({ country_code: 'at', phone: '436641234567' });
 });
 
 it('begins with another country once the list has lost the one that was chosen before a reload', async () => {
@@ -186,7 +186,7 @@ it('begins with another country once the list has lost the one that was chosen b
   form.choose('country_code:country', { value: 'at' });
   CMSConfig.setFromMap({ app: { partnerHost: 'example.com', availableCountriesList: ['de', 'gb'] } });
   const { form: reloaded } = await open();
-  expect(reloaded.getRequestData()).toMatchObject({ country_code: 'de' });
+  expect(requestData(reloaded.items)).toMatchObject({ country_code: 'de' });
   for (const one of [form, reloaded]) one.dispose();
 });
 
@@ -239,7 +239,7 @@ it('turns to the player’s country also when that comes late, as long as nothin
   const arrive = async (countryCode: string, form: RegistrationFormsProvider) => {
     GeoApiConfig.setFromMap({ countryCode });
     await vi.waitFor(() => expect(form.status).toBe('loaded'));
-    return form.getRequestData();
+    return requestData(form.items);
   };
   const { form } = await open();
   expect(await arrive('AT', form)).toMatchObject({ country_code: 'at' });

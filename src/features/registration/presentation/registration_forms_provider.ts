@@ -182,9 +182,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.setItems(changeElement(this.items, key, { ...found, textCheck: state, isChecked: true }));
   }
 
-  protected async performFinalAction(): Promise<void> {
-    const data = this.getRequestData();
-    const username = phoneAsUsername(this.items, data);
+  protected async performFinalAction(data: FormData, form: Form): Promise<void> {
+    const username = phoneAsUsername(form, data);
     const currencies = registrationCurrencies();
     const { currency } = SessionUserData;
     const request = {
@@ -199,10 +198,10 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     if (outcome.is === 'open') return finishRegistration(outcome, () => this.isDisposed);
     if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
       await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
-      return this.performFinalAction();
+      return this.performFinalAction(data, form);
     }
-    const failure = withoutName(this.items, outcome);
-    const isSaid = failure.is === 'refused' && this.refuseByCode(failure.code, failure.text);
+    const failure = withoutName(form, outcome);
+    const isSaid = failure.is === 'refused' && this.refuseByCode(failure.code, failure.text, form);
     if (!isSaid || hasOffer(failure)) await showFailure(failure);
   }
 

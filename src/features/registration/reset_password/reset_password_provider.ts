@@ -7,7 +7,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { allElements } from '@/forms/engine/form_element';
+import { allElements, type FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -80,9 +80,8 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
 
   protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]), false);
 
-  protected async performFinalAction(): Promise<void> {
+  protected async performFinalAction({ email, phone = '' }: FormData): Promise<void> {
     MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
-    const { email, phone = '' } = this.getRequestData();
     const outcome =
       this.way === 'email'
         ? await act(this.orbel, { command: 'forgot_password', params: { email }, rid: 'DROP_PASSWORD' })

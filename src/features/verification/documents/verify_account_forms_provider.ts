@@ -6,7 +6,7 @@ import { isLeftOpen } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type UploadLine, upload } from '@/core/orbel/upload';
-import { allElements, type Form, makeForm } from '@/forms/engine/form_element';
+import { allElements, type Form, type FormData, makeForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -48,9 +48,11 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
   protected getInitialItems = async (): Promise<Form> =>
     makeForm(await getFormsConfig('profile_verify_account'));
 
-  protected async performFinalAction(): Promise<void> {
-    const { passportImage, selectedImageType } = this.getRequestData();
-    const data = allElements(this.items).find(({ fileData }) => fileData)?.fileData;
+  protected async performFinalAction(
+    { passportImage, selectedImageType }: FormData,
+    form: Form,
+  ): Promise<void> {
+    const data = allElements(form).find(({ fileData }) => fileData)?.fileData;
     if (!data) return;
     const name = String(passportImage ?? '');
     this.show({ size: data.length, share: 0, isLost: false });

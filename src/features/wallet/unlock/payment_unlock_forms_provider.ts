@@ -6,7 +6,7 @@ import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
-import { type Form, requestData } from '@/forms/engine/form_element';
+import { type Form, type FormData, requestData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -38,8 +38,8 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
     return personalDetailsForm([[asked]], userModel.record);
   };
 
-  protected async performFinalAction(): Promise<void> {
-    const data: JsonMap = { ...requestData(this.whole), ...this.getRequestData() };
+  protected async performFinalAction(asked: FormData): Promise<void> {
+    const data: JsonMap = { ...requestData(this.whole), ...asked };
     const { personalDataUpdate } = SmsRestrictionEnum;
     const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) =>
       act(this.orbel, {
