@@ -2,6 +2,7 @@ import { type CrmEntry, parseCmsNotificationEntries } from '@/core/cms/crm_entri
 import { aNumber, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -28,6 +29,8 @@ const subscribeCashout = (): OrbelRequest => ({
 export class CashOutFeed extends ChangeNotifier {
   /** The pop-ups and banners that the partner has picked, each once. */
   picks: readonly CrmEntry[] = [];
+  /** The offers are those of an earlier session: whoever cashes out takes only the one that they see. */
+  isOld = false;
   /** Only the offers that have moved since the feed began, by bet; null for a withdrawn offer. */
   private offers = new Map<number, number | null>();
   /** Tells that the feed has begun long after the bets were read: what has moved in between, it doesn't say. */
@@ -35,6 +38,11 @@ export class CashOutFeed extends ChangeNotifier {
 
   constructor(orbel: Orbel) {
     super();
+    this.own(
+      onNewSession(orbel, () => {
+        this.isOld = true;
+      }),
+    );
     this.own(
       new Subscription(orbel, subscribeCashout(), {
         // Whatever came before a reconnect is old by now; the records are read anew, too.
@@ -68,6 +76,7 @@ export class CashOutFeed extends ChangeNotifier {
   }
 
   private update({ cashout, ...others }: JsonMap): void {
+    if (cashout !== undefined) this.isOld = false;
     for (const [id, change] of Object.entries(asMap(cashout))) {
       // An update without an amount leaves the offer as it is.
       const { amount } = asMap(change);

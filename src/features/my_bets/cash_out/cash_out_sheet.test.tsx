@@ -1,11 +1,14 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { readHistory } from '@/bets/record/read_bet';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { emptyAnswer } from '@/core/orbel/orbel_answer';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -14,23 +17,40 @@ import { RouteContext } from '@/navigation/route_context';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { CashOutSheet } from './cash_out_sheet';
 
-it('tells what was paid in the money of the wallet that it went to', async () => {
+afterEach(cleanup);
+
+/** A bet with an offer of 95, its sheet open; `cashOut` stands in for the road of cash-outs. */
+function open(cashOut: CashOutProvider['cashOut']) {
   SessionUserData.currency = 'EUR';
   const [bet] = readHistory([{ id: 7, outcome: 0, type: 1, amount: 50, cash_out: 95, events: [] }]);
   if (!bet) throw new Error('no bet');
   const history = Object.assign(new ChangeNotifier(), { status: 'loaded', betById: () => bet });
-  vi.spyOn(locator.get(CashOutProvider), 'cashOut').mockImplementation(async () => {
-    // Another tab has gone over to another wallet.
-    SessionUserData.currency = 'JPY';
-    return { result: 'done', amount: 95 };
-  });
+  const ordered = vi.spyOn(locator.get(CashOutProvider), 'cashOut').mockImplementation(cashOut);
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined as never);
   render(
     <RouteContext value={{ id: 1 } as Route}>
       <CashOutSheet bet={bet} history={history as unknown as BetHistoryProvider} />
     </RouteContext>,
   );
-  fireEvent.click(screen.getByRole('button', { name: 'COUPON.CASH_OUT.CASH_OUT' }));
+  const tap = () => fireEvent.click(screen.getByRole('button', { name: 'COUPON.CASH_OUT.CASH_OUT' }));
+  return { ordered, toast, tap };
+}
+
+it('tells what was paid in the money of the wallet that it went to', async () => {
+  const { toast, tap } = open(async () => {
+    // Another tab has gone over to another wallet.
+    SessionUserData.currency = 'JPY';
+    return { result: 'done', amount: 95 };
+  });
+  tap();
   await vi.waitFor(() => expect(toast).toHaveBeenCalled());
   expect(toast.mock.lastCall?.[0]).toBe(moneyText(95, 'EUR'));
+});
+
+it('takes no other offer than that of the lost session, until the new one has told its own', () => {
+  locator.get(SettingsProvider).changeCashoutChangesCode(2);
+  const { ordered, tap } = open(() => new Promise(() => {}));
+  OrbelSocket.channelStream.next(emptyAnswer('RECONNECT'));
+  tap();
+  expect(ordered.mock.lastCall?.[1]).toMatchObject({ price: 95, mode: 0 });
 });

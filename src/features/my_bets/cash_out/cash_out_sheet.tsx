@@ -68,7 +68,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const bet = useNotifier(history, ({ betById }) => betById(chosen.id) ?? chosen);
   const close = useClose();
   const provider = locator.get(CashOutProvider);
-  const current = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
+  const feed = locator.get(CashOutFeed);
+  const current = useNotifier(feed, () => feed.offerOf(bet));
   const state = useNotifier(provider, ({ stateOf }) => stateOf(chosen.id));
   /** The offer that the player has taken. It stands there until the sheet is gone: by then the bet has none. */
   const [ordered, setOrdered] = useState<number | null>(null);
@@ -92,7 +93,9 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     const { currency } = SessionUserData;
     MainAnalytic.cashoutClick(currency, place, partialAmount ?? offer);
     setOrdered(offer);
-    const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
+    // 0: "Always ask me". Who takes any change has still read this amount, and not one from before a lost connection.
+    const order = { price: offer, partialAmount, mode: feed.isOld ? 0 : mode };
+    const outcome = await provider.cashOut(bet, order);
     setSeen(offer);
     if (['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
     else setOrdered(null);
