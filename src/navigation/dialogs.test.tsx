@@ -240,3 +240,22 @@ it('shows a toast for three seconds, and of those that wait only the newest', as
   await tap('Third');
   expect(screen.getByRole('status').textContent).toBe('');
 });
+
+it('shows a toast anew to who has looked into another app meanwhile', async () => {
+  render(<NavigatorView />);
+  const look = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  };
+  const said = () => screen.getByRole('status').textContent;
+  look('hidden');
+  MainNavigator.showToast('Your bet is placed', { type: 'base' });
+  await pass(60_000);
+  const unread = screen.getByText('Your bet is placed');
+  look('visible');
+  await pass(3_000);
+  // Drawn anew: the old one has faded.
+  expect([said(), unread.isConnected]).toEqual(['Your bet is placed', false]);
+  await pass(1_000);
+  expect(said()).toBe('');
+});

@@ -25,6 +25,19 @@ export class Toasts extends ChangeNotifier {
   current: Toast | null = null;
   private waiting: readonly Toast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private isInSight = true;
+
+  /**
+   * Whether the player can read toasts, or looks into another app, or at the lock. One that may have come and gone
+   * unread begins anew once they are back.
+   */
+  look(isInSight: boolean): void {
+    if (isInSight === this.isInSight) return;
+    this.isInSight = isInSight;
+    clearTimeout(this.timer);
+    // As a copy: the same one wouldn't be drawn again.
+    if (isInSight && this.current) this.put({ ...this.current });
+  }
 
   show(toast: Toast): void {
     if (this.current) this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
@@ -46,7 +59,8 @@ export class Toasts extends ChangeNotifier {
   private put(toast: Toast | null): void {
     clearTimeout(this.timer);
     this.current = toast;
-    if (toast) this.timer = setTimeout(this.dismiss, this.waiting.length ? SHORT_MS : TOAST_MS);
+    if (toast && this.isInSight)
+      this.timer = setTimeout(this.dismiss, this.waiting.length ? SHORT_MS : TOAST_MS);
     this.notifyListeners();
   }
 }
