@@ -54,6 +54,8 @@ export class Accounts extends Books {
   private nextLogin = 5_200_000;
   /** Wrong passwords in a row. */
   private readonly tries = new WeakMap<Player, { count: number; last: number }>();
+  /** The devices on which a player owes no second step, by their names, and until when. */
+  private readonly trusted = new WeakMap<Player, Map<string, number>>();
 
   constructor() {
     super();
@@ -131,6 +133,20 @@ export class Accounts extends Books {
     return false;
   }
 
+  /** Wrong tries at the old password say nothing of the new one, and only `device` stays logged in. */
+  renewPassword(player: Player, password: unknown, device?: Client): void {
+    player.password = String(password);
+    this.tries.delete(player);
+    this.endSessions(player, device);
+  }
+
+  trust(player: Player, { device }: Client, ms: number): void {
+    if (device) this.trusted.set(player, new Map(this.trusted.get(player)).set(device, Date.now() + ms));
+  }
+
+  isTrusted = (player: Player, { device }: Client): boolean =>
+    Date.now() < (this.trusted.get(player)?.get(device) ?? 0);
+
   /** Holds for the person, in all their accounts. */
   exclude = (player: Player, what: Closed, ms: number): void =>
     this.exclusions.begin(this.family(player)[0], what, ms);
@@ -148,6 +164,8 @@ export class Accounts extends Books {
       login.from -= ms;
       login.to &&= login.to - ms;
     }
+    for (const [device, end] of this.trusted.get(player) ?? [])
+      this.trusted.get(player)?.set(device, end - ms);
     this.limits.letPass(player, ms);
     this.exclusions.letPass(this.family(player)[0], ms);
   }

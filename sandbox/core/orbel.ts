@@ -27,6 +27,8 @@ export class Client {
   /** What the features keep for this session: who is logged in, for instance. */
   readonly state = new Map<string, unknown>();
   language = 'eng';
+  /** The name by which a device can be known again; empty where it gives none. */
+  device = '';
   /** Has shown that it is the partner's own client. Nobody logs in before that. */
   isProven = false;
   /** The line swallows everything both ways, and nobody is told: phones that change networks leave such lines. */
@@ -163,6 +165,7 @@ export class OrbelServer {
       if (request.command !== 'request_session') return client.drop();
       open = true;
       client.language = String(request.params?.language);
+      client.device = String(request.params?.afec ?? '');
       this.openSession(client, String(request.rid));
     });
   }

@@ -124,9 +124,36 @@ it('lets nobody guess on after ten wrong passwords, for a while', () => {
   const logIn = (password: string) => ask('login', { username: 'anna', password }, device());
   for (let i = 0; i < 10; i++) expect(logIn(`guess${i}`)).toBe(1002);
   expect(logIn('sandbox')).toBe(3000);
+  // Who has forgotten the password gets in with a new one at once.
+  sandbox.accounts.renewPassword(anna, 'quietriver7');
+  expect(logIn('quietriver7')).toBe(0);
+  for (let i = 0; i < 10; i++) logIn(`guess${i}`);
   vi.advanceTimersByTime(15 * 60_001);
-  expect(logIn('sandbox')).toBe(0);
+  expect(logIn('quietriver7')).toBe(0);
   vi.useRealTimers();
+});
+
+it('wants no second step on a device that the player trusts, for as long as they said', () => {
+  anna.asks = 'secondFactor';
+  const isOwing = (name: string) => {
+    const on = Object.assign(device(), { device: name });
+    ask('login', { username: 'anna', password: 'sandbox' }, on);
+    const owes = sandbox.accounts.isOwing(on);
+    const trust = { code: '123456', is_device_trusted: name !== 'tablet', trust_period: 7 };
+    ask('apply_two_factor_authentication_code', trust, on);
+    return owes;
+  };
+  for (const [name, isAsked] of [
+    ['phone', true],
+    ['phone', false],
+    ['tablet', true],
+    ['tablet', true],
+    ['', true],
+    ['', true],
+  ] as const)
+    expect(isOwing(name), name).toBe(isAsked);
+  sandbox.accounts.letPass(anna, 7 * 86_400_000);
+  expect(isOwing('phone')).toBe(true);
 });
 
 it('ends the logins of other devices with a new password', () => {

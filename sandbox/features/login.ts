@@ -20,6 +20,7 @@ const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const EXCLUDED = 2008;
+const DAY_MS = 86_400_000;
 /** What a player still owes after the password, as the login's answer numbers it. */
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
@@ -46,7 +47,9 @@ export function enter(sandbox: Sandbox): void {
     if (isCodeWanted && !messages.isCodeOf(confirmation_code, player.profile.username)) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
-    const isOwing = player.asks === 'secondFactor' || player.asks === 'newPassword';
+    const isOwing =
+      player.asks === 'newPassword' ||
+      (player.asks === 'secondFactor' && !accounts.isTrusted(player, client));
     const token = accounts.login(player, client, isOwing);
     return {
       ...loggedIn(player, token, client),
@@ -76,9 +79,10 @@ export function enter(sandbox: Sandbox): void {
     const { username } = player.profile;
     return { details: { QRCodeOrigin: `otpauth://totp/Sandbox:${username}?secret=${SECRET}` } };
   });
-  orbel.commands.set('apply_two_factor_authentication_code', ({ code }, client) => {
+  orbel.commands.set('apply_two_factor_authentication_code', (params, client) => {
     const player = accounts.requireComer(client);
-    if (code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
+    if (params.code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
+    if (params.is_device_trusted) accounts.trust(player, client, Number(params.trust_period) * DAY_MS);
     if (player.asks === 'secondFactor') accounts.complete(client);
     if (!settingUp.delete(player)) return;
     player.asks = 'secondFactor';
@@ -118,8 +122,7 @@ export function enter(sandbox: Sandbox): void {
     const fault = new_password === password ? SAME_PASSWORD : passwordFault(new_password);
     if (fault) throw new Refusal(fault);
     requireCode(sandbox, player, Purpose.passwordChange, confirmation_code);
-    player.password = String(new_password);
-    accounts.endSessions(player, client);
+    accounts.renewPassword(player, new_password, client);
     if (player.asks !== 'newPassword') return;
     player.asks = undefined;
     accounts.complete(client);

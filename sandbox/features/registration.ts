@@ -173,8 +173,7 @@ export function enter(sandbox: Sandbox): void {
     if (request.method !== 'POST') return webPage(NEW_PASSWORD_PAGE);
     const { password } = await readJson(request);
     if (passwordFault(password)) throw new Error('This password is too easy to guess.');
-    player.password = String(password);
-    accounts.endSessions(player);
+    accounts.renewPassword(player, password);
     resets.delete(token);
     return {};
   });
