@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { isMap } from '../line/model';
 import { Books, bonusSums, type Wallet } from './books';
+import type { Documents } from './documents';
 import { type Closed, Exclusions, type WeeklyWindow } from './exclusions';
 import { Limits, type Product } from './limits';
 import { type Client, type Json, type Push, Refusal } from './orbel';
@@ -37,6 +39,7 @@ const TOKEN_GONE = 1002;
 const NOT_AUTHORIZED = 2047;
 const EXCLUDED = 2008;
 const NO_BETS = 2413;
+const NOT_VERIFIED = 2517;
 const LIMIT_REACHED = 2053;
 
 /** The players of this back-end. Each test creates its own, so that no two tests share a balance. */
@@ -57,7 +60,7 @@ export class Accounts extends Books {
   /** The devices on which a player owes no second step, by their names, and until when. */
   private readonly trusted = new WeakMap<Player, Map<string, number>>();
 
-  constructor() {
+  constructor(private readonly documents?: Pick<Documents, 'edition'>) {
     super();
     this.create({ username: 'player', balance: 250, casino_balance: 100 });
     this.create({ username: 'empty', balance: 0 });
@@ -170,8 +173,23 @@ export class Accounts extends Books {
     this.exclusions.letPass(this.family(player)[0], ms);
   }
 
-  stakeFault(player: Player, product: Product, stakes: readonly number[]): number {
+  /** Some partners let nobody play for money or prizes who isn't verified: for sports, by the national service. */
+  isProven({ profile }: Player, product: Product): boolean {
+    const features = this.documents?.edition.features;
+    const blockers = isMap(features) && features.verification_blockers;
+    const isWanted = isMap(blockers) && blockers.enabled === true;
+    return !isWanted || profile[product === 'Sport' ? 'is_ekeng_verified' : 'is_verified'] === true;
+  }
+
+  /** The code that refuses a player all that is for this product, whatever it costs, or 0. */
+  productFault(player: Player, product: Product): number {
     if (this.isExcluded(player, 'bets') || this.isExcluded(player)) return NO_BETS;
+    return this.isProven(player, product) ? 0 : NOT_VERIFIED;
+  }
+
+  stakeFault(player: Player, product: Product, stakes: readonly number[]): number {
+    const fault = this.productFault(player, product);
+    if (fault) return fault;
     const isAllowed = (['bet', 'loss'] as const).every((kind) =>
       this.limits.allows(player, `${kind} ${product}`, stakes),
     );

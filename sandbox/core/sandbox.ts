@@ -44,10 +44,10 @@ export class Sandbox {
   );
   readonly world: World;
   readonly engine: QueryEngine;
-  readonly accounts = new Accounts();
+  readonly documents: Documents = createDocuments();
+  readonly accounts = new Accounts(this.documents);
   readonly bonuses = new BonusBook(this.accounts);
   readonly messages = new Messages();
-  readonly documents: Documents = createDocuments();
   readonly orbel = new OrbelServer(this.server, () => this.documents.session, proofOf);
   /** By the first piece of the path. */
   readonly routes = new Map<string, Route>();

@@ -2,6 +2,7 @@ import { type Offer, promoBet, promoSpins } from '../bonuses/offers';
 import { art, type Scene } from '../content/art';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
+import type { Product } from '../core/limits';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money } from '../core/sums';
@@ -101,6 +102,9 @@ function progressOf({ item, created }: Order): { state: number; delivered: numbe
   return { state: age >= SHIPPED_S ? SHIPPED : IN_PROCESS, delivered: 0 };
 }
 
+/** What an item is for, by its type. */
+const PRODUCTS: Readonly<Record<number, Product>> = { [OF_SPORT]: 'Sport', [OF_CASINO]: 'Casino' };
+
 const WRONG_ITEM = 2435;
 const TOO_FEW_POINTS = 2443;
 
@@ -122,6 +126,9 @@ export function enterShop({ accounts, bonuses, content, documents, orbel, pictur
     const [{ item_id, count } = {}, ...more] = Array.isArray(wanted) ? wanted : [];
     const item = ITEMS.find(({ id }) => String(id) === item_id);
     if (!item || count !== 1 || more.length) throw new Refusal(WRONG_ITEM);
+    const product = PRODUCTS[item.type];
+    const fault = product && accounts.productFault(player, product);
+    if (fault) throw new Refusal(fault);
     const left = cents(Number(player.profile.loyalty_point)) - cents(item.price);
     if (left < 0) throw new Refusal(TOO_FEW_POINTS);
     accounts.change(player, { loyalty_point: money(left) });

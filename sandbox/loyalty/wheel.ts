@@ -1,4 +1,3 @@
-import { mayPlay } from '../casino/play/may_play';
 import { translated } from '../content/translate_titles';
 import type { Accounts, Player } from '../core/accounts';
 import { type Body, readJson, webPage } from '../core/http';
@@ -75,7 +74,7 @@ export function enterWheel(sandbox: Sandbox): void {
     const { token } = await readJson(request);
     const player = accounts.ofToken(String(token));
     const [wheel] = player ? wheelsOf(accounts, player) : [];
-    if (!player || !wheel || !mayPlay(sandbox, player)) return undefined;
+    if (!player || !wheel || !accounts.isProven(player, 'Casino')) return undefined;
     const place = Math.floor(Math.random() * PRIZES.length);
     left.set(accounts.family(player)[0], wheel.SpinCount - 1);
     control.get('givePoints')?.({ username: player.profile.username, points: PRIZES[place] });

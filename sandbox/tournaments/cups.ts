@@ -16,7 +16,6 @@ const NO_MONEY = 20;
 const CLOSED = 21;
 const JOINED = 1013;
 const NOT_VERIFIED = 1031;
-const NO_BETS = 2413;
 
 const HOUR_MS = 3_600_000;
 const FIRST_ID = 7_101;
@@ -98,7 +97,8 @@ export class Cups {
     if (cup.entries.has(player)) throw new Refusal(JOINED);
     if (!this.isOpen(cup)) throw new Refusal(CLOSED);
     if (!player.profile.is_verified) throw new Refusal(NOT_VERIFIED);
-    if (this.accounts.isExcluded(player, 'bets')) throw new Refusal(NO_BETS);
+    const fault = this.accounts.productFault(player, cup.plan.product === 'sport' ? 'Sport' : 'Casino');
+    if (fault) throw new Refusal(fault);
     const fee = inOwn(feeOf(cup), player);
     // A place is paid from the main balance, also in the casino's tournaments.
     if (this.accounts.available(player) < fee) throw new Refusal(NO_MONEY);

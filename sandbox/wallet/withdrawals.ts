@@ -79,8 +79,9 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     return book;
   };
 
-  /** Players who may place no bets can't play money through, and so can take out all of it. */
-  const isShutOut = (player: Player) => accounts.isExcluded(player, 'bets');
+  /** Players who may neither bet nor play can't play money through, and so can take out all of it. */
+  const isShutOut = (player: Player) =>
+    (['Sport', 'Casino'] as const).every((product) => accounts.productFault(player, product));
 
   orbel.commands.set('withdraw_v2', ({ amount: text, service, payee }, client) => {
     const player = accounts.requirePlayer(client);

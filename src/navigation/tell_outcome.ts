@@ -1,6 +1,6 @@
 import { tr } from '@/core/language/tr';
 import type { ActOutcome } from '@/core/orbel/act';
-import type { AlertSystemProps } from './dialog/alert_system';
+import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import { MainNavigator } from './main_navigator';
 
 export interface Telling {
@@ -8,15 +8,24 @@ export interface Telling {
   title?: string;
   /** How the player finds out what the client doesn't know. */
   whereToLook?: string;
+  /** What leads on after a refusal. */
+  wayOn?: Pick<AlertSystemAction, 'title' | 'onTap'> | undefined;
 }
 
 /** Says how an action ended, unless it is done: the page shows that. Ends when the player has read it. */
-export async function tellOutcome(outcome: ActOutcome, { title, whereToLook }: Telling = {}): Promise<void> {
+export async function tellOutcome(
+  outcome: ActOutcome,
+  { title, whereToLook, wayOn }: Telling = {},
+): Promise<void> {
   switch (outcome.is) {
     case 'refused':
       return MainNavigator.showAlert(title ?? outcome.text, {
         ...(title && { subTitle: outcome.text }),
         style: 'destructive',
+        ...(wayOn && {
+          confirmButton: { ...wayOn, style: 'constructive' },
+          cancelButton: { title: tr('COMMON.CANCEL'), style: 'cancel' },
+        }),
       });
     case 'notSent':
       return MainNavigator.showToast(tr('ACTION.NOT_SENT'), { type: 'warning' });

@@ -5,7 +5,6 @@ import type { Sandbox } from '../../core/sandbox';
 import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
 import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
-import { mayPlay } from './may_play';
 import { draw, spin, TABLES } from './rules';
 
 const STAKES = [0.2, 0.5, 1, 2, 5, 10, 20];
@@ -18,7 +17,9 @@ export function stakesIn(currency: string): number[] {
 const ROUND_MS = 1_700;
 
 /** Ended without money having moved, for a reason that the game's page has words for. */
-const ended = (reason: 'session' | 'funds' | 'limit' | 'refused' | 'spinsOver') => ({ ended: reason });
+const ended = (reason: 'session' | 'funds' | 'blocked' | 'limit' | 'refused' | 'spinsOver') => ({
+  ended: reason,
+});
 
 /** Games that play for money: what is staked and won goes through the books of the player's wallet. */
 export class Rounds {
@@ -40,7 +41,6 @@ export class Rounds {
       return ended('refused');
     }
     if (!isFun && !player) return ended('session');
-    if (player && !mayPlay(this.sandbox, player)) return ended('refused');
     const currency = guest?.profile.currency ?? 'EUR';
     const stakes = stakesIn(currency);
     const sum = readSum(stake, currency);
@@ -49,6 +49,9 @@ export class Rounds {
     const known = this.known.get(key);
     if (known) return known;
     const { accounts, bonuses } = this.sandbox;
+    if (player && !accounts.isProven(player, 'Casino')) return ended('refused');
+    // The player keeps away from games: no stake would be small enough.
+    if (player && accounts.productFault(player, 'Casino')) return ended('blocked');
     const spins = player && money(sum) === stakes[0] ? bonuses.spinsFor(player, Number(id)) : undefined;
     // The free spins have ended since the game was opened: it must not go on with the player's own money by itself.
     if (isFree && !spins) return ended('spinsOver');

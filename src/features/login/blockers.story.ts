@@ -23,11 +23,15 @@ test('where the partner wants it, only players whose identity is confirmed may b
   await page.goto('/#/BetBuilderFramePage?sportcastId=1&sportId=1');
   await expect(page.getByRole('heading', { name: 'Bet builder' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
+  // Nor do they pay for what only bets would win.
+  await page.goto('/#/TournamentsPage');
+  const cup = page.getByRole('article').filter({ hasText: 'Playoff Sprint' });
+  await cup.getByRole('button', { name: 'Join' }).tap();
   await page.getByRole('button', { name: 'Find a betting shop' }).tap();
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Betting shops' })).toBeVisible();
   await page.goBack();
 
-  await page.goBack();
+  await page.goto('/#/LivePage');
   sandbox.accounts.change(player, { is_ekeng_verified: true });
   await expect(odds(page).first()).toBeVisible();
 });

@@ -1,12 +1,14 @@
+import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { MenuSportEnum } from '@/features/menu/shared/sport_menu';
 import { openBesideMatches } from '@/features/sportsbook/shared/open_beside_matches';
 import type { AddressOpeners, LinkOpeners, LinkOrigin } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { ProductTypeId } from './domain/tournament_model';
+import { ProductTypeId, productOf } from './domain/tournament_model';
 
-/** Opens one tournament, or all of a product. */
+/** Opens one tournament, or all of a product, where the edition has it. */
 const open = (product: ProductTypeId, given: unknown): unknown => {
+  if (!Config.hasProduct(productOf(product))) return false;
   const id = Number.parseInt(String(given), 10);
   return id > 0
     ? MainNavigator.push('TournamentDetailsPage', { id, product })

@@ -61,15 +61,9 @@ function tellClaim(outcome: ActOutcome, next = tr('BONUSES.CLAIM_SUCCESS_SUB_TIT
     });
   }
   if (outcome.is === 'refused' && outcome.code === VERIFY_FIRST) {
-    return MainNavigator.showAlert(tr('BONUSES.VERIFICATION_ERROR_TITLE'), {
-      subTitle: outcome.text,
-      style: 'destructive',
-      confirmButton: {
-        title: tr('BONUSES.CLAIM_ERROR_CONFIRM_BUTTON'),
-        style: 'constructive',
-        onTap: openVerification,
-      },
-      cancelButton: { title: tr(`${PAGE}.CLAIM_ALERT.CANCEL_BUTTON`), style: 'cancel' },
+    return tellOutcome(outcome, {
+      title: tr('BONUSES.VERIFICATION_ERROR_TITLE'),
+      wayOn: { title: tr('BONUSES.CLAIM_ERROR_CONFIRM_BUTTON'), onTap: openVerification },
     });
   }
   return tellOutcome(outcome, { title: tr('BONUSES.CLAIM_ERROR_TITLE') });

@@ -19,7 +19,7 @@ import { GamePicture } from '../games/game_picture';
 import { gameAddress, gamesByNumber, readOneGame } from '../shared/catalogue';
 import type { CasinoGameModel } from '../shared/game_model';
 import type { GameTabs } from '../shared/game_tabs';
-import { canPlay, canTry, openCasinoGame } from '../shared/open_casino_game';
+import { canPlay, canTry, openCasinoGame, refusalOf } from '../shared/open_casino_game';
 import styles from './game_details_page.module.css';
 
 const features = import.meta.glob<GameTabs>('../../*/game_tabs.ts', { eager: true, import: 'gameTabs' });
@@ -115,7 +115,7 @@ function Game({ game }: { game: CasinoGameModel }) {
         )}
         {!isPlayable && !isTryable && (
           <Text as="p" style="bodyM14" className={styles.refusal}>
-            {tr('CASINO.GAME_REFUSED.NOT_NOW')}
+            {tr(refusalOf(game))}
           </Text>
         )}
       </div>

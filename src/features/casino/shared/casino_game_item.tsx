@@ -11,14 +11,14 @@ import { GamePicture } from '../games/game_picture';
 import styles from './casino_game_item.module.css';
 import type { CasinoGameModel } from './game_model';
 import { highlightedGame } from './highlighted_game';
-import { canPlay, canTry, openCasinoGame } from './open_casino_game';
+import { canPlay, canTry, openCasinoGame, refusalOf } from './open_casino_game';
 
 interface CasinoGameItemProps {
   game: CasinoGameModel;
   /** Where the game stands, for the statistics on how games are found. */
   origin: string;
   cornerRadius?: number;
-  /** Runs before a game with real money opens. Where it ends with false, the game doesn't open. */
+  /** See `openCasinoGame`. */
   beforePlay?: (() => Promise<boolean>) | undefined;
 }
 
@@ -64,8 +64,7 @@ export const CasinoGameItem = memo(function CasinoGameItem({
 function GameActions({ game, origin, beforePlay }: Omit<CasinoGameItemProps, 'cornerRadius'>) {
   const tr = useTr();
   const open = async (openType: 'real' | 'fun') => {
-    if (openType === 'real' && beforePlay && !(await beforePlay())) return;
-    const ending = openCasinoGame(game, { openType, origin });
+    const ending = openCasinoGame(game, { openType, origin, beforePlay });
     highlightedGame.show('');
     await ending;
   };
@@ -104,7 +103,7 @@ function GameActions({ game, origin, beforePlay }: Omit<CasinoGameItemProps, 'co
         </div>
       ) : (
         <Text style="bodyM12_16" maxLines={2} className={styles.refusal}>
-          {tr('CASINO.GAME_REFUSED.NOT_NOW')}
+          {tr(refusalOf(game))}
         </Text>
       )}
     </fieldset>

@@ -22,10 +22,7 @@ export function ForVerified({ children }: { children: ReactNode }) {
   if (account && !isBlocked) begun.current = account;
   if (!isBlocked || begun.current === account) return children;
   return (
-    <EmptySection
-      title={tr(`${TEXTS}.VERIFY_ERROR_TITLE`)}
-      description={tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`)}
-    >
+    <EmptySection title={tr(`${TEXTS}.VERIFY_ERROR_TITLE`)} description={tr('CASINO.VERIFY_BY_DOCUMENT')}>
       <NorvoButton text={tr(`${TEXTS}.VERIFY_BUTTON`)} onTap={openVerification} />
     </EmptySection>
   );

@@ -1,11 +1,14 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
 import { type ApiResult, Success } from '@/core/http/api_result';
+import { locator } from '@/core/locator';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { CasinoCatalogue } from './catalogue';
 import { type CasinoGameModel, readGame } from './game_model';
-import { openCasinoGameById } from './open_casino_game';
+import { openCasinoGame, openCasinoGameById } from './open_casino_game';
 
 afterEach(() => pageStack.closeAll());
 
@@ -36,4 +39,18 @@ it('opens the game that was tapped last, and none over a page that the player ha
   answer('3');
   await late;
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+it('claims free spins only for a game that opens then', async () => {
+  vi.spyOn(locator.get(UserProvider), 'isLoggedIn', 'get').mockReturnValue(true);
+  vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  const slip = locator.get(SlipFront);
+  const game = readGame({ id: '1', types: { realMode: 1 } });
+  const beforePlay = vi.fn(async () => true);
+  const isEditing = vi.spyOn(slip, 'isEditing', 'get').mockReturnValue(true);
+  await openCasinoGame(game, { beforePlay });
+  expect(beforePlay).not.toHaveBeenCalled();
+  isEditing.mockReturnValue(false);
+  await openCasinoGame(game, { beforePlay });
+  expect(beforePlay).toHaveBeenCalledOnce();
 });

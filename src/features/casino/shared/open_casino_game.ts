@@ -29,12 +29,22 @@ export const canPlay = ({ funReal }: CasinoGameModel): boolean => Boolean(funRea
 export const canTry = ({ funReal }: CasinoGameModel): boolean =>
   Boolean(funReal?.funMode) && canPlayForFree(locator.get(UserProvider));
 
+/** The key of why a game can be neither played nor tried by this player. */
+export function refusalOf({ funReal }: CasinoGameModel): string {
+  const user = locator.get(UserProvider);
+  const isForOthers = Boolean(funReal?.funMode) && hasCasinoFunMode() && !canPlayForFree(user);
+  if (!isForOthers) return 'CASINO.GAME_REFUSED.NOT_NOW';
+  return user.isLoggedIn ? 'CASINO.CASINO_GAME_ITEM.VERIFY_ERROR_TITLE' : 'CASINO.GAME_REFUSED.LOG_IN';
+}
+
 interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
   /** Where it was tapped. */
   origin?: string;
   /** A player who isn't logged in tries the game without money, where that can be done, and isn't asked to log in. */
   isFreeForGuests?: boolean;
+  /** Runs last before a game with real money opens. Where it ends with false, the game doesn't open. */
+  beforePlay?: (() => Promise<boolean>) | undefined;
 }
 
 /**
@@ -42,7 +52,7 @@ interface OpenOptions {
  */
 export async function openCasinoGame(
   game: CasinoGameModel,
-  { openType: wanted, origin = '', isFreeForGuests = false }: OpenOptions = {},
+  { openType: wanted, origin = '', isFreeForGuests = false, beforePlay }: OpenOptions = {},
 ): Promise<void> {
   const isGuest = !locator.get(UserProvider).isLoggedIn;
   const openType = wanted ?? (isFreeForGuests && isGuest && canTry(game) ? 'fun' : 'real');
@@ -51,7 +61,7 @@ export async function openCasinoGame(
     return showEditBetAlert();
   }
   if (openType === 'real' ? !canPlay(game) : !(game.funReal?.funMode && hasCasinoFunMode())) {
-    return MainNavigator.showToast(tr('CASINO.GAME_REFUSED.NOT_NOW'), { type: 'error' });
+    return MainNavigator.showToast(tr(refusalOf(game)), { type: 'error' });
   }
   const open = () => {
     MainAnalytic[openType === 'fun' ? 'slotsPlayDemo' : 'slotsPlayReal'](origin, game.id, game.name);
@@ -63,7 +73,11 @@ export async function openCasinoGame(
       ...(game.icon && { icon: game.icon }),
     });
   };
-  await (openType === 'fun' ? playForFree(open) : playForMoney(open));
+  const prepare = async () => {
+    const isStillHere = noteWhereabouts();
+    return !beforePlay || ((await beforePlay()) && isStillHere());
+  };
+  await (openType === 'fun' ? playForFree(open) : playForMoney(async () => (await prepare()) && open()));
 }
 
 /** Of games that are being fetched, the one that was tapped last opens. */

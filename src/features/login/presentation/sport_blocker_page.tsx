@@ -4,9 +4,9 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { LanguageSystem } from '@/core/language/language_system';
 import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { bettingShops } from '../domain/betting_shops';
 import styles from './sport_blocker_page.module.css';
 
 const TEXTS = 'BLOCKERS.SPORT_BLOCKER';
@@ -15,7 +15,8 @@ const TEXTS = 'BLOCKERS.SPORT_BLOCKER';
 export default function SportBlockerPage() {
   const tr = useTr();
   const title = tr(`${TEXTS}.VERIFICATION_REQUIRED`);
-  const { siteUrl, videoUrl } = Config.verificationBlockers;
+  const { videoUrl } = Config.verificationBlockers;
+  const shops = bettingShops();
   const open = (url: string) => MainNavigator.push('ProductPage', { title, product: url });
   return (
     <section className={styles.page}>
@@ -23,13 +24,8 @@ export default function SportBlockerPage() {
         {title}
       </Text>
       <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION`)}</Paragraph>
-      {siteUrl && (
-        <NorvoButton
-          isWide
-          style="secondary"
-          text={tr(`${TEXTS}.SEE_LIST`)}
-          onTap={() => open(`${siteUrl}${LanguageSystem.getLangCode('short')}/betshops`)}
-        />
+      {shops && (
+        <NorvoButton isWide style="secondary" text={tr(`${TEXTS}.SEE_LIST`)} onTap={() => open(shops)} />
       )}
       <Paragraph>
         {tr(`${TEXTS}.VERIFICATION_DESCRIPTION2`)}{' '}

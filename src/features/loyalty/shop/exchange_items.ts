@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { plainText } from '@/core/cms/plain_text';
@@ -7,11 +8,11 @@ import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
-/** Titles are keys. Items of another type are only found without a filter. */
+/** Titles are keys. Items of another type are only found without a filter. `product`: where alone they are of use. */
 const TYPES = {
-  sportsbook: { code: 1, title: 'LOYALTY.ITEM_TYPE.SPORTSBOOK' },
-  casino: { code: 2, title: 'LOYALTY.ITEM_TYPE.CASINO' },
-  others: { code: -1, title: 'LOYALTY.ITEM_TYPE.OTHERS' },
+  sportsbook: { code: 1, title: 'LOYALTY.ITEM_TYPE.SPORTSBOOK', product: 'sport' },
+  casino: { code: 2, title: 'LOYALTY.ITEM_TYPE.CASINO', product: 'casino' },
+  others: { code: -1, title: 'LOYALTY.ITEM_TYPE.OTHERS', product: null },
 } as const;
 export type ExchangeShopItemType = keyof typeof TYPES;
 const ALL_TYPES = Object.keys(TYPES) as readonly ExchangeShopItemType[];
@@ -47,15 +48,21 @@ locator.register(
     new ExchangeShopItems(
       OrbelSocket,
       () => `${CMSUrls.baseMultiLang}/exchange-items`,
-      (data) => readEach('exchange shop', data, readItem),
+      (data) => readEach('exchange shop', data, readItem).filter(isOfUse),
     ),
   'client',
 );
 
-/** The types to choose from. An edition with one product leaves out those of the other. */
-export function itemTypes(): readonly { value: ExchangeShopItemType; title: string }[] {
-  const { isSportEnabled, isCasinoEnabled } = Config;
-  const isLeftOut = (type: ExchangeShopItemType) =>
-    isSportEnabled !== isCasinoEnabled && type === (isSportEnabled ? 'casino' : 'sportsbook');
-  return ALL_TYPES.filter((type) => !isLeftOut(type)).map((value) => ({ value, title: TYPES[value].title }));
+/** The product that an item can only be used in; null for one that is sent, or that nobody knows. */
+export const productOf = ({ type }: Pick<ExchangeShopItem, 'type'>): ProductType | null =>
+  type && TYPES[type].product;
+
+/** An edition with one product leaves out what is for the other. */
+export function isOfUse(item: Pick<ExchangeShopItem, 'type'>): boolean {
+  const product = productOf(item);
+  return !product || Config.hasProduct(product);
 }
+
+/** The types to choose from. */
+export const itemTypes = (): readonly { value: ExchangeShopItemType; title: string }[] =>
+  ALL_TYPES.filter((type) => isOfUse({ type })).map((value) => ({ value, title: TYPES[value].title }));

@@ -13,11 +13,12 @@ import { useTr } from '@/components/use_tr';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
+import { mayUse } from '@/features/login/shared/may_use';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { type ExchangeShopItem, ExchangeShopItems, itemTypes } from './exchange_items';
+import { type ExchangeShopItem, ExchangeShopItems, itemTypes, productOf } from './exchange_items';
 import { ExchangeShopProvider } from './exchange_shop_provider';
 import { ItemPicture, Price } from './item_parts';
 import styles from './shop.module.css';
@@ -92,6 +93,8 @@ export function ExchangeShopPage() {
 }
 
 async function buy(item: ExchangeShopItem): Promise<void> {
+  const product = productOf(item);
+  if (product && !(await mayUse(product))) return;
   const text = (name: string) => translate(`LOYALTY_PROGRAM. EXCHANGE_SHOP_SHOW_ALERT_${name}`);
   const isSure = await agree(text('TITLE'), {
     subTitle: [item.title, translate('LOYALTY_PROGRAM.POINTS', { price: item.price }), text('SUBTITLE')].join(

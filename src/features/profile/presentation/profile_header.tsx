@@ -1,4 +1,4 @@
-import { casinoIsBlocked } from '@/account/blockers';
+import { casinoIsBlocked, sportIsBlocked } from '@/account/blockers';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
@@ -10,6 +10,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { getRegion } from '@/core/config/get_region';
+import { offerVerification } from '@/features/login/shared/may_use';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -17,7 +18,7 @@ import { UserAvatar } from '../avatar/user_avatar';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
 import styles from './profile_header.module.css';
-import { verificationOf } from './verification';
+import { SPORT_NO, verificationOf } from './verification';
 
 /** Whether the header says if the player may have bonuses. */
 const tellsOfBonuses = getRegion(true, { orvane: false });
@@ -46,6 +47,11 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
     ? Account.has('bonuses', 'loyalty-points')
     : CMSConfig.accountNavigation.bonuses?.pages.includes('loyalty-points');
   const { verified, missing } = isKnown ? verificationOf(user) : NOTHING_SAID;
+  // Where players have to be verified before they may bet, that can't be done here.
+  const verify = (what: string) =>
+    what === SPORT_NO && sportIsBlocked({ userModel: user })
+      ? offerVerification('sport')
+      : Account.open('verify-account');
   return (
     <div className={styles.header}>
       {isBlocked && (
@@ -95,7 +101,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
       {canVerify && missing.length > 0 && (
         <div className={styles.missing}>
           {missing.map((title) => (
-            <BlinkWell key={title} className={styles.tile} onTap={() => Account.open('verify-account')}>
+            <BlinkWell key={title} className={styles.tile} onTap={() => verify(title)}>
               <span>
                 <Icon name="clear" size={16} />
                 <Text style="bodyM12_16" maxLines={1}>

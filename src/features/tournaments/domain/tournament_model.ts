@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { aboveZero, anInt, asFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
@@ -5,6 +6,9 @@ import { TimeSystem } from '@/core/time/time_system';
 /** What a tournament is about, by the back-end's numbers. */
 export const ProductTypeId = { casino: 1, sport: 2 } as const;
 export type ProductTypeId = (typeof ProductTypeId)[keyof typeof ProductTypeId];
+
+export const productOf = (product: ProductTypeId): ProductType =>
+  product === ProductTypeId.casino ? 'casino' : 'sport';
 
 export const StageEnum = { canceled: -1, finished: 1, running: 2, future: 3, all: 4 } as const;
 export type StageEnum = (typeof StageEnum)[keyof typeof StageEnum];
@@ -82,6 +86,8 @@ export const readTournament =
       banner: firstImage(record.DetailsBannerImages) || picture,
     };
   };
+
+export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_000);
 
 /** "25,000 EUR", in every language. */
 export function writeSum(sum: number, { currencyId }: Pick<TournamentModel, 'currencyId'>): string {

@@ -5,24 +5,46 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { mayUse } from '@/features/login/shared/may_use';
+import { openVerification } from '@/features/profile/shared/open_verification';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { openDeposit } from '@/navigation/open_deposit';
+import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
+import { stageNow } from '../domain/stage';
 import { TournamentJoins } from '../domain/tournament_joins';
-import { StageEnum, type TournamentModel, writeSum } from '../domain/tournament_model';
+import {
+  productOf,
+  StageEnum,
+  type TournamentModel,
+  writeMoment,
+  writeSum,
+} from '../domain/tournament_model';
 import styles from './tournament.module.css';
 
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 const NO_MONEY = ['20', '2052'];
+const NOT_VERIFIED = '1031';
+
+/** What the player can do about a refusal. */
+function wayOnFrom(code: string): Telling['wayOn'] {
+  // A place is paid from the main balance, also in the casino's tournaments.
+  if (NO_MONEY.includes(code)) return { title: tr('WALLET.DEPOSIT.TITLE'), onTap: () => openDeposit() };
+  if (code === NOT_VERIFIED) return { title: tr('USER.VERIFY_ACCOUNT'), onTap: openVerification };
+  return undefined;
+}
 
 async function join(tournament: TournamentModel): Promise<void> {
-  const { name, registrationAmount } = tournament;
+  if (!(await mayUse(productOf(tournament.product)))) return;
+  const { name, registrationAmount, startDate } = tournament;
   const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
+  const countsFrom =
+    stageNow(tournament) === StageEnum.future
+      ? tr('TOURNAMENTS.COUNTS_FROM_START', { date: writeMoment(startDate) })
+      : tr('TOURNAMENTS.COUNTS_FROM_JOINING');
   const isSure = await agree(tr(`${TEXTS}.TITLE`), {
     // Names the tournament, since the list may have moved under the finger.
-    subTitle: [name, registrationAmount > 0 && fee, tr(`${TEXTS}.SUBTITLE`, { currency: '' })]
-      .filter(Boolean)
-      .join('\n'),
+    subTitle: [name, registrationAmount > 0 && fee, countsFrom].filter(Boolean).join('\n'),
     confirmButton: { title: tr(`${TEXTS}.CONFIRM_BUTTON`), style: 'constructive' },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
@@ -32,6 +54,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   const isPoor = outcome.is === 'refused' && NO_MONEY.includes(outcome.code);
   await tellOutcome(isPoor ? { ...outcome, text: tr('TOURNAMENTS.NO_MONEY') } : outcome, {
     title: tr('TOURNAMENTS.ERROR_ALERT.TITLE'),
+    wayOn: outcome.is === 'refused' ? wayOnFrom(outcome.code) : undefined,
   });
 }
 

@@ -3,9 +3,8 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { withDecimal } from '@/values/money';
-import { ProductTypeId, type TournamentModel, writeSum } from '../domain/tournament_model';
+import { ProductTypeId, type TournamentModel, writeMoment, writeSum } from '../domain/tournament_model';
 import styles from './tournament_details_page.module.css';
-import { writeMoment } from './tournament_header';
 
 const TEXTS = 'TOURNAMENTS.TOURNAMENT_DETAILS';
 

@@ -9,15 +9,17 @@ import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
 import { Text } from '@/components/text/text';
 import { Provide, Shown, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { PagedGames } from '@/features/casino/shared/casino_games_grid';
 import { useKeptPlaces } from '@/features/casino/shared/use_kept_places';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NotEnteredPage } from '@/navigation/not_entered_page';
 import { Page } from '@/navigation/page/page';
 import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
-import { ProductTypeId, type TournamentModel } from '../domain/tournament_model';
+import { ProductTypeId, productOf, type TournamentModel } from '../domain/tournament_model';
 import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
 import { TournamentDetailsInfoTab } from './tournament_details_info_tab';
 import { TournamentDetailsLeaderboardTab } from './tournament_details_leaderboard_tab';
@@ -38,6 +40,7 @@ function createProvider({ id, product }: TournamentDetailsPageProps): Tournament
 
 export function TournamentDetailsPage({ id, product }: TournamentDetailsPageProps) {
   const create = useCallback(() => createProvider({ id, product }), [id, product]);
+  if (!Config.hasProduct(productOf(product))) return <NotEnteredPage name="TournamentDetailsPage" isOff />;
   return (
     <Provide type={TournamentDetailsProvider} create={create}>
       <Details product={product} />

@@ -7,14 +7,11 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { firstPriceStands } from '@/core/first_price';
 import { GlobalClock } from '@/core/time/global_clock';
-import { TimeSystem } from '@/core/time/time_system';
 import { captionKey, hasCountdown } from '../domain/stage';
-import { type TournamentModel, writeSum } from '../domain/tournament_model';
+import { type TournamentModel, writeMoment, writeSum } from '../domain/tournament_model';
 import { TournamentJoinButton } from './join_button';
 import { TournamentRemainingTimer } from './remaining_timer';
 import styles from './tournament_details_page.module.css';
-
-export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_000);
 
 /** What can be won, how long there is, and the way in. */
 export function TournamentHeader({ tournament }: { tournament: TournamentModel }) {

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { aboveZero, asInt } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
@@ -9,7 +10,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { ProductTypeId, StageEnum } from '../domain/tournament_model';
+import { ProductTypeId, productOf, StageEnum } from '../domain/tournament_model';
 import { TournamentsAnswer } from '../domain/tournaments_answer';
 import { fetchTournamentsListQuery } from '../domain/tournaments_queries';
 import { NamedTournament } from './tournament_compact_widget';
@@ -47,12 +48,16 @@ class CurrentCasinoTournaments extends CurrentTournaments {}
 class CurrentSportTournaments extends CurrentTournaments {}
 
 /** The running and the coming tournaments of one product, side by side. Where there are none, nothing is shown. */
-export function Block({ settings, wait }: BlockProps) {
-  const tr = useTr();
-  const isOfCasino = asInt(settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
+export function Block(props: BlockProps) {
+  const isOfCasino = asInt(props.settings.productType, ProductTypeId.casino) === ProductTypeId.casino;
   const product = isOfCasino ? ProductTypeId.casino : ProductTypeId.sport;
+  return Config.hasProduct(productOf(product)) && <Tournaments {...props} product={product} />;
+}
+
+function Tournaments({ settings, wait, product }: BlockProps & { product: ProductTypeId }) {
+  const tr = useTr();
   const answer = useProviderItself<CurrentTournaments>(
-    isOfCasino ? CurrentCasinoTournaments : CurrentSportTournaments,
+    product === ProductTypeId.casino ? CurrentCasinoTournaments : CurrentSportTournaments,
   );
   useEffect(() => void answer.load(), [answer]);
   const limit = aboveZero(settings.limit) ?? USUAL_LIMIT;

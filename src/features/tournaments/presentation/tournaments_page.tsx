@@ -4,7 +4,7 @@ import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { Page } from '@/navigation/page/page';
-import { ProductTypeId } from '../domain/tournament_model';
+import { ProductTypeId, productOf } from '../domain/tournament_model';
 import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
 import { TournamentsWidget } from './tournaments_widget';
 
@@ -13,13 +13,11 @@ const PRODUCTS = [
     product: ProductTypeId.sport,
     title: 'TOURNAMENTS_PAGE.SPORT_BUTTON_TITLE',
     type: SportTournamentsProvider,
-    isOffered: () => Config.isSportEnabled,
   },
   {
     product: ProductTypeId.casino,
     title: 'TOURNAMENTS_PAGE.CASINO_BUTTON_TITLE',
     type: CasinoTournamentsProvider,
-    isOffered: () => Config.isCasinoEnabled,
   },
 ];
 
@@ -31,7 +29,7 @@ interface TournamentsPageProps {
 /** The tournaments of one product, and those of the other behind a segment. */
 export function TournamentsPage({ product }: TournamentsPageProps) {
   const tr = useTr();
-  const offered = PRODUCTS.filter((one) => one.isOffered());
+  const offered = PRODUCTS.filter((one) => Config.hasProduct(productOf(one.product)));
   const wanted = offered.findIndex((one) => one.product === product);
   const [index, setIndex] = useState(Math.max(0, wanted));
   const shown = offered[index];

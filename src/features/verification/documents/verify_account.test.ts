@@ -54,7 +54,10 @@ it('sends a document, and is ready for the next one', async () => {
   expect(orbel.asked('SEND_VERIFICATION')[0]?.params).toEqual({
     image_objects: [{ image_data: DATA, image_type: 3, name: 'pass.jpg' }],
   });
-  expect(await answer(' 0 ')).toEqual(['VERIFICATION.OK_TITLE', { style: 'constructive' }]);
+  expect(await answer(' 0 ')).toEqual([
+    'VERIFICATION.OK_TITLE',
+    expect.objectContaining({ style: 'constructive' }),
+  ]);
   expect([form.hasChanges(), form.progress]).toEqual([false, null]);
   await form.performAction('next');
   expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(1);

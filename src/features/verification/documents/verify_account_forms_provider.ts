@@ -79,7 +79,10 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     this.resetRequestData();
     this.saveInitialRequestData();
     void this.documents.load();
-    if (isTaken) return void MainNavigator.showAlert(tr('VERIFICATION.OK_TITLE'), { style: 'constructive' });
+    if (isTaken) {
+      const subTitle = tr('VERIFICATION.IN_REVIEW', { page: tr('USER.USER_PAGE.VERIFY.DOCUMENTS') });
+      return void MainNavigator.showAlert(tr('VERIFICATION.OK_TITLE'), { subTitle, style: 'constructive' });
+    }
     if (isOpen || (isMet && wasThere === null)) {
       this.showDocuments();
       return tellOutcome({ is: 'unknown' });
