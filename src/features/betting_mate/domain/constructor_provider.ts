@@ -1,11 +1,12 @@
 import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toCleanString } from '@/values/money';
 import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
 import { clampRange, type Range, rangesFor } from './constraints';
 import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
@@ -72,8 +73,9 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     if (!this.possibleWin || (this.betAmount > 0 && this.betAmount >= this.possibleWin))
       return tr(`${TEXTS}.POSSIBLE_WIN_ERROR`);
     const { maxOddForMultipleBet: max } = PartnerConfig;
-    const isTooMuch = max > 0 && this.target > max;
-    return isTooMuch ? tr(`${TEXTS}.MAX_TOTAL_ODD_ERROR`, { max: toCleanString(max, 2) }) : '';
+    if (max <= 0 || this.target <= max) return '';
+    const most = locator.get(OddsFormatProvider).getFormattedOdd(max, true);
+    return tr(`${TEXTS}.MAX_TOTAL_ODD_ERROR`, { max: most });
   }
 
   get isValid(): boolean {

@@ -6,12 +6,12 @@ import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
 import { RangeSlider } from '@/components/fields/range_slider';
 import { Icon, Svg } from '@/components/icons/icon';
+import { useOddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
-import { toCleanString } from '@/values/money';
 import type { BettingMateConstructorProvider, FilterMode } from '../domain/constructor_provider';
 import { AddToSlipButton } from './add_to_slip_button';
 import styles from './betting_mate.module.css';
@@ -103,6 +103,7 @@ const MODES = Object.keys(FILTERS) as readonly FilterMode[];
 function Form({ provider }: { provider: BettingMateConstructorProvider }) {
   const tr = useTr();
   const { filterMode, bounds, range, betAmountError, possibleWinError } = provider;
+  const odds = [useOddText(range[0]), useOddText(range[1])];
   const currency = (
     <Text style="bodyS16_16" color="textSoft">
       {getCurrencySymbol()}
@@ -154,7 +155,7 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
           label={tr(FILTERS[filterMode])}
         />
         <Text style="bodyS13_16" dir="ltr">
-          {range.map((end) => toCleanString(end, 2)).join(' - ')}
+          {(filterMode === 'odds' ? odds : range).join(' – ')}
         </Text>
       </div>
     </div>

@@ -1,18 +1,18 @@
-import { useEffect } from 'react';
 import { stakeBeforeTax } from '@/bets/figures/betslip_coupon_calculator';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { OddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
 import { moneyText } from '@/core/session/session_currency';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { toMoney } from '@/values/money';
 import { LinkLine } from '../slip/link_line';
+import { BettingAccount } from '../stakes/betting_account';
 import styles from './accumulator_bonus_information_page.module.css';
 
 function countOf({ minimumSelections: least, maximumSelections: most }: SportBonusRuleModel): string {
@@ -23,10 +23,9 @@ function countOf({ minimumSelections: least, maximumSelections: most }: SportBon
 /** How much the accumulator bonus adds, and what a bet needs for it. */
 export function AccumulatorBonusInformationPage() {
   const tr = useTr();
-  const answer = useProviderItself(SportBonusRulesAnswer);
-  const rules = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
-  // After a reload no other page has asked for the rules yet.
-  useEffect(() => void (answer.status === 'idle' && answer.load()), [answer]);
+  const { isLoggedIn, sportBonusRules } = useProvider(BettingAccount, ({ parameters }) => parameters);
+  const all = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
+  const rules = isLoggedIn ? sportBonusRules : all;
   const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
   const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;
   const head = (name: string) => (
@@ -53,7 +52,9 @@ export function AccumulatorBonusInformationPage() {
               <td>
                 <bdi>{countOf(rule)}</bdi>
               </td>
-              <td>{toMoney(rule.minOdds)}</td>
+              <td>
+                <OddText odd={rule.minOdds} style="bodyR14" />
+              </td>
               {hasStakes && (
                 <td>
                   <Figures>

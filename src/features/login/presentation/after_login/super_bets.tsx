@@ -1,12 +1,13 @@
+import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { aboveZero, anInt, asFlag, asInt, asMap, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asFlag, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { playerNumber, walletChanges } from '@/core/player';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import styles from './super_bets.module.css';
@@ -98,7 +99,7 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
     lapsed,
     isUnasked: true,
     subTitleWidget: (
-      <CounterOfferSubTitle price={String(super_bet_price)} amount={String(super_bet_amount)} />
+      <CounterOfferSubTitle price={asNumber(super_bet_price)} amount={asNumber(super_bet_amount)} />
     ),
     confirmButton: { title: tr('CONTER_OFFER.OK_BUTTON'), style: 'constructive', onTap: accept },
     // Only a tap on this button declines the offer. When the time runs out, it lapses by itself.
@@ -113,12 +114,14 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
 const secondsToAnswer = (): number =>
   aboveZero(asMap(asMap(CMSConfig.sportsbook.betslip).vidazAzi).waitVidazAziAnswer) ?? SECONDS_TO_ANSWER;
 
-function CounterOfferSubTitle({ price, amount }: { price: string; amount: string }) {
+function CounterOfferSubTitle({ price, amount }: { price: number; amount: number }) {
   const tr = useTr();
+  // The bet can have several selections, whose odds no table of fractions has.
+  const coef = useOddText(price, true);
   const lines = [
     tr('CONTER_OFFER.SUBTITLE1'),
-    tr('CONTER_OFFER.SUBTITLE2', { coef: price }),
-    tr('CONTER_OFFER.SUBTITLE3', { sum: addCurrencySymbol(amount), currency: '' }),
+    tr('CONTER_OFFER.SUBTITLE2', { coef }),
+    tr('CONTER_OFFER.SUBTITLE3', { sum: moneyText(amount), currency: '' }),
   ];
   return (
     <Text as="div" style="bodyR13" color="textSoft" className={styles.lines}>
