@@ -223,7 +223,7 @@ export function stakeBet(
       ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
       : null);
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
-  const isReady = selections.every(({ isLoading, isPriceOpen }) => !isLoading && !isPriceOpen);
+  const isReady = selections.every(({ isLoading, lacksOdds }) => !isLoading && !lacksOdds);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
   const lacksBonus = containsBonuses(draft.switchers) && bonus === null && !isBonusFunds;
   return {
@@ -249,8 +249,12 @@ export function stakeBet(
   };
 }
 
-/** Whether a price of the bet is still that of a lost session: the bet waits until the new session tells it. */
-export const hasOldPrice = ({ selections }: BetItemModel): boolean => selections.some(({ isOld }) => isOld);
+/**
+ * Whether a price of the bet is still that of a lost session, or of other legs: the bet waits until the back-end tells
+ * the new one.
+ */
+export const hasOldPrice = ({ selections }: Pick<BetItemModel, 'selections'>): boolean =>
+  selections.some(({ isOld, isPriceOpen }) => isOld || isPriceOpen);
 
 export const toBetDto = (
   bet: BetItemModel,

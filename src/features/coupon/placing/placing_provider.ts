@@ -195,9 +195,10 @@ export class PlacingProvider extends ChangeNotifier {
     if (this.isDisposed) return;
     const { selectedEvents } = this.coupon;
     const keys = new Set(bets.flatMap(({ selections }) => selections.map(selectionKey)));
-    const isOld = selectedEvents.some((own) => own.isOld && keys.has(selectionKey(own)));
+    const selections = selectedEvents.filter((own) => keys.has(selectionKey(own)));
     // The question may outlast the connection: then nobody knows the present odds yet.
-    if (isOld || locator.get(AppStateProvider).isWakingUp) return this.say(tr('COUPON.PLACING.NOT_PLACED'));
+    if (hasOldPrice({ selections }) || locator.get(AppStateProvider).isWakingUp)
+      return this.say(tr('COUPON.PLACING.NOT_PLACED'));
     const { oddsAcceptMode } = this.stakes.parameters;
     const isAsRead = (read: BetEventDetailsModel) => {
       const now = selectedEvents.find((own) => selectionKey(own) === selectionKey(read));

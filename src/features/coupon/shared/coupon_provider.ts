@@ -1,5 +1,5 @@
 import { displayedEventsCount } from '@/bets/bet_generation_functions';
-import type { CouponTabEnum } from '@/bets/bet_types';
+import { BetTypeEnum, type CouponTabEnum } from '@/bets/bet_types';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -145,7 +145,8 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private openSingle(): void {
-    if (this.selectedEvents.length !== 1 || this.selectedCouponTab.tabType !== 'singleTab') return;
+    const takesSingles = this.selectedCouponTab.betTypes.includes(BetTypeEnum.single);
+    if (this.selectedEvents.length !== 1 || !takesSingles) return;
     void showExpandedCoupon({ isSingle: true });
   }
 

@@ -20,13 +20,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('asks until it knows what the legs of a game are worth together, and again in each session', async () => {
-  const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+/** A slip with two legs of one game. `typeId`: without one, nobody can ask what they are worth together. */
+async function takeLegs(typeId?: number) {
   const orbel = new ScriptedOrbel();
   const coupon = new CouponProvider(new SelectionLine(orbel));
   const tap = async (id: number) => {
     coupon.onOddTap({ eventId: id, gameId: 9, marketId: id, price: 2, isBetBuilderEvent: true });
-    const event = { [id]: { id, name: `W${id}`, price: 2, type_id: id } };
+    const event = { [id]: { id, name: `W${id}`, price: 2, type_id: typeId } };
     const game = { id: 9, market: { [id]: { id, event } } };
     orbel.feed(String(id), { sport: { 1: { id: 1, game: { 9: game } } } });
     await vi.advanceTimersByTimeAsync(500);
@@ -35,6 +35,55 @@ it('asks until it knows what the legs of a game are worth together, and again in
   await tap(2);
   const legs = () => coupon.selectedEvents.map((leg) => [leg.isPriceOpen, leg.betBuilderCombinedCoefficient]);
   const asked = () => orbel.asked('get_bet_builder_odds').length;
+  return { orbel, coupon, tap, legs, asked };
+}
+
+it('lets odds from before a change hold for a second, and none from before a pause', async () => {
+  const { orbel, coupon, legs, asked } = await takeLegs(1);
+  const worth = () => legs()[0];
+  const tell = async (totalOdd: number) => {
+    orbel.answer('get_bet_builder_odds', { details: { TotalOdd: totalOdd } });
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const change = async (game: object, ms = 100) => {
+    orbel.push('1', { sport: { 1: { game: { 9: game } } } });
+    await vi.advanceTimersByTimeAsync(ms);
+  };
+  const setPrice = (price: number, ms: number) => change({ market: { 1: { event: { 1: { price } } } } }, ms);
+  await tell(3.72);
+  // Prices move faster than the line answers.
+  await setPrice(1.5, 900);
+  expect(worth()).toEqual([false, 3.72]);
+  await setPrice(1.4, 400);
+  expect(worth()).toEqual([true, null]);
+  await tell(2.6);
+  expect(worth()).toEqual([false, 2.6]);
+  await change({ is_blocked: 1 });
+  await change({ is_blocked: 0 });
+  expect(worth()).toEqual([true, null]);
+  await tell(2.6);
+  // The back-end has refused a bet: it may have other odds, though no leg's own price has moved.
+  const before = asked();
+  coupon.lock(['1:regular', '2:regular']);
+  coupon.lock([]);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(asked()).toBe(before + 1);
+  coupon.dispose();
+});
+
+it('never multiplies the odds of legs that nobody can ask about', async () => {
+  const { coupon, legs, asked } = await takeLegs();
+  expect([asked(), legs(), coupon.selectedEvents.map((leg) => leg.lacksOdds)]).toEqual([
+    0,
+    Array(2).fill([true, null]),
+    [true, true],
+  ]);
+  coupon.dispose();
+});
+
+it('asks until it knows what the legs of a game are worth together, and again in each session', async () => {
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+  const { orbel, coupon, tap, legs, asked } = await takeLegs(1);
   expect([asked(), legs()]).toEqual([1, Array(2).fill([true, null])]);
   // The answer is lost.
   await vi.advanceTimersByTimeAsync(21_000);

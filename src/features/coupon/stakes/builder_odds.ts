@@ -22,12 +22,19 @@ const PAUSE_MS = 300;
 /** The pause after a lost answer or a refusal; longer each time. */
 const FIRST_RETRY_MS = 2_000;
 const LONGEST_RETRY_MS = 60_000;
+/** How long odds hold once they may be others. Most answers are quicker. */
+const OLD_MS = 1_000;
 
 interface Asked {
   legs: Selections;
   /** The legs and their prices, as they were asked for. */
   key: string;
   timer: ReturnType<typeof setTimeout>;
+  /**
+   * Ends odds that may be old, until there is an answer. It doesn't begin anew with each question: in play, prices
+   * can move faster than a slow line answers.
+   */
+  ageing?: ReturnType<typeof setTimeout> | undefined;
 }
 
 const NONE: ReadonlySet<number> = new Set();
@@ -41,6 +48,10 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   let verdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
   /** All legs on the slip, by game, the rejected ones too. */
   let known: ReadonlyMap<number, Selections> = new Map();
+  /** Games with a leg that can't be bet on for now. After a goal, the odds from before it are far off. */
+  const paused = new Set<number>();
+  /** A bet was on its way. */
+  let wasLocked = false;
   /** Legs whose rejection the player has been told of, and those from before a reload. */
   const told = new Set(coupon.selectedEvents.map(({ eventId }) => eventId));
 
@@ -54,6 +65,10 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   const rejectedOf = (gameId: number) => verdicts.get(gameId)?.rejectedIds ?? NONE;
   const leaveOpen = (gameId: number, isRefused = false) =>
     setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true, isRefused });
+
+  const ageSoon = (gameId: number, own: Asked) => {
+    own.ageing ??= setTimeout(() => leaveOpen(gameId), OLD_MS);
+  };
 
   const tell = (rejected: Selections, legs: Selections) => {
     // Outcomes of one market exclude each other: a player who takes two of them wants two bets.
@@ -72,6 +87,8 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
     const own = asked.get(gameId);
     if (own?.key !== key) return;
+    clearTimeout(own.ageing);
+    own.ageing = undefined;
     // The product of their odds promises too much: until the legs are priced together, the bet can't be placed.
     if (error) {
       clearTimeout(own.timer);
@@ -93,12 +110,15 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   const askAgain = () => {
     for (const [gameId, own] of asked) {
       clearTimeout(own.timer);
+      ageSoon(gameId, own);
       void ask(gameId, own);
     }
   };
 
   const stopAsking = (gameId: number) => {
-    clearTimeout(asked.get(gameId)?.timer);
+    const own = asked.get(gameId);
+    clearTimeout(own?.timer);
+    clearTimeout(own?.ageing);
     asked.delete(gameId);
   };
   const forget = (gameId: number) => {
@@ -119,18 +139,31 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
       // A leg has gone: one that was rejected beside it may go with the others now.
       if (verdicts.has(gameId) && !legs.every(({ eventId }) => ids?.includes(eventId))) forget(gameId);
     }
+    // A bet that was refused may have been refused for odds that no leg's own price tells of.
+    const isFreed = wasLocked && !coupon.locked.size;
+    wasLocked = coupon.locked.size > 0;
     const games = builderLegsByGame(coupon.selectedEvents);
     for (const gameId of asked.keys()) if (!games.has(gameId)) stopAsking(gameId);
     for (const [gameId, legs] of games) {
+      if (legs.some(({ broken }) => broken)) paused.add(gameId);
+      else if (paused.delete(gameId)) stopAsking(gameId);
+      if (!legs.every(isReadyForOdds)) {
+        // The product of their odds would promise too much.
+        const canNeverAsk = legs.every(({ isLoading }) => !isLoading);
+        if (canNeverAsk) stopAsking(gameId);
+        if (canNeverAsk && !verdicts.get(gameId)?.isRefused) leaveOpen(gameId, true);
+        continue;
+      }
       const key = legs.map(({ eventId, newPrice }) => `${eventId}@${newPrice}`).join();
       const old = asked.get(gameId);
-      if (old?.key === key || !legs.every(isReadyForOdds)) continue;
+      if (old?.key === key && !isFreed) continue;
       clearTimeout(old?.timer);
       const timer = setTimeout(() => void ask(gameId, own), old ? PAUSE_MS : 0);
-      const own: Asked = { legs, key, timer };
+      const own: Asked = { legs, key, timer, ageing: old?.ageing };
       asked.set(gameId, own);
       // The odds of other legs say nothing about these.
       if (!old || idsOf(old.legs) !== idsOf(legs)) leaveOpen(gameId);
+      else ageSoon(gameId, own);
     }
   };
 
@@ -138,7 +171,6 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   renew();
   return () => {
     for (const end of ends) end();
-    for (const { timer } of asked.values()) clearTimeout(timer);
-    asked.clear();
+    for (const gameId of [...asked.keys()]) stopAsking(gameId);
   };
 }
