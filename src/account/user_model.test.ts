@@ -35,6 +35,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
       counter_offer_min_amount: 5,
       session_duration: 30,
       terms_and_conditions_version: 2,
+      zip_code: 10115,
     },
     wallets,
   );
@@ -49,7 +50,9 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     frozen_balance: 'none',
     casino_bonus: '1.5',
     phone: 2,
+    zip_code: '00123',
   });
+  expect(changed.record.zip_code).toBe('00123');
   expect(changed).toMatchObject({
     id: '7',
     balance: 3,

@@ -131,20 +131,27 @@ export const NOBODY: UserModel = readUser({});
 /** Updates name one field otherwise than the record does. */
 const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
 
-/** Every player has these fields: null doesn't take them off, or a balance would become 0 by it. */
-const ALWAYS_THERE = new Set(
+const SUMS = new Set(
   (
-    'id username currency balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus ' +
-    'casino_bonus casino_bonus_win frozen_balance deposit_count'
+    'balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus casino_bonus ' +
+    'casino_bonus_win frozen_balance deposit_count'
   ).split(' '),
 );
 
-/** An update may write as a text what the record has as a number, or the other way round. */
-function inKindOf(old: unknown, value: unknown): unknown {
+/** Every player has these fields: null doesn't take them off, or a balance would become 0 by it. */
+const ALWAYS_THERE = new Set(['id', 'username', 'currency', ...SUMS]);
+
+/**
+ * An update may write as a text what the record has as a number, or the other way round. Only sums stay numbers: some
+ * back-ends write a postcode as one, and the next can be "1012 AB" or "00123".
+ */
+function inKindOf(old: unknown, value: unknown, isSum: boolean): unknown {
   if (old === null || typeof old === typeof value) return value;
   if (typeof old === 'boolean') return aFlag(value);
   const plain = typeof value === 'boolean' ? Number(value) : value;
-  return typeof old === 'number' ? aNumber(plain) : typeof old === 'string' ? aText(plain) : undefined;
+  if (isSum) return aNumber(plain);
+  const isPlain = typeof plain === 'number' || typeof plain === 'string';
+  return typeof old === 'string' ? aText(plain) : isPlain ? plain : undefined;
 }
 
 /** Lays changes over the record. Null takes a value off, and a value of another kind is ignored. */
@@ -153,7 +160,8 @@ export function patchUser({ record, wallets }: UserModel, changes: JsonMap): Use
   for (const [name, value] of Object.entries(changes)) {
     const key = OTHER_NAMES[name] ?? name;
     const old = record[key] ?? null;
-    const known = value === null ? (ALWAYS_THERE.has(key) ? undefined : null) : inKindOf(old, value);
+    const known =
+      value === null ? (ALWAYS_THERE.has(key) ? undefined : null) : inKindOf(old, value, SUMS.has(key));
     if (known !== undefined) next[key] = known;
   }
   return readUser(next, wallets);
