@@ -19,7 +19,7 @@ export function followKeyboard(): Disposer {
   const putAway = ({ target, pointerType }: PointerEvent) => {
     const field = document.activeElement;
     const isBeside =
-      target instanceof Element && !target.closest('input, textarea, select, button, label, a');
+      target instanceof Element && !target.closest('input, textarea, select, button, label, a, [data-field]');
     if (
       isBeside &&
       pointerType === 'touch' &&

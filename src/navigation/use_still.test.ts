@@ -36,18 +36,26 @@ it('holds still only what would move for ever, and lets it go on later', () => {
 
 it('ends what still changes once the box is out of sight', () => {
   vi.useFakeTimers();
-  const change = { transitionProperty: 'translate', finish: vi.fn(), playState: 'running' };
+  const transition = (delay: number) => ({
+    transitionProperty: 'translate',
+    effect: { getTiming: () => ({ delay }) },
+    finish: vi.fn(),
+  });
+  const change = transition(0);
+  // Keeps the browser's colour off a field that it has filled in.
+  const guard = transition(9_999_000);
   const all: unknown[] = [];
   const current = { getAnimations: () => all } as unknown as Element;
   const { rerender } = renderHook((isStill: boolean) => useStill({ current }, isStill), {
     initialProps: true,
   });
-  all.push(change, new Moving(300));
+  all.push(change, guard, new Moving(300));
   rerender(false);
   vi.advanceTimersByTime(1_000);
   expect(change.finish).not.toHaveBeenCalled();
   rerender(true);
   vi.advanceTimersByTime(1_000);
   expect(change.finish).toHaveBeenCalledOnce();
+  expect(guard.finish).not.toHaveBeenCalled();
   vi.useRealTimers();
 });

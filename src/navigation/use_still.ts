@@ -6,6 +6,10 @@ const COVERED_MS = 1_000;
 const movesForEver = ({ playState, effect }: Animation) =>
   playState === 'running' && effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
 
+/** A transition that waits for longer than anyone looks keeps off the colour of fields that the browser has filled in. */
+const endsSoon = (animation: Animation) =>
+  'transitionProperty' in animation && Number(animation.effect?.getTiming().delay) <= COVERED_MS;
+
 /**
  * Holds still what moves for ever in a box that is out of sight: it would have the page drawn sixty times a second. Not
  * by a style, which everything in the box would get just while another page waits to be drawn.
@@ -18,7 +22,7 @@ export function useStill(box: RefObject<Element | null>, isStill: boolean): void
     for (const animation of held) animation.pause();
     // A transition that begins out of sight never ends by itself, and keeps the page drawing.
     const timer = setTimeout(() => {
-      for (const animation of moving()) if ('transitionProperty' in animation) animation.finish();
+      for (const animation of moving()) if (endsSoon(animation)) animation.finish();
     }, COVERED_MS);
     return () => {
       clearTimeout(timer);

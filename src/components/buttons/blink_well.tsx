@@ -58,15 +58,15 @@ export function BlinkWell({
   return (
     <button
       type="button"
-      {...rest}
       onPointerDown={press}
       onPointerMove={press}
       onPointerUp={press}
       onPointerLeave={press}
       onPointerCancel={press}
+      aria-busy={isLoading || undefined}
+      {...rest}
       className={`${styles.well} ${isCover ? styles.cover : ''} ${isSmall ? styles.small : ''} ${className}`}
       aria-label={label}
-      aria-busy={isLoading || undefined}
       disabled={!isEnabled || !onTap}
       onClick={(event) => void tap(event)}
     >

@@ -158,3 +158,11 @@ it('hides a password until asked, and tells what is wrong', () => {
     'Too short',
   );
 });
+
+it('takes a tap beside its text for one on it, and selects what a key then replaces', () => {
+  render(<CustomTextField label="Stake" value="5" onChanged={() => {}} isTakenWhole suffix={<i>x3</i>} />);
+  const input: HTMLInputElement = screen.getByLabelText('Stake');
+  expect(fireEvent.mouseDown(screen.getByText('x3'))).toBe(false);
+  fireEvent.click(screen.getByText('x3'));
+  expect([document.activeElement, input.selectionStart, input.selectionEnd]).toEqual([input, 0, 1]);
+});

@@ -4,6 +4,7 @@ import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
+import { besideInput } from './beside_input';
 import styles from './custom_text_field.module.css';
 import { isEnter } from './is_enter';
 import { type TypingRules, useTextInput } from './use_text_input';
@@ -81,7 +82,7 @@ export function CustomTextField({
           </Text>
         </label>
       )}
-      <div className={styles.box} data-invalid={!isValid || undefined}>
+      <div className={styles.box} data-invalid={!isValid || undefined} {...besideInput(isTakenWhole)}>
         {prefix && <span className={styles.side}>{prefix}</span>}
         <input
           {...input}

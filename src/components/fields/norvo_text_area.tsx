@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { besideInput } from './beside_input';
 import { FieldOutline } from './field_outline';
 import { FieldError } from './norvo_text_field';
 import styles from './norvo_text_field.module.css';
@@ -29,7 +30,7 @@ export function NorvoTextArea({
   const id = useId();
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
-      <div className={`${styles.box} ${styles.area}`}>
+      <div className={`${styles.box} ${styles.area}`} {...besideInput()}>
         <textarea
           {...area}
           id={id}

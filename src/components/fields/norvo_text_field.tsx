@@ -4,6 +4,7 @@ import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
+import { besideInput } from './beside_input';
 import { FieldOutline } from './field_outline';
 import styles from './norvo_text_field.module.css';
 import { type TypingRules, useTextInput } from './use_text_input';
@@ -66,7 +67,7 @@ export function NorvoTextField({
 
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
-      <div className={styles.box} data-big={isBig}>
+      <div className={styles.box} data-big={isBig} {...besideInput(isTakenWhole)}>
         <input
           {...input}
           {...typing}

@@ -92,7 +92,14 @@ test('the clock of a story waits for its picture, and one without a picture is p
   await expect(clock).toHaveCount(0);
   arrive();
   await expect(clock).toHaveCount(1);
-  await page.getByRole('button', { name: 'Next story' }).tap();
+  // A finger that rests on the story holds it.
+  const state = () => clock.evaluate((bar) => bar.getAnimations()[0]?.playState);
+  const next = page.getByRole('button', { name: 'Next story' });
+  await next.dispatchEvent('pointerdown');
+  await expect.poll(state).toBe('paused');
+  await next.dispatchEvent('pointerup');
+  await expect.poll(state).toBe('running');
+  await next.tap();
   await expect(page.getByRole('img', { name: 'Story 3' })).toBeVisible();
 });
 
