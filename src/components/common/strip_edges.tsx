@@ -1,4 +1,5 @@
 import { type ElementType, useEffect, useRef } from 'react';
+import { glide } from '@/platform/motion';
 import { afterFrame } from '../after_frame';
 import { Icon } from '../icons/icon';
 import styles from './strip_edges.module.css';
@@ -71,7 +72,7 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
       type="button"
       tabIndex={-1}
       className={styles[side]}
-      onClick={() => move((side === 'after' ? 0.8 : -0.8) * (edges.current?.clientWidth ?? 0), 'smooth')}
+      onClick={() => move((side === 'after' ? 0.8 : -0.8) * (edges.current?.clientWidth ?? 0), glide())}
     >
       <Icon name={side === 'after' ? 'next' : 'back'} size={20} />
     </button>

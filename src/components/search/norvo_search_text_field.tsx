@@ -1,4 +1,5 @@
 import type { FocusEvent } from 'react';
+import { glide } from '@/platform/motion';
 import { scrollParent } from '../common/scroll_parent';
 import { isEnter } from '../fields/is_enter';
 import styles from './norvo_search_text_field.module.css';
@@ -42,7 +43,6 @@ function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void
     if (!box) return;
     const bar = Number.parseFloat(getComputedStyle(input).scrollMarginBlockStart) || 0;
     const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top - bar;
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    box.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
+    box.scrollBy({ top: distance, behavior: glide() });
   });
 }

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '../engine/form_document';
 import { makeForm, requestData } from '../engine/form_element';
@@ -28,8 +28,9 @@ class TestForm extends FormElementBuilderProvider {
   protected performFinalAction = () => new Promise<void>((resolve) => (this.answer = resolve));
 }
 
-// jsdom has no `scrollIntoView`.
+// jsdom has neither.
 Element.prototype.scrollIntoView = () => {};
+vi.stubGlobal('matchMedia', () => ({ matches: false }));
 
 it('leads to the first wrong field, sends once, and keeps what was typed', async () => {
   const form = new TestForm(new ScriptedOrbel());

@@ -6,6 +6,7 @@ import { useIsInSight, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useBackGuard, useBackSteps } from '@/navigation/route_context';
 import { isLeaving } from '@/navigation/use_unsaved';
+import { glide } from '@/platform/motion';
 import { type FormElementKey, findElement } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { controls } from './controls';
@@ -98,7 +99,7 @@ function useFocusOnWrong(form: FormElementBuilderProvider) {
     const parts = ['[aria-invalid="true"]', 'input, textarea, button'];
     const [wrong] = parts.flatMap((part) => field?.querySelector<HTMLElement>(part) ?? []);
     wrong?.focus({ preventScroll: true });
-    field?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    field?.scrollIntoView({ block: 'center', behavior: glide() });
   }, [firstWrong]);
   return ref;
 }

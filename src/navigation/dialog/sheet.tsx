@@ -1,5 +1,6 @@
 import { type ReactNode, type TouchEvent, type UIEvent, useRef } from 'react';
 import { useTr } from '@/components/use_tr';
+import { glide } from '@/platform/motion';
 import type { SheetLook } from '../page_stack';
 import { rise } from './come_up';
 import { Outside } from './outside';
@@ -39,7 +40,7 @@ export function Sheet({ children, look, onClose }: SheetProps) {
     }
     const shown = 1 + scroller.scrollTop / sheet.clientHeight;
     scrim.current.style.opacity = shown > 0.99 ? '' : String(shown);
-    if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: 'smooth' });
+    if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: glide() });
   };
 
   const swipe = () => {

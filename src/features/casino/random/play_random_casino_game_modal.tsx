@@ -10,6 +10,7 @@ import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { isCalm } from '@/platform/motion';
 import { GamePicture } from '../games/game_picture';
 import { CasinoNoResultWidget } from '../shared/casino_games_grid';
 import type { CasinoGameModel } from '../shared/game_model';
@@ -74,8 +75,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
       passed += time;
       return { transform: `translateY(${-i * step}px)`, offset: Math.min(1, passed / duration) };
     });
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    const motion = strip.current?.animate(frames, { duration: isCalm ? 0 : duration, fill: 'forwards' });
+    const motion = strip.current?.animate(frames, { duration: isCalm() ? 0 : duration, fill: 'forwards' });
     if (!motion) return;
     motion.onfinish = () => {
       setPosition((from) => from + turning);

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import type { Disposer } from '@/core/notifier';
+import { glide } from '@/platform/motion';
 
 /** The height of the bar on top of the page. */
 const BAR = 56;
@@ -12,8 +13,7 @@ const belowBar = (box: Element, scroller: Element): number =>
 export function pinBar(start: Element | null, isAtOnce = false): void {
   const scroller = start && scrollParent(start);
   const distance = scroller ? belowBar(start, scroller) : 0;
-  const isCalm = isAtOnce || matchMedia('(prefers-reduced-motion: reduce)').matches;
-  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
+  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: isAtOnce ? 'instant' : glide() });
 }
 
 const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;

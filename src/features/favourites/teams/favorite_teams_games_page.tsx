@@ -18,6 +18,7 @@ import { SportLabel } from '@/features/sportsbook/shared/sport_tabs/sport_label'
 import { SportHeadMarketActionBar } from '@/features/sportsbook/shared/widgets/sport_head_market_action_bar';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { glide } from '@/platform/motion';
 import { FavoriteTeamsGamesPageProvider, newFavoriteTeamsGames } from './favorite_teams_games_provider';
 import { openMyTeams } from './open_my_teams';
 import styles from './teams.module.css';
@@ -107,7 +108,7 @@ function TeamTabsBar() {
   const bar = useRef<HTMLUListElement>(null);
   useEffect(() => {
     const chip = bar.current?.querySelector('[aria-pressed=true]');
-    chip?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' });
+    chip?.scrollIntoView({ behavior: glide(), block: 'nearest', inline: 'center' });
   }, []);
   return (
     <ul ref={bar} className={styles.teams}>

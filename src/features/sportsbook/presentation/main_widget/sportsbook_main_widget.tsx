@@ -15,6 +15,7 @@ import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { ExpressOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
+import { glide } from '@/platform/motion';
 import type { SportsbookMainTab, SportsbookMainTabsEnum } from '../../domain/sportsbook_main_settings';
 import { BasicLiveGames } from '../../shared/basic_live_games';
 import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
@@ -134,7 +135,7 @@ function TabPill({ tab, look, isSelected, onTap }: TabPillProps) {
   const icon = <Svg path={look.icon} size={18} />;
   const choose = () => {
     onTap();
-    pill.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: 'smooth' });
+    pill.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: glide() });
   };
   return (
     <BlinkWell
