@@ -1,23 +1,21 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { midnightBefore, momentOf, now } from '@/core/time/now';
+import { momentOf } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
-import type { ResultsFilter } from '../domain/results_filter';
+import { type ResultsFilter, sinceYesterday } from '../domain/results_filter';
 
 const seconds = (time: number) => Math.round(time / 1000);
 
-/** Without a period it is today until now. Games in play may have begun the day before. */
-function datesOf(period: Period | null, isLive: boolean): JsonMap {
-  if (period) return { from_date: seconds(momentOf(period.start)), to_date: seconds(momentOf(period.end)) };
-  const today = midnightBefore(now());
-  return { from_date: seconds(isLive ? midnightBefore(today - 1) : today), to_date: seconds(now()) };
-}
+const datesOf = (period: Period | null): JsonMap => {
+  const { start, end } = period ?? sinceYesterday();
+  return { from_date: seconds(momentOf(start)), to_date: seconds(momentOf(end)) };
+};
 
 export const ResultsMatchesQueries = {
   getResults: (isLive: boolean, { sportId, competition, dateRange }: ResultsFilter): OrbelRequest => ({
     command: 'get_result_games',
     params: {
-      ...datesOf(dateRange, isLive),
+      ...datesOf(dateRange),
       sport_id: sportId,
       is_date_ts: 1,
       live: Number(isLive),
@@ -34,7 +32,7 @@ export const ResultsMatchesQueries = {
 
   getActiveCompetitions: (isLive: boolean, period: Period | null): OrbelRequest => ({
     command: 'get_active_competitions',
-    params: { ...datesOf(period, isLive), ...(isLive && { is_live: true }) },
+    params: { ...datesOf(period), ...(isLive && { is_live: true }) },
     rid: isLive ? 'GET_ACTIVE_COMPETITIONS_LIVE' : 'GET_ACTIVE_COMPETITIONS_FINISHED',
   }),
 

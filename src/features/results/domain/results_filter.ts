@@ -1,5 +1,6 @@
 import { asInt, asList, asMap, asText } from '@/core/json';
 import { TabStore } from '@/core/storage/tab_store';
+import { midnightBefore, now, onOwnClock } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 import { endDateTime } from '@/values/dates';
 
@@ -8,9 +9,15 @@ export interface ResultsFilter {
   sportId: number;
   /** Null for all. */
   competition: { id: number; name: string } | null;
-  /** Null for today. Games in play have none. */
+  /** Null for `sinceYesterday`. Games in play have none. */
   dateRange: Period | null;
 }
+
+/** The days where none are chosen. A game belongs to the day on which it began, and may have ended after midnight. */
+export const sinceYesterday = (): Period => ({
+  start: onOwnClock(midnightBefore(midnightBefore(now()) - 1)),
+  end: onOwnClock(now()),
+});
 
 const FOOTBALL = 1;
 export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: null, dateRange: null };

@@ -26,7 +26,8 @@ it('asks for what the player chose, and sorts the games by region, competition a
   const finished = new ResultsOfKind(orbel, false);
   void finished.results.load();
   expect(orbel.asked('GET_FINISHED_MATCHES_RESULT').at(-1)?.params).toEqual({
-    from_date: seconds(new Date(2027, 2, 3)),
+    // A game that ended after midnight began the day before.
+    from_date: seconds(new Date(2027, 2, 2)),
     to_date: seconds(NOW),
     sport_id: 1,
     is_date_ts: 1,
@@ -78,15 +79,6 @@ it('asks for what the player chose, and sorts the games by region, competition a
   expect(finished.results.status).toBe('error');
 });
 
-it('knows games in play that began before midnight', () => {
-  const orbel = new ScriptedOrbel();
-  void new ResultsOfKind(orbel, true).results.load();
-  expect(orbel.asked('GET_LIVE_MATCHES_RESULT')[0]?.params).toMatchObject({
-    from_date: seconds(new Date(2027, 2, 2)),
-    live: 1,
-  });
-});
-
 it('takes a filter that is chosen anew for the same', () => {
   const dateRange = { start: new Date(2027, 2, 1), end: new Date(2027, 2, 2) };
   const filter = { ...initialFilter, dateRange };
@@ -117,8 +109,8 @@ it('asks anew when the host tells that it is another day', async () => {
   const yesterday = new Date(NOW.getTime() - 86_400_000);
   learnTime(new Response('', { headers: { date: yesterday.toUTCString() } }));
   expect(orbel.asked('GET_FINISHED_MATCHES_RESULT').map(({ params }) => params.from_date)).toEqual([
-    seconds(new Date(2027, 2, 3)),
     seconds(new Date(2027, 2, 2)),
+    seconds(new Date(2027, 2, 1)),
   ]);
   finished.dispose();
 });

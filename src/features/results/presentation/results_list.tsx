@@ -11,12 +11,11 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_results';
-import { initialFilter, isSameFilter } from '../domain/results_filter';
+import { initialFilter, isSameFilter, sinceYesterday } from '../domain/results_filter';
 import type { ResultsOfKind } from '../domain/results_matches_provider';
 import styles from './results_list.module.css';
 import { useLiveRefresh } from './use_results';
@@ -97,10 +96,8 @@ function Regions({ regions, kind }: { regions: readonly ResultsRegionModel[]; ki
 function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; kind: ResultsOfKind }) {
   const dateRange = useNotifier(kind, ({ filter }) => filter.dateRange);
   if (!region) return null;
-  const today = onOwnClock(now());
-  const days = [dateRange?.start ?? today, dateRange?.end ?? today].map((day) =>
-    TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime),
-  );
+  const { start, end } = dateRange ?? sinceYesterday();
+  const days = [start, end].map((day) => TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime));
   return (
     <div className={styles.sport}>
       <span className={styles.icon} style={{ color: getSportColor(region.sportId) }}>
