@@ -52,6 +52,8 @@ export const OpenWithTaxAndRule = () => (
   <Card bet={bet(4718204, { cash_out: 14.8, possible_tax_amount: 3, auto_cash_out_amount: 20 })} />
 );
 
+export const PausedWithARule = () => <Card bet={bet(4718205, { auto_cash_out_amount: 20 })} />;
+
 export const WonWithAFreeBet = () => (
   <Card
     bet={bet(4716950, {

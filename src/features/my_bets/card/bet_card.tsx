@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { isOpen } from '@/bets/record/bet_outcomes';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
@@ -27,25 +28,36 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const history = useProviderItself(BetHistoryProvider);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
-  if (offer === null) return null;
-  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: moneyText(offer), currency: '' });
+  // A rule waits also while there is no offer, and sells the bet as soon as there is one.
+  const hasRule = isOpen(bet.outcome) && (bet.autoCashOutAmount ?? 0) > 0;
+  if (offer === null && !hasRule) return null;
   return (
     <div className={styles.cashOut}>
-      <BlinkWell
-        isSmall
-        className={styles.offer}
-        isEnabled={!isUnknown}
-        onTap={() =>
-          MainNavigator.showSheet(
-            'CashOutSheet',
-            { bet, history },
-            { isDismissible: false, label: tr('COUPON.CASH_OUT.CASH_OUT') },
-          )
-        }
-      >
-        <Text style="bodyS14">{isUnknown ? tr('CASH_OUT.FINDING_OUT') : text}</Text>
-      </BlinkWell>
-      {bet.autoCashOutAmount !== null && bet.autoCashOutAmount > 0 && (
+      {offer === null && !isUnknown ? (
+        <Text as="p" style="bodyR13_16" color="textSoft" className={styles.offer}>
+          {tr('CASH_OUT.NO_OFFER')}
+        </Text>
+      ) : (
+        <BlinkWell
+          isSmall
+          className={styles.offer}
+          isEnabled={!isUnknown}
+          onTap={() =>
+            MainNavigator.showSheet(
+              'CashOutSheet',
+              { bet, history },
+              { isDismissible: false, label: tr('COUPON.CASH_OUT.CASH_OUT') },
+            )
+          }
+        >
+          <Text style="bodyS14">
+            {isUnknown
+              ? tr('CASH_OUT.FINDING_OUT')
+              : tr('COUPON.BET_CARD.CASH_OUT', { cash_out: moneyText(offer), currency: '' })}
+          </Text>
+        </BlinkWell>
+      )}
+      {hasRule && (
         <BlinkWell
           className={styles.rule}
           label={tr('AUTO_CASHOUT.AUTO_CASHOUT')}
@@ -79,11 +91,11 @@ interface BetCardProps {
 /** One placed bet. Its offer, its scores and its outcome change in place. */
 export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardProps) {
   const tr = useTr();
-  const [isOpen, setOpen] = useState(withLegs);
+  const [isUnfolded, setUnfolded] = useState(withLegs);
   return (
     <article className={styles.card} data-bet={bet.id}>
       {/* The arrow does the same for players who can't see the card. */}
-      <BlinkWell isCover tabIndex={-1} aria-hidden onTap={() => setOpen(!isOpen)} />
+      <BlinkWell isCover tabIndex={-1} aria-hidden onTap={() => setUnfolded(!isUnfolded)} />
       <BetHeader bet={bet} />
       <FadingDivider />
       <Text as="p" style="bodyS13_16" maxLines={2} className={styles.name}>
@@ -91,9 +103,9 @@ export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardP
       </Text>
       <BetFiguresView bet={bet} />
       <DrawLine bet={bet} />
-      <BetActions bet={bet} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />
-      <CustomAnimatedClipRect isOpen={isOpen} className={styles.legs}>
-        {isOpen && <BetLegs bet={bet} />}
+      <BetActions bet={bet} isOpen={isUnfolded} onToggle={() => setUnfolded(!isUnfolded)} />
+      <CustomAnimatedClipRect isOpen={isUnfolded} className={styles.legs}>
+        {isUnfolded && <BetLegs bet={bet} />}
       </CustomAnimatedClipRect>
       <CashOutRow bet={bet} />
     </article>

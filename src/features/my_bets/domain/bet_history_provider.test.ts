@@ -158,7 +158,7 @@ it('hears of bets on other devices, and reads one anew that a rule has sold in p
     user.notifyListeners();
     return heard.mock.calls.length;
   };
-  expect([110, 90, 80, 70].map(has)).toEqual([1, 2, 2, 2]);
+  expect([110, 90, 80, 70].map(has)).toEqual([2, 2, 2, 2]);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(heard).toHaveBeenCalledTimes(3);
   // A bet that the player places here is no news.

@@ -3,10 +3,10 @@ import type { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { ChangeNotifier } from '@/core/notifier';
 import { Debounce } from '@/values/debounce';
 
-/** Tells of a lower balance only once in this time: each round in the casino lowers it, too. */
+/** Tells of another balance only once in this time: each round in the casino changes it, too. */
 const REST_MS = 30_000;
 
-/** Tells when the player seems to have bet on another device or in another tab. */
+/** Tells when the player seems to have bet, or cashed out, on another device or in another tab. */
 export class BetsElsewhere extends ChangeNotifier {
   private readonly named: Set<number>;
   private balance: number;
@@ -35,12 +35,12 @@ export class BetsElsewhere extends ChangeNotifier {
     if (!this.isPlacing() && !unnamed.every(this.isKnown)) this.notifyListeners();
   }
 
-  /** A lower balance tells also of bets that can't be cashed out, and so have no offer. */
+  /** Also bets that have no offer change the balance, and parts that are cashed out. */
   private hearBalance(): void {
     const { balance } = this.user.userModel;
-    const isLess = balance < this.balance;
+    const isOther = balance !== this.balance;
     this.balance = balance;
-    if (isLess && !this.isPlacing()) this.tellAtRest();
+    if (isOther && !this.isPlacing()) this.tellAtRest();
   }
 
   private tellAtRest(): void {
