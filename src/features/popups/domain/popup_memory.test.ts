@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { parseCmsNotificationEntries } from '@/core/cms/crm_entries';
 import { HiveService } from '@/core/storage/hive_service';
+import { TabStore } from '@/core/storage/tab_store';
 import { readPopups } from '../data/popups';
 import { PopupMemory } from './popup_memory';
 
@@ -25,7 +26,9 @@ it('shows a pop-up again when its time has come, and never one that nobody wants
   expect(seen(memory)).toEqual([]);
   vi.advanceTimersByTime(60_000);
   expect(seen(memory)).toEqual([1]);
-  // In the next run of the client.
+  // After a reload, and in the next visit.
+  expect(seen(new PopupMemory())).toEqual([1]);
+  TabStore.delete('popups.shown');
   expect(seen(new PopupMemory())).toEqual([1, 2]);
   memory.dismiss(unwanted, false);
   expect(seen(new PopupMemory())).toEqual([1, 2, 4]);
