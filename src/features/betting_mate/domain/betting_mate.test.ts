@@ -66,12 +66,14 @@ it('shows what was recommended, and nothing in its place', async () => {
   const orbel = open([
     { type: 'ORDINARY', messages: ['Why'], recommendations: [tip(1)] },
     { type: 'ordinary', recommendations: [tip(2, 2, 99)] },
+    { type: 'ordinary', recommendations: [{ game: 8, market: 8 }] },
     { type: 'EXPRESS', recommendations: [tip(3), tip(4), tip(5), { game: null }] },
   ]);
   await vi.waitFor(() => expect(mate.multiple.legs).toHaveLength(3));
   expect(orbel.asked('process_ai_assistant')[0]?.params.params).toEqual({ num_recommendations: 10 });
-  expect(mate.single.items.map(({ game, event, message }) => [game.id, event.id, message])).toEqual([
-    [1, 10, 'Why'],
+  expect(mate.single.items.map(({ game, market, message }) => [game.id, market.id, message])).toEqual([
+    [1, 1, 'Why'],
+    [8, 8, ''],
   ]);
   expect(mate.multiple.totalOdds).toBeCloseTo(1.5 ** 3, 1);
 

@@ -1,11 +1,16 @@
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isOutright } from '@/line/game_facts';
 import { keepEqual } from '@/line/keep_equal';
 import type { LineStatus } from '@/line/line_feed';
+import type { MarketModel } from '@/line/market_model';
 import type { MateAdvice } from './mate_advice';
-import { MateGames, type MateLeg } from './mate_games';
+import { MateGames } from './mate_games';
 
-export interface SingleBet extends MateLeg {
+export interface SingleBet {
+  game: GameCardModel;
+  market: MarketModel;
   message: string;
 }
 
@@ -41,9 +46,13 @@ export class BettingMateSingleProvider extends ChangeNotifier {
     const groups = (this.advice.data ?? []).filter(({ isExpress }) => !isExpress);
     this.games.follow(groups.flatMap(({ recommendations }) => recommendations));
     const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
-      const leg = first && this.games.legOf(first);
+      const game = first && this.games.game(first.gameId);
+      if (!game || isOutright(game)) return [];
+      // The advice may name a market alone.
+      const marketId = first.selectionId ? this.games.legOf(first)?.market.id : first.marketId;
+      const market = game.market.find(({ id }) => id === marketId);
       // A selection whose market has left the line gets no card: there would be no market to show as locked.
-      return leg?.game.market.includes(leg.market) ? [{ ...leg, message }] : [];
+      return market ? [{ game, market, message }] : [];
     });
     this.items = keepEqual(this.items, items);
     this.wantMore();

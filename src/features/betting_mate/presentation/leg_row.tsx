@@ -42,7 +42,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           <Text style="bodyM12_16" maxLines={1} dir="auto">
             {game.leagueName}
           </Text>
-          <Text style="bodyM12_16" maxLines={1} dir="auto">
+          <Text style="bodyM12_16" maxLines={2} dir="auto">
             {tr('BETTING_MATE.TEAMS_VS', { team1: game.team1Name, team2: game.team2Name })}
           </Text>
         </div>
@@ -56,7 +56,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
         <Icon name="delete" size={20} />
       </BlinkWell>
       <div className={styles.legPick} data-alone={!onRefresh}>
-        <Text style="bodyS14_16" maxLines={1} dir="auto">
+        <Text style="bodyS14_16" maxLines={2} dir="auto">
           {pick}
         </Text>
         <span className={styles.odd}>
