@@ -1,6 +1,7 @@
 import type { Player } from '../core/accounts';
 import { isOfBonus, productOf } from '../core/books';
 import { Purpose, requireCode } from '../core/confirmations';
+import { merge } from '../core/documents';
 import type { Closed, WeeklyWindow } from '../core/exclusions';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -48,6 +49,7 @@ const INTERVALS = [0, 600, 1200, 1800, 2700, 3600, 7200, 14_400, 21_600, 28_800]
 export function enter(sandbox: Sandbox): void {
   const { orbel, accounts, documents } = sandbox;
   const { partner_config } = documents.session;
+  merge(documents.settings, { app: { saferGambling: { helpAddress: 'www.playhelp.example' } } });
   documents.edition.betting_block = { days: [1, 3], weeks: [1, 2], months: [1] };
   partner_config.require_password_for_self_exclusion = true;
 

@@ -3,6 +3,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getRegion } from '@/core/config/get_region';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { RoundMode, round } from '@/values/round';
 import { MenuHelper } from './menu_helper';
 import type { UserModel, UserWalletModel } from './user_model';
 
@@ -10,6 +11,11 @@ import type { UserModel, UserWalletModel } from './user_model';
 export const TOKEN = 'NVT';
 
 export type ProductType = 'sport' | 'casino';
+
+interface UserWalletSum {
+  currency: string;
+  amount: number;
+}
 
 const choosesBalance = getRegion(false, { orvane: true });
 
@@ -29,10 +35,20 @@ export const canMoveToCasino = ({ mainBalance }: UserModel): boolean =>
   movesToCasino() && Number(CurrenciesConfig.toPaid(mainBalance)) > 0;
 
 /** Partners whose players move money between two balances keep one for the casino; with the others it is all one. */
+const hasCasinoBalance = (): boolean =>
+  hasProductChoice() || MenuHelper.pages('balance').includes('transfer');
+
 export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product: ProductType): number =>
-  product === 'casino' && (hasProductChoice() || MenuHelper.pages('balance').includes('transfer'))
-    ? casinoBalance
-    : balance;
+  product === 'casino' && hasCasinoBalance() ? casinoBalance : balance;
+
+/** What the player has in each of their wallets, where that is anything. */
+export function allMoney({ balance, casinoBalance, currency, wallets }: UserModel): UserWalletSum[] {
+  const own = { currency, amount: balance + (hasCasinoBalance() ? casinoBalance : 0) };
+  const others = wallets.map(({ currencyId, balance: amount }) => ({ currency: currencyId, amount }));
+  return [own, ...others.filter((other) => other.currency !== currency)].filter(
+    ({ amount, currency: code }) => round(amount, CurrenciesConfig.currencyRounding(code), RoundMode.cut) > 0,
+  );
+}
 
 /** What the player can take out of a balance: money that is on hold stays there. */
 export const freeBalance = ({ mainBalance, casinoBalance }: UserModel, product: ProductType): number =>

@@ -116,6 +116,7 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   const begin = async (password: string, word: string) => {
     await pause.getByLabel('Current password').fill(password);
     await pause.getByRole('button', { name: 'Continue' }).tap();
+    await expect(alert(page)).toContainText('You can’t withdraw your 20.00 €');
     await answer(page, word);
   };
   await begin('sandbox', 'Cancel');

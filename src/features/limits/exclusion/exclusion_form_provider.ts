@@ -1,13 +1,17 @@
 import type { LogoutReason } from '@/account/kept_login';
 import { speaksOfExclusion } from '@/account/login_answer';
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import type { UserProvider } from '@/account/user_provider';
+import { allMoney } from '@/account/wallets';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr, translations } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { moneyText } from '@/core/session/session_currency';
 import { type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, makeForm, mapForm } from '@/forms/engine/form_element';
@@ -29,6 +33,8 @@ export interface Exclusion {
   question: { title: string; subTitle?: string; yes: string; no: string };
   /** The key of a text that says what happens at `{date}`. Without one, players read that the exclusion ends then. */
   end?: string;
+  /** The key of a text on the `{sum}` that the player can't withdraw while they are shut out. */
+  money?: string;
   /** Why the player is logged out. Without a reason they stay logged in. */
   logout?: LogoutReason;
   hasPassword: () => boolean;
@@ -107,10 +113,10 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
 
   private isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
-    const end = this.endAfter(minutes);
+    const texts = [subTitle && tr(subTitle), this.endAfter(minutes), this.moneyText()];
     // `agree` notices when the player has gone over to another wallet: only that one would be shut out.
     return agree(tr(title), {
-      subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
+      subTitle: texts.filter(Boolean).join('\n'),
       alertSystemActionsPosition: 'vertical',
       // Both buttons look the same, so that neither answer is suggested.
       confirmButton: { title: tr(yes), style: 'ok' },
@@ -121,6 +127,13 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   private endAfter(minutes: number): string {
     const date = endText(minutes);
     return date && tr(this.exclusion.end ?? 'LIMITS.ENDS', { date });
+  }
+
+  private moneyText(): string {
+    const { money } = this.exclusion;
+    const sums = allMoney(this.user.userModel).map(({ amount, currency }) => moneyText(amount, currency));
+    if (!money || !sums.length) return '';
+    return tr(money, { sum: locator.get(QuickActionsProvider).isIncognito ? '***' : sums.join(' + ') });
   }
 
   private async send(request: OrbelRequest): Promise<ActOutcome> {

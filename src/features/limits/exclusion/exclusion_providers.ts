@@ -55,6 +55,7 @@ enter(TimeOutFormBuilderProvider, {
     yes: `${TIME_OUT}.BUTTON.CONFIRM`,
     no: `${TIME_OUT}.BUTTON.CANCEL`,
   },
+  money: 'LIMITS.MONEY_WAITS',
   logout: 'timeOut',
   hasPassword: isPasswordAsked,
   isConfirmed: true,
@@ -73,6 +74,7 @@ enter(AccountClosureFormsProvider, {
   getDocument: () => getFormsConfig('account_closure'),
   buttonText: `${CLOSURE}.BUTTON`,
   question: { title: `${CLOSURE}.MODAL.DESCRIPTION`, yes: `${CLOSURE}.MODAL.YES`, no: `${CLOSURE}.MODAL.NO` },
+  money: 'LIMITS.MONEY_LOST',
   logout: 'closure',
   hasPassword: () => false,
 });

@@ -1,4 +1,4 @@
-import { aNumber, anInt, asText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asText, type JsonMap } from '@/core/json';
 
 /** One limit that the player has set. */
 export interface UserLimitHistoryModel {
@@ -14,7 +14,7 @@ export interface UserLimitHistoryModel {
 
 export const readLimitChange = (change: JsonMap): UserLimitHistoryModel => ({
   id: anInt(change.Id),
-  limit: aNumber(change.Limit),
+  limit: aboveZero(change.Limit),
   created: anInt(change.Created),
   typeName: asText(change.TypeName),
   periodTypeName: asText(change.PeriodTypeName),

@@ -20,12 +20,10 @@ const toasts = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
 beforeEach(() => void alerts.mockReset().mockResolvedValue());
 
 it('reads the limits of deposits, bets and losses by the names that each has', () => {
-  expect(readLimits({ max_day_deposit: 50, max_remaining_daily_deposit: 0, max_week_deposit: null })).toEqual(
-    {
-      limits: { daily: 50 },
-      remaining: { daily: 0 },
-    },
-  );
+  expect(readLimits({ max_day_deposit: 50, max_remaining_daily_deposit: 0, max_week_deposit: 0 })).toEqual({
+    limits: { daily: 50 },
+    remaining: { daily: 0 },
+  });
   expect(readLimits({ CasinoMaxSingleBet: 5, CasinoWeek: 70.5, CasinoWeekRemainingBet: 20 })).toEqual({
     limits: { single: 5, weekly: 70.5 },
     remaining: { weekly: 20 },

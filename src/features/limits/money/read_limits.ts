@@ -1,4 +1,4 @@
-import { aNumber, type JsonMap } from '@/core/json';
+import { aboveZero, aNumber, type JsonMap } from '@/core/json';
 import type { UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 
 type Period = keyof UserDepositLimitsModel['limits'];
@@ -22,16 +22,16 @@ const REMAINING: Record<Period, string> = {
   yearly: 'max_remaining_yearly_deposit',
 };
 
-const read = (names: Record<Period, string>, details: JsonMap) =>
+const read = (names: Record<Period, string>, details: JsonMap, asAmount: typeof aNumber) =>
   Object.fromEntries(
     Object.entries(names).flatMap(([period, all]) => {
-      const [amount] = all.split(' ').flatMap((name) => aNumber(details[name]) ?? []);
+      const [amount] = all.split(' ').flatMap((name) => asAmount(details[name]) ?? []);
       return amount === undefined ? [] : [[period, amount]];
     }),
   );
 
-/** Reads limits of deposits, bets and losses alike. A limit below 0 means that there is none. */
+/** Reads limits of deposits, bets and losses alike. Nobody has a limit of 0, but nothing may be left of one. */
 export const readLimits = (details: JsonMap): UserDepositLimitsModel => ({
-  limits: Object.fromEntries(Object.entries(read(LIMITS, details)).filter(([, amount]) => amount >= 0)),
-  remaining: read(REMAINING, details),
+  limits: read(LIMITS, details, aboveZero),
+  remaining: read(REMAINING, details, aNumber),
 });
