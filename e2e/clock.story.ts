@@ -63,14 +63,31 @@ test('no price from before a sleep can be tapped', async ({ page, sandbox }) => 
   await expect(price).not.toHaveAttribute('aria-disabled', 'true');
 });
 
+const comingMatch = ({ world }: Sandbox) =>
+  [...world.games.values()].find(({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2');
+
 test('who has set the clock in place of the time zone reads kick-offs by it', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
-  const game = [...sandbox.world.games.values()].find(
-    ({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2',
-  );
+  const game = comingMatch(sandbox);
   const start = Number(game?.data.start_ts) * 1_000;
   await page.clock.install({ time: Date.now() + 2 * HOUR_MS });
   await page.goto(`/#/Game?gameId=${game?.data.id}`);
   const time = new Date(start + 2 * HOUR_MS).toTimeString().slice(0, 5);
   await expect(page.getByText(time).first()).toBeVisible();
+});
+
+test('who lands in another time zone reads kick-offs by it', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const game = comingMatch(sandbox);
+  const known = timeIsKnown(page);
+  await page.goto(`/#/Game?gameId=${game?.data.id}`);
+  await known;
+  const devTools = await page.context().newCDPSession(page);
+  for (const timezoneId of ['Asia/Kathmandu', 'America/Lima']) {
+    await devTools.send('Emulation.setTimezoneOverride', { timezoneId });
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    const start = new Date(Number(game?.data.start_ts) * 1_000);
+    const time = start.toLocaleTimeString('en-GB', { timeZone: timezoneId, timeStyle: 'short' });
+    await expect(page.getByText(time).first()).toBeVisible();
+  }
 });

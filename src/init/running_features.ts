@@ -1,7 +1,9 @@
 import { guardTaps } from '@/components/tap_guard/tap_guard';
 import '@/core/config/currency_rates';
+import { followTimeZone } from '@/core/time/time_zone';
 
 /** What features have running beside all pages. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
 guardTaps();
+followTimeZone();

@@ -25,7 +25,7 @@ export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS 
 /**
  * How far the device's clock is ahead, in milliseconds. Players who don't find the time zone set the clock instead,
  * and read all times by it. A clock that is merely wrong moves no kick-off. Listeners are also told when a new day
- * begins, and when it turns out to be another day than `now` had until then.
+ * begins, when it turns out to be another day than `now` had until then, and in another time zone.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -60,11 +60,13 @@ let midnight: ReturnType<typeof setTimeout> | undefined;
 /** Tells a page that stays open overnight that what it calls today was yesterday. */
 function waitForMidnight(): void {
   clearTimeout(midnight);
-  const tell = () => {
-    waitForMidnight();
-    clockShift.notifyListeners();
-  };
-  midnight = setTimeout(tell, midnightAfter(now()) - now() + PAST_MIDNIGHT_MS);
+  midnight = setTimeout(tellNewDates, midnightAfter(now()) - now() + PAST_MIDNIGHT_MS);
+}
+
+/** Has all dates written anew: another day has begun, or the device shows the time of another zone. */
+export function tellNewDates(): void {
+  waitForMidnight();
+  clockShift.notifyListeners();
 }
 
 /** Reads the time from an answer that its host has just made. `askedAt` is when it was asked, by `performance.now()`. */

@@ -32,10 +32,10 @@ export interface PeriodFilter {
   dateRange: { start: number; end: number } | null;
 }
 
-/** Whole days in the player's time zone, the last one to its end. */
+/** Whole days in the player's time zone, the last one until midnight: it can have two hours from 23:00 on. */
 export const rangeOf = (first: Date, last: Date) => ({
   start: Math.floor(momentOf(new Date(first).setHours(0, 0, 0, 0)) / 1000),
-  end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
+  end: Math.floor(momentOf(new Date(last).setHours(24, 0, 0, 0) - 1) / 1000),
 });
 
 /** The first and last day of a range in seconds, by the player's clock. */

@@ -70,6 +70,14 @@ it('means the hours of the next days, also where the clocks change before, and s
   await tellClockChange(new ScriptedOrbel({ get_client_self_exclusion_schedules: schedules }));
   expect(alert).toHaveBeenCalledOnce();
   expect([fromApiMap(ofWinter), hasClockChanged()]).toMatchObject([{ from: '19:00', to: '00:30' }, false]);
+  // Who has moved to another country hears of its summer time, too.
+  const zone = vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions');
+  zone.mockReturnValue({ timeZone: 'Europe/Lisbon' } as Intl.ResolvedDateTimeFormatOptions);
+  berlin.mockReturnValue(-60);
+  const inSummer = hasClockChanged();
+  berlin.mockReturnValue(0);
+  expect([inSummer, hasClockChanged()]).toEqual([false, true]);
+  zone.mockRestore();
   vi.useRealTimers();
   berlin.mockRestore();
 });

@@ -1,27 +1,32 @@
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
+import { timeZone } from '@/core/time/time_zone';
 
 const KEY = `${OF_PLAYER_OPEN}time_off_clock`;
 
-const clockNow = () => ({
-  zone: Intl.DateTimeFormat().resolvedOptions().timeZone,
-  behindUtc: new Date().getTimezoneOffset(),
-});
+/** How far the device's clock was from UTC in each time zone, by its name. */
+const keptClocks = (): Record<string, number> => Store.get(KEY, {});
 
 /**
  * Remembers how far this device's clock is from UTC. The back-end keeps the hours off in UTC: when summer time begins
  * or ends, they move on the player's clock.
  */
-export const keepClock = (): void => Store.set(KEY, clockNow());
+export const noteClock = (): void =>
+  Store.set(KEY, { ...keptClocks(), [timeZone()]: new Date().getTimezoneOffset() });
+
+/** For hours off that have just been saved: they have moved in no zone. */
+export function keepClock(): void {
+  Store.delete(KEY);
+  noteClock();
+}
 
 /**
- * Whether summer time has begun or ended since the last `keepClock`. Another time zone doesn't count: players who
- * have travelled know why their hours have moved. Hours can be chosen on another device, so this one remembers its
- * clock from the first login on.
+ * Whether summer time has begun or ended since the clock was last remembered in this time zone. Another zone alone
+ * doesn't count: players who have travelled know why their hours have moved. Hours can be chosen on another device, so
+ * this one remembers its clock from the first login on.
  */
 export function hasClockChanged(): boolean {
-  const kept = Store.get(KEY, { zone: '', behindUtc: 0 });
-  if (!kept.zone) keepClock();
-  const { zone, behindUtc } = clockNow();
-  return kept.zone === zone && kept.behindUtc !== behindUtc;
+  const kept = keptClocks()[timeZone()];
+  if (kept === undefined) noteClock();
+  return kept !== undefined && kept !== new Date().getTimezoneOffset();
 }

@@ -5,7 +5,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';
-import { keepClock } from './kept_clock';
+import { noteClock } from './kept_clock';
 
 const TEXTS = 'AVAILABILITY_PERIOD';
 
@@ -18,7 +18,7 @@ export async function tellClockChange(orbel: Orbel = OrbelSocket): Promise<boole
   const hours = await week.saved.look((all) => all);
   week.dispose();
   if (!hours) return true;
-  keepClock();
+  noteClock();
   if (!hours.length) return true;
   let isLeaving = false;
   const time = [...new Set(hours.map(({ from }) => writeTime(from)))].join(', ');
