@@ -40,8 +40,53 @@ const GREYHOUNDS = 184;
 const hasStartingPrice = ({ type, nonrunner, sp_enabled }: Selection, sportId: number): boolean =>
   !nonrunner && (Boolean(sp_enabled) || sportId === GREYHOUNDS || type === 'Favourite');
 
+/** The ids of samples begin past those of all selections: the selection itself can be on the same slip. */
+const FIRST_SAMPLE = 10_000_000_000;
+export const sampleOf = (selectionId: number): number => FIRST_SAMPLE + selectionId;
+export const isSample = ({ selectionId }: Pick<Leg, 'selectionId'>): boolean => selectionId >= FIRST_SAMPLE;
+
+const factsOf = ({ game, market, selection }: NonNullable<ReturnType<World['find']>>): Leg['facts'] => {
+  const { competition } = game;
+  const { region } = competition;
+  return {
+    event_name: selection.name,
+    market_name: market.data.name,
+    express_id: market.data.express_id,
+    base: selection.base,
+    team1: game.data.team1_name,
+    team2: game.data.team2_name,
+    competition_id: competition.data.id,
+    competition_name: competition.data.name,
+    region_id: region.data.id,
+    region_name: region.data.name,
+    sport_name: region.sport.data.name,
+    sport_index: region.sport.data.alias,
+    game_start_date: game.data.start_ts,
+    is_live: game.data.type === 1,
+  };
+};
+
+/** A sample only stands beside the others: whatever becomes of its match, its stake is returned. */
+function readSample(world: World, id: number): Leg {
+  const found = world.find(id - FIRST_SAMPLE) ?? refuse(CODES.selectionNotFound);
+  return {
+    selectionId: id,
+    marketId: found.market.data.id,
+    gameId: id,
+    sportId: found.game.competition.region.sport.data.id,
+    price: 1,
+    eachWay: null,
+    isBuilderLeg: false,
+    facts: factsOf(found),
+    result: 'returned',
+    isPlaced: false,
+    endedAt: Math.floor(Date.now() / 1000),
+  };
+}
+
 function readLeg(world: World, event: Json, accepts: number): Leg {
   const id = numberOf(event.SelectionId);
+  if (isSample({ selectionId: id })) return readSample(world, id);
   const found = world.find(id);
   if (!found) return refuse(world.games.has(gameOfSelection(id)) ? CODES.selectionNotFound : CODES.matchOver);
   const { game, market, selection } = found;
@@ -54,7 +99,6 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
   if (selection.price <= 1 && !isStartingPrice) refuse(CODES.selectionSuspended);
   if (!isStartingPrice && !isBuilderLeg) checkPrice(wanted, selection.price, accepts);
 
-  const { competition } = game;
   const price = isBuilderLeg || accepts === COUNTER_OFFER ? wanted : selection.price;
   return {
     selectionId: id,
@@ -65,22 +109,7 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
     ...(isBuilderLeg && { ownPrice: selection.price }),
     eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
     isBuilderLeg,
-    facts: {
-      event_name: selection.name,
-      market_name: market.data.name,
-      express_id: market.data.express_id,
-      base: selection.base,
-      team1: game.data.team1_name,
-      team2: game.data.team2_name,
-      competition_id: competition.data.id,
-      competition_name: competition.data.name,
-      region_id: competition.region.data.id,
-      region_name: competition.region.data.name,
-      sport_name: sport.data.name,
-      sport_index: sport.data.alias,
-      game_start_date: game.data.start_ts,
-      is_live: game.data.type === 1,
-    },
+    facts: factsOf(found),
     result: null,
     isPlaced: false,
     endedAt: null,

@@ -3,6 +3,7 @@ import type { Game, Selection } from '../line/model';
 import type { OfferedGame } from '../line/offer';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
+import { sampleOf } from './legs';
 import type { MultipleBonus } from './model';
 import { Refused } from './refused';
 
@@ -140,7 +141,7 @@ export const sampleRecords = ([first]: readonly Multiple[], language: string): J
       Team2Name: game.data.team2_name,
       MarketId: marketId,
       MarketName: translate({ name: market?.name }, language).name,
-      SelectionId: selection.id,
+      SelectionId: sampleOf(selection.id),
       SelectionPrice: selection.price,
       SelectionName: sideOf(game, selection) ?? translate({ name: selection.name }, language).name,
     };

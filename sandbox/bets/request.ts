@@ -3,7 +3,7 @@ import type { Json } from '../core/orbel';
 import { cents, exchange, money, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether, rejectedOf } from './bet_builder';
-import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
+import { COUNTER_OFFER, checkPrice, isSample, numberOf, readLegs } from './legs';
 import type { Bet, Bonus, Funds, Leg } from './model';
 import { CHAIN, countLines, factorsOf, foldsOf, oddsOf } from './payout';
 import { CODES, Refused, refuse } from './refused';
@@ -66,7 +66,9 @@ function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>
   const { length } = factorsOf(bet.legs);
   const [least, most] = foldsOf(bet);
   const isWhole = ![1, 3, 4, 50, 51].includes(bet.type);
-  const wrong = !length || least < 1 || least > length || (isWhole && most !== length);
+  // A line of samples alone could win nothing.
+  const isOfSamples = bet.legs.filter(isSample).length >= least;
+  const wrong = !length || isOfSamples || least < 1 || least > length || (isWhole && most !== length);
   if (wrong || (bet.type === 1 && length !== 1)) refuse(CODES.typeError);
   if (bet.isEachWay && bet.legs.some(({ eachWay }) => !eachWay)) refuse(CODES.typeError);
   if (countLines(bet) > MOST_LINES) refuse(CODES.tooManyLines);

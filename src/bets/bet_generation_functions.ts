@@ -1,11 +1,11 @@
-import { type BetSelection, isBuilderLeg } from './bet_selection';
+import { type BetSelection, isBuilderLeg, isSample } from './bet_selection';
 import { BetTypeEnum } from './bet_types';
 import { getCombinationsCountForDimension } from './figures/bet_lines';
 
 /**
- * Names one of the possible bets. What the player types belongs to the slot, and so outlives every change of the
- * selections that leaves the bet possible: "single:<selection>", "builder:<game>", "express:<id>", or the bet type's
- * name, for folds with their size: "fold:4".
+ * Names one of the possible bets: "single:<selection>", "builder:<game>", "express:<id>", or the bet type's name, for
+ * folds with their size: "fold:4". What the player types belongs to the slot. It outlives changes of the selections,
+ * but not for bets that hold a fixed number of them, as trebles: with other selections they would be other bets.
  */
 export type BetSlot = string;
 
@@ -48,7 +48,8 @@ function builderGroups<S extends BetSelection>(selections: readonly S[]): S[][] 
 function singles<S extends BetSelection>(selections: readonly S[], keyOf: KeyOf<S>): PossibleBet<S>[] {
   const single = { betType: BetTypeEnum.single, minFold: 1, maxFold: 1, linesCount: 1 };
   const groups = builderGroups(selections);
-  const taken = new Set(groups.flat());
+  // Nothing can be won by a sample.
+  const taken = new Set([...groups.flat(), ...selections.filter(isSample)]);
   return [
     ...groups.map((legs) => ({ ...single, slot: `builder:${legs[0]?.gameId}`, selections: legs })),
     ...selections

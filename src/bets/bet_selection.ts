@@ -29,6 +29,10 @@ export interface BetSelection {
   eventMarketingDataModel?: { isRecommended: number; rocketBetPlace: number };
 }
 
+/** Samples complete a slip, where a bet needs others beside it. They win nothing, and can't be lost. */
+export const isSample = ({ eventTypeEnum }: Pick<BetSelection, 'eventTypeEnum'>): boolean =>
+  eventTypeEnum === 'fake';
+
 /** Null where the price is made only at the start of a race. */
 export const currentPrice = ({ eventTypeEnum, newPrice, price }: BetSelection): number | null =>
   eventTypeEnum === 'regular' || eventTypeEnum === 'fake' ? (newPrice ?? price) : null;
@@ -49,6 +53,6 @@ export const legOf = (selection: BetSelection, offer: number | null = null, isBo
   eachWayK: eachWayK(selection),
   isBuilderLeg: isBuilderLeg(selection),
   builderOdds: selection.betBuilderCombinedCoefficient,
-  isFake: selection.eventTypeEnum === 'fake',
+  isFake: isSample(selection),
   isBoosted,
 });

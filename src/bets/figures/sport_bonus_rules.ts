@@ -55,8 +55,8 @@ export const allowedBonusRules = (
   rules.filter(({ excludedSportsbookProfiles: excluded }) => !excluded.includes(sportsbookProfileId));
 
 /** The legs that count for bonuses. */
-const countedLegs = (legs: readonly BetLeg[], excludeBoosted: boolean) =>
-  excludeBoosted ? legs.filter(({ isBoosted }) => !isBoosted) : legs;
+export const countedLegs = (legs: readonly BetLeg[], excludeBoosted: boolean): readonly BetLeg[] =>
+  legs.filter(({ isFake, isBoosted }) => !isFake && !(excludeBoosted && isBoosted));
 
 const hasOdds = (least: number) => (leg: BetLeg) => (leg.odds ?? 1) >= least;
 

@@ -1,3 +1,4 @@
+import { isSample } from '@/bets/bet_selection';
 import type { Disposer } from '@/core/notifier';
 import {
   type BetEventDetailsModel,
@@ -47,10 +48,9 @@ export class HeldSelections {
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
     const { eventId, gameId } = taken;
     const place = { eventId, gameId, marketId: known.marketId ?? null };
-    const entry =
-      taken.eventTypeEnum === 'fake'
-        ? { taken, sample: { ...NO_FACTS, ...known, isLoading: false }, release: () => {} }
-        : { taken, release: this.line.hold(place, known, onUnknown) };
+    const entry = isSample(taken)
+      ? { taken, sample: { ...NO_FACTS, ...known, isLoading: false }, release: () => {} }
+      : { taken, release: this.line.hold(place, known, onUnknown) };
     this.show(new Map(this.entries).set(selectionKey(taken), this.joined(entry)));
   }
 

@@ -1,4 +1,4 @@
-import type { BetSelection } from '@/bets/bet_selection';
+import { type BetSelection, isSample } from '@/bets/bet_selection';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import { EventMarketingDataModel } from '../shared/event_marketing_data';
@@ -147,8 +147,7 @@ export function joinSelection(
   facts: LineFacts,
   builder = NO_BUILDER,
 ): BetEventDetailsModel {
-  const isFake = taken.eventTypeEnum === 'fake';
-  const broken = !isFake && !facts.isLoading && (facts.isGone || lacksPrice(taken, facts));
+  const broken = !isSample(taken) && !facts.isLoading && (facts.isGone || lacksPrice(taken, facts));
   return { broken, ...taken, ...facts, ...builder };
 }
 

@@ -1,6 +1,6 @@
 import type { BetBonusesDto } from '@/bets/bet_bonuses';
 import { displayedEventsCount, type PossibleBet } from '@/bets/bet_generation_functions';
-import { legOf } from '@/bets/bet_selection';
+import { isSample, legOf } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BonusItemModel } from '@/bets/bonus_items';
 import { type BetOdds, betOdds } from '@/bets/figures/bet_odds';
@@ -101,13 +101,17 @@ export interface BetSurroundings {
 const LONGEST_SYSTEM = 16;
 
 function findSelectionsVerdict(
-  { betType, selections }: PossibleBet<BetEventDetailsModel>,
+  { betType, selections, minFold }: PossibleBet<BetEventDetailsModel>,
   conflicts: Conflicts,
 ): Verdict | null {
   const count = displayedEventsCount(selections);
   const { single, multiple, chain, system } = BetTypeEnum;
   const least = betType === system ? 3 : betType === multiple || betType === chain ? 2 : 1;
-  if (count < least) return { key: 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING' };
+  // A line of samples alone could win nothing.
+  const shortestLine = betType === chain ? count : minFold;
+  if (count < least || selections.filter(isSample).length >= shortestLine) {
+    return { key: 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING' };
+  }
   if (betType === system && selections.length > LONGEST_SYSTEM) {
     return { key: 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING', count: LONGEST_SYSTEM };
   }

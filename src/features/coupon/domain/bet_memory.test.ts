@@ -117,6 +117,17 @@ it.each([
   if (betType !== single) expect(bet?.isValid).toBe(key === null);
 });
 
+it('takes no stake on samples, and none on lines of samples alone', () => {
+  const samples = [2, 3, 4].map((id) => selection(id, 2, { eventTypeEnum: 'fake' }));
+  const selections = [selection(1, 2), ...samples];
+  const bets = memory.getBets([single, multiple, system], selections, new Map(), around(selections));
+  expect(bets.map(({ slot, selectionsVerdict }) => [slot, selectionsVerdict?.key])).toEqual([
+    ['single:1:regular', undefined],
+    ['multiple', undefined],
+    ['system', SHORT],
+  ]);
+});
+
 it('places nothing that the line has not confirmed', () => {
   const selections = [selection(1, 2), selection(2, 2, { isLoading: true })];
   const [bet] = memory.getBets(

@@ -1,3 +1,4 @@
+import { isSample } from '@/bets/bet_selection';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -36,7 +37,7 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
   const request = { command: 'get_fake_markets', params: {}, rid: 'GET_FAKE_MARKETS' };
   const { error, errorText, data } = await askOrbel(OrbelSocket, request);
   if (error) return MainNavigator.showToast(errorText, { type: 'error' });
-  coupon.remove(...coupon.selectedEvents.filter(({ eventTypeEnum }) => eventTypeEnum === 'fake'));
+  coupon.remove(...coupon.selectedEvents.filter(isSample));
   coupon.addSelections(
     asList(data.details)
       .filter(isMap)

@@ -1,3 +1,4 @@
+import { isSample } from '@/bets/bet_selection';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
@@ -21,7 +22,7 @@ function Switcher() {
   const tr = useTr();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
   const notifications = useProvider(NotificationsProvider);
-  const real = selections.filter(({ eventTypeEnum }) => eventTypeEnum !== 'fake');
+  const real = selections.filter((own) => !isSample(own));
   const gameIds = [...new Set(real.map(({ gameId }) => gameId))];
   if (gameIds.length === 0) return null;
   const title = tr('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE', { count: gameIds.length });

@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react';
+import { isSample } from '@/bets/bet_selection';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
@@ -38,8 +39,8 @@ export const SelectionRow = memo(function SelectionRow({
   const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
-  const { eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
-  const isFake = eventTypeEnum === 'fake';
+  const { marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
+  const isFake = isSample(selection);
   const title = spacedTitle(
     selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '',
   );

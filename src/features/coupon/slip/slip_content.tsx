@@ -1,10 +1,12 @@
 import { memo, type ReactNode } from 'react';
+import { isSample } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { useProvider } from '@/components/use_provider';
 import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
 import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
 import { useFreshBonuses } from '../bonuses/use_fresh_bonuses';
 import { BookingPlaceBetButtonWidget } from '../booking/booking_place_bet_button_widget';
+import { selectionKey } from '../domain/bet_event_details';
 import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { BetOnItsWay } from '../placing/bet_on_its_way';
 import { DepositValidationWidget } from '../placing/deposit_notice';
@@ -15,6 +17,7 @@ import { BetParametersWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
 import { NotificationsParameterSwitcher } from './notifications_parameter_switcher';
+import { SelectionRow } from './selection_row';
 import { EventSelectionsList } from './selections_list';
 import { SingleBetItemWidget, type SingleBetItemWidgetProps } from './single_bet_item_widget';
 import styles from './slip_content.module.css';
@@ -56,10 +59,25 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
 
 function Singles() {
   const bets = useProvider(StakesProvider, (own) => own.bets);
+  const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
   const singles = bets.filter(({ betType }) => betType === BetTypeEnum.single);
-  return singles.map((bet, index) => (
-    <Single key={bet.slot} bet={bet} canCopy={singles.length > 1} following={singles.length - 1 - index} />
-  ));
+  return (
+    <>
+      {singles.map((bet, index) => (
+        <Single
+          key={bet.slot}
+          bet={bet}
+          canCopy={singles.length > 1}
+          following={singles.length - 1 - index}
+        />
+      ))}
+      {selections.filter(isSample).map((sample) => (
+        <SlipItem key={selectionKey(sample)} id={sample.eventId}>
+          <SelectionRow selection={sample} />
+        </SlipItem>
+      ))}
+    </>
+  );
 }
 
 /** Memoised: at a key press all singles but one stay as they are, and there can be a hundred. */
