@@ -64,8 +64,10 @@ export function TextElement(props: ElementProps) {
       name={item.name}
       // The number alone, where the calling code stands in a field of its own.
       autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
-      // Players mostly log in with an e-mail address.
-      inputMode={autoComplete === 'username' ? 'email' : (mask?.inputMode ?? input.inputMode)}
+      // Players mostly log in with an e-mail address, where the field isn't one for phone numbers.
+      inputMode={
+        autoComplete === 'username' && item.type !== 'phone' ? 'email' : (mask?.inputMode ?? input.inputMode)
+      }
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={mask?.format ?? typedFormat}
       takes={mask?.takes ?? input.takes}

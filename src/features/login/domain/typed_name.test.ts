@@ -1,8 +1,14 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { readFormDocument } from '@/forms/engine/form_document';
 import { typedName } from './typed_name';
 
+/** The fields of the form by which players join. */
+let fields: readonly object[] = [];
+vi.mock('@/forms/engine/get_form_document', () => ({
+  getFormsConfig: async () => readFormDocument([[fields]]),
+}));
 afterEach(() => CMSConfig.setFromMap({}));
 
 it.each([
@@ -19,11 +25,25 @@ it.each([
   ['anna@b.cd ', true, 'anna@b.cd'],
   ['007', true, '007'],
   ['+anna 1234567', true, '+anna 1234567'],
-])('"%s" logs in as that name (by phone: %s): %s', (typed, isPhoneName, name) => {
+])('"%s" logs in as that name (by phone: %s): %s', async (typed, isPhoneName, name) => {
   GeoApiConfig.setFromMap({ countryCode: 'DE' });
   const registration = { emailMobileTabRegistrationEnabled: isPhoneName };
   CMSConfig.setFromMap({ userAuthentication: { registration } });
-  expect(typedName(typed, false)).toBe(name);
+  const hasHomeZero = false;
+  expect(await typedName(typed, { hasHomeZero })).toBe(name);
   // Where numbers keep the 0 that is dialled at home, it stays.
-  expect(typedName('0712 345678', true)).toBe('0712345678');
+  expect(await typedName('0712 345678', { hasHomeZero: true })).toBe('0712345678');
+});
+
+it.each([
+  [0, '491525312956'],
+  [1, '0152 5312956'],
+])('knows by the form how players have joined: an address is wanted (%s)', async (value, name) => {
+  GeoApiConfig.setFromMap({ countryCode: 'DE' });
+  fields = [
+    { name: 'email', type: 'email', rules: { required: { value, message: 'NEEDED' } } },
+    { name: 'phone', type: 'phone' },
+  ];
+  expect(await typedName('0152 5312956', { hasHomeZero: false })).toBe(name);
+  expect(await typedName('0152 5312956', { isPhone: true, hasHomeZero: false })).toBe('491525312956');
 });

@@ -1,18 +1,35 @@
 import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { makeForm } from '@/forms/engine/form_element';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { phoneName } from '@/forms/engine/login_name';
 import { HAS_HOME_ZERO } from '@/forms/engine/phone_number';
 import { CountryEnum } from '@/values/countries';
+import { pause } from '@/values/pause';
 import { toLatinDigits } from '@/values/text';
 import { LoginSettings } from '../settings';
 
 /** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
 
+/** The player's tap doesn't wait for a content service that hangs. */
+const PATIENCE_MS = 4_000;
+
+/** Whether players log in with a phone number: the form by which they have joined tells. */
+async function isPhoneName(): Promise<boolean> {
+  if (LoginSettings.isPhoneName) return true;
+  const form = getFormsConfig('registration').then(makeForm, () => []);
+  return phoneName(await Promise.race([form, pause(PATIENCE_MS, [])])) !== undefined;
+}
+
 /**
  * The name that a player has typed to log in, as the back-end has it. Players write phone numbers in many ways, "+49
  * (152) 531" or "0152 531" among them; the back-end has them from their calling code on. Any other name stays as it
- * is.
+ * is. `isPhone`: the field takes nothing but phone numbers.
  */
-export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
+export async function typedName(
+  typed: string,
+  { isPhone = false, hasHomeZero = HAS_HOME_ZERO } = {},
+): Promise<string> {
   const name = typed.trim();
   const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
   // Digits without a calling code may be a name, like "2001-12-24".
@@ -20,7 +37,7 @@ export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
   if (hasHomeZero) return digits;
-  if (!LoginSettings.isPhoneName) return name;
+  if (!isPhone && !(await isPhoneName())) return name;
   const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
   if (!country || !digits.startsWith('0')) return digits;
   return country.callingCode + (country.isZeroDialled ? digits : digits.slice(1));

@@ -24,7 +24,8 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
 
   protected async performFinalAction({ remember_me, ...data }: FormData): Promise<void> {
     MainAnalytic.loginButtonFormClick();
-    const username = typedName(String(data.username ?? data.phone ?? data.email ?? ''));
+    const isPhone = data.username === undefined && data.phone !== undefined;
+    const username = await typedName(String(data.username ?? data.phone ?? data.email ?? ''), { isPhone });
     await logIn({ ...data, username }, remember_me === true);
   }
 }

@@ -25,7 +25,7 @@ export function LoginWidget() {
     if (!username) return fields.username.current?.focus();
     if (!password) return fields.password.current?.focus();
     // Blanks at the ends of a password come with pasting.
-    await logIn({ username: typedName(username), password: password.trim() }, isRemembered);
+    await logIn({ username: await typedName(username), password: password.trim() }, isRemembered);
   };
   const type = (set: (text: string) => void, report: () => void) => (text: string) => {
     report();

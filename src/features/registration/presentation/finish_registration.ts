@@ -9,7 +9,7 @@ import { isLoginAwaited } from '@/features/login/shared/feature_unlogin_blocked'
 import { logIn } from '@/features/login/shared/log_in';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { Account } from '@/features/profile/shared/account';
-import { type Form, findByName } from '@/forms/engine/form_element';
+import type { FormData } from '@/forms/engine/form_element';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
@@ -97,12 +97,12 @@ const ADDRESS_TAKEN = { code: '1119', key: 'ORBEL_ERRORS.DUPLICATE_EMAIL' };
 const NUMBER_TAKEN = { code: '1127', key: 'ORBEL_ERRORS.DUPLICATE_PHONE' };
 
 /**
- * Where players choose no name, their e-mail address or phone number serves as one: that is taken then, and not a
- * name.
+ * Where players have chosen no name, their phone number, `phoneName`, or their e-mail address was sent as one: that is
+ * taken then, and not a name.
  */
-export function withoutName(form: Form, failure: Failure): Failure {
-  if (failure.is !== 'refused' || failure.code !== NAME_TAKEN || findByName(form, 'username')) return failure;
-  const { code, key } = findByName(form, 'email')?.isHidden === false ? ADDRESS_TAKEN : NUMBER_TAKEN;
+export function withoutName({ username, email }: FormData, phoneName: string, failure: Failure): Failure {
+  if (failure.is !== 'refused' || failure.code !== NAME_TAKEN || username) return failure;
+  const { code, key } = email && !phoneName ? ADDRESS_TAKEN : NUMBER_TAKEN;
   return { ...failure, code, text: tr(key) };
 }
 

@@ -7,7 +7,7 @@ import { locator } from '@/core/locator';
 import { handlingError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { findElement, makeForm, requestData } from '@/forms/engine/form_element';
+import { type FormElement, findElement, makeForm, mapForm, requestData } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { forms } from '../../../../sandbox/documents/forms/forms';
 import { registrationDraft } from '../data/registration_draft';
@@ -208,7 +208,7 @@ it('keeps what stands in a form of one step, and sends it with its city', async 
   expect(of('city:city')?.error).toBeDefined();
 });
 
-it('says that an address is taken where players choose no name, and offers a new password', async () => {
+it('says that an address or a number is taken where players choose no name, and offers a new password', async () => {
   locator.register(UserProvider, () => ({ isLoggedIn: false }) as unknown as UserProvider, 'client');
   const { form, orbel, of } = await open(new ScriptedOrbel({ register_user: { result: 1118 } }));
   const filled = {
@@ -233,6 +233,17 @@ it('says that an address is taken where players choose no name, and offers a new
     'REGISTRATION.DUPLICATE_ERROR_ALERT.TITLE',
     expect.objectContaining({ style: 'destructive' }),
   );
+
+  // Where the address may be left out, the number is the name.
+  const rules = { ...of('email:email')?.item.rules, required: null };
+  form.items = mapForm(form.items, (element) =>
+    element.key === 'email:email'
+      ? ({ ...element, item: { ...element.item, rules } } as FormElement)
+      : element,
+  );
+  form.valueChanged('email:email', { value: 'other@b.cd' });
+  for (const _ of [1, 2, 3]) await form.performAction('next');
+  expect(of('phone:phone')?.refusal).toBe('ORBEL_ERRORS.DUPLICATE_PHONE');
 });
 
 it('turns to the player’s country also when that comes late, as long as nothing is filled in', async () => {

@@ -8,7 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
-import { countryElement, registrationForm } from '@/forms/engine/definitions/registration';
+import { countryElement, markName, registrationForm } from '@/forms/engine/definitions/registration';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import {
   allElements,
@@ -146,7 +146,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       const place = CONTACTS.findIndex((key) => key === element.key || key === `${repeated}:${repeated}`);
       return place < 0 ? element : { ...element, isHidden: place !== index };
     };
-    this.setItems(mapForm(this.items, change));
+    this.setItems(markName(mapForm(this.items, change)));
   }
 
   override async performAction(action: FormElementActionEnum): Promise<void> {
@@ -200,7 +200,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
       return this.performFinalAction(data, form);
     }
-    const failure = withoutName(form, outcome);
+    const failure = withoutName(data, username, outcome);
     const isSaid = failure.is === 'refused' && this.refuseByCode(failure.code, failure.text, form);
     if (!isSaid || hasOffer(failure)) await showFailure(failure);
   }

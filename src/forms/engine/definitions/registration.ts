@@ -3,6 +3,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, findByName, findElement, makeForm, mapForm } from '../form_element';
+import { phoneName } from '../login_name';
 import {
   citizenshipOptions,
   countryOptions,
@@ -80,13 +81,20 @@ export function registrationForm(document: readonly FormRows[], hasHomeZero = HA
     COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
   );
   const selected = countryElement(form)?.value;
-  // Players who choose no name log in with their e-mail address. Password managers would else keep the phone number.
-  const isEmailName = !findByName(form, 'username');
+  const started = mapForm(form, (element) => ({
+    ...startElement(element, selected ? String(selected) : undefined),
+    ...(element.item.type === 'phone' && { hasHomeZero }),
+  }));
+  return markName(started);
+}
+
+/** Has password managers keep what players log in with who choose no name: their e-mail address or phone number. */
+export function markName(form: Form): Form {
+  if (findByName(form, 'username')) return form;
+  const key = phoneName(form)?.key ?? 'email:email';
   return mapForm(form, (element) => {
-    const started = {
-      ...startElement(element, selected ? String(selected) : undefined),
-      ...(element.item.type === 'phone' && { hasHomeZero }),
-    };
-    return isEmailName && element.key === 'email:email' ? { ...started, autofillHint: 'username' } : started;
+    const isName = element.key === key;
+    if (isName === (element.autofillHint === 'username')) return element;
+    return { ...element, autofillHint: isName ? 'username' : undefined };
   });
 }

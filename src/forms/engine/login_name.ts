@@ -1,0 +1,17 @@
+import { type Form, type FormElement, findByName, findElement, isEmptyValue } from './form_element';
+import { isRequired } from './rules';
+
+/**
+ * The phone number, where it is the name that players log in with: they give no username, and needn't have an e-mail
+ * address.
+ */
+export function phoneName(form: Form): FormElement | undefined {
+  const shown = [
+    findByName(form, 'username'),
+    findElement(form, 'email:email'),
+    findElement(form, 'phone:phone'),
+  ];
+  const [username, email, phone] = shown.map((element) => (element?.isHidden ? undefined : element));
+  const isNamed = username && (!isEmptyValue(username.value) || isRequired(username));
+  return isNamed || (email && isRequired(email)) ? undefined : phone;
+}
