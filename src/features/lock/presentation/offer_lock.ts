@@ -18,7 +18,7 @@ export async function offerLock({ road }: LoginMoment): Promise<void> {
   if (road !== 'login' || !isOffered || isPasscodeSetup || !Store.isKept()) return;
   const isBiometricSupported = await LocalAuthService.isDeviceSupporBiometric();
   const [title, subTitle] = isBiometricSupported
-    ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
+    ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_PASSCODE_FIRST`] as const)
     : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);
   const isWanted = await ask(tr(title), {
     isUnasked: true,

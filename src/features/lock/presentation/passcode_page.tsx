@@ -63,7 +63,7 @@ function SetUp({ withBiometric }: { withBiometric: boolean }) {
   ) : (
     <Passcode
       key="first"
-      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.ENTER_PASSCODE`)}
+      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.CHOOSE_PASSCODE`)}
       onEntered={keep}
       onCancel={close}
     />

@@ -32,8 +32,10 @@ export function SecurityPage() {
       passcode.deleteBiometricAuth();
       return MainNavigator.showToast(tr(`${TEXTS}.BIOMETRIC_DISABLE_TOAST`), { type: 'success' });
     }
-    const texts = ['BIOMETRIC_SETUP_ALERT_TITLE', 'BIOMETRIC_SETUP_ALERT_SUBTITLE'] as const;
-    return ask(...texts, () => (isPasscodeSetup ? void passcode.setupBiometric() : openPasscode(true)));
+    const title = 'BIOMETRIC_SETUP_ALERT_TITLE';
+    return isPasscodeSetup
+      ? ask(title, 'BIOMETRIC_SETUP_ALERT_SUBTITLE', () => void passcode.setupBiometric())
+      : ask(title, 'BIOMETRIC_SETUP_ALERT_PASSCODE_FIRST', () => openPasscode(true));
   };
   const changePasscode = () =>
     isPasscodeSetup
