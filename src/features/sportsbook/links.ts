@@ -41,7 +41,7 @@ export const links: LinkOpeners = {
     // Races have a page of their own.
     else if (id && isRacingSport(id))
       void MainNavigator.push('RacingPage', { type: isHorseRacingSport(id) ? 0 : 1 });
-    else return openPrematch();
+    else return openPrematch(id ? 'All' : undefined, id ?? undefined);
   },
   e_sports: () => MainNavigator.push('ESportPage'),
 };

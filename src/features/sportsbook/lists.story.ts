@@ -19,6 +19,11 @@ test('what the partner puts beside the matches opens from the menu', async ({ pa
   await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
   await page.getByRole('listitem').filter({ visible: true }).getByRole('button').nth(2).tap();
   await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
+
+  // Whoever asks for live matches finds them, though results were open there last.
+  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  await page.getByRole('button', { name: /: Live matches$/ }).tap();
+  await expect(tabs.and(page.locator('[aria-selected=true]'))).toHaveText(['Matches', /^Live/]);
 });
 
 test('from a match to the others of its competition, and to all competitions of the sport', async ({

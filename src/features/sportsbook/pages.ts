@@ -1,15 +1,16 @@
 import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
+import type { UpcomingMatchesPageArgs } from './domain/time_periods';
 import type { RecommendedOptions } from './presentation/highlights/recommended_sport_provider';
 
 declare module '@/navigation/pages' {
   interface Pages {
     LeaguePage: (args: LeagueProps) => void;
     ESportPage: () => void;
-    PopularMatchesGamesListPage: () => void;
+    PopularMatchesGamesListPage: (args?: { sportId?: number }) => void;
     BoostedBetsGamesListPage: () => void;
     RecommendedGamesPage: (args: RecommendedOptions) => void;
-    UpcomingMatchesPage: () => void;
+    UpcomingMatchesPage: (args?: UpcomingMatchesPageArgs) => void;
     SwipeBetsPage: () => void;
     NationalEventsPage: (args: { name: string; matches?: readonly number[] }) => void;
     LiveCalendarPage: () => void;

@@ -8,28 +8,33 @@ export interface TimePeriod {
   to: number;
 }
 
+export interface UpcomingMatchesPageArgs {
+  /** The windows to choose from, as JSON: a reload keeps plain texts and numbers alone. */
+  periods?: string;
+  /** The place of the one that is open. */
+  chosen?: number;
+}
+
 const MINUTE = 60;
 
-/** Each window begins where the one before it ends. */
-const inTurn = (ends: { label: string; to: number }[]): TimePeriod[] =>
-  ends.map((end, i) => ({ ...end, from: ends[i - 1]?.to ?? 0 }));
-
-export const defaultTimePeriods = inTurn([
-  { label: '0-15m', to: 15 * MINUTE },
-  { label: '15-30m', to: 30 * MINUTE },
-  { label: '30-60m', to: 60 * MINUTE },
+export const defaultTimePeriods: readonly TimePeriod[] = readTimePeriods([
+  { label: '0-15m', value: '0-15' },
+  { label: '15-30m', value: '15-30' },
+  { label: '30-60m', value: '30-60' },
 ]);
 
 /**
- * The windows of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. An empty list leaves nothing to
- * choose.
+ * The windows of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. Where only an end is written, a
+ * window begins at the end of the one before. An empty list leaves nothing to choose.
  */
-export function readTimePeriods(options: unknown): TimePeriod[] {
+export function readTimePeriods(options: unknown): readonly TimePeriod[] {
   if (options === undefined) return defaultTimePeriods;
-  const ends = asList(options).flatMap((option) => {
-    const { label, value } = asMap(option);
-    const minutes = /(?:^|-)\s*(\d+)\s*$/.exec(String(value ?? ''))?.[1];
-    return label && minutes ? [{ label: String(label), to: Number(minutes) * MINUTE }] : [];
-  });
-  return inTurn(ends);
+  const periods: TimePeriod[] = [];
+  for (const { label, value } of asList(options).map(asMap)) {
+    const [, from, to] = /(?:^|(\d*)\s*-)\s*(\d+)\s*$/.exec(String(value ?? '')) ?? [];
+    if (!label || !to) continue;
+    const begin = from ? Number(from) * MINUTE : (periods.at(-1)?.to ?? 0);
+    periods.push({ label: String(label), from: begin, to: Number(to) * MINUTE });
+  }
+  return periods;
 }

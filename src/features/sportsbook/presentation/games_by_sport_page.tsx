@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -9,7 +10,8 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MAIN_MARKETS } from '@/line/line_query';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import { defaultTimePeriods } from '../domain/time_periods';
+import { useRoute } from '@/navigation/route_context';
+import { defaultTimePeriods, type TimePeriod, type UpcomingMatchesPageArgs } from '../domain/time_periods';
 import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
@@ -37,19 +39,30 @@ import { newUpcomingEvents, UpcomingEventsProvider } from './highlights/upcoming
 interface GamesBySportPageProps {
   title: string;
   type: Type<GamesBySportProvider>;
+  /** The sport that is open first. */
+  sportId?: number;
   header?: ReactNode;
 }
 
 /** All games of a provider, sport by sport. */
-function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
+function GamesBySportPage({ title, type, sportId = 0, header }: GamesBySportPageProps) {
   const tr = useTr();
   const provider = useProviderItself(type);
+  const [chosenId, choose] = useReloaded(`${useRoute()?.name}.sport`, sportId);
+  useLayoutEffect(() => {
+    if (chosenId) provider.changeSport(chosenId);
+  }, [provider, chosenId]);
   return (
     <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>
         {header}
         <GamesOfSports
           provider={provider}
+          onSport={(id) => {
+            choose(id);
+            // It may be the chosen one already, for which another stood in.
+            provider.changeSport(id);
+          }}
           {...(!header && { ActionBar: SportHeadMarketActionBar })}
           empty={
             <EmptySection
@@ -68,11 +81,11 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
   );
 }
 
-export function PopularMatchesGamesListPage() {
+export function PopularMatchesGamesListPage({ sportId }: { sportId?: number }) {
   const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE');
   return (
     <Provide type={PopularMatchesProvider} create={() => newPopularMatches(undefined, MAIN_MARKETS)}>
-      <GamesBySportPage title={title} type={PopularMatchesProvider} />
+      <GamesBySportPage title={title} type={PopularMatchesProvider} sportId={sportId} />
     </Provide>
   );
 }
@@ -109,15 +122,24 @@ function NationalEventsGroup() {
   return <GamesBySportPage title={title} type={NationalEventsGroupProvider} />;
 }
 
-export const UpcomingMatchesPage = () => (
-  <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(defaultTimePeriods)}>
-    <UpcomingMatches />
-  </Provide>
-);
+export function UpcomingMatchesPage({ periods, chosen = 0 }: UpcomingMatchesPageArgs) {
+  const [index, choose] = useReloaded('UpcomingMatchesPage.period', chosen);
+  const create = () => {
+    const windows = periods ? (JSON.parse(periods) as TimePeriod[]) : defaultTimePeriods;
+    return newUpcomingEvents(windows, undefined, index);
+  };
+  return (
+    <Provide type={UpcomingEventsProvider} create={create}>
+      <UpcomingMatches onPeriod={choose} />
+    </Provide>
+  );
+}
 
-function UpcomingMatches() {
+function UpcomingMatches({ onPeriod }: { onPeriod: (index: number) => void }) {
   const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.UPCOMING_EVENTS.TITLE');
   const provider = useProviderItself(UpcomingEventsProvider);
+  const chosen = useProvider(UpcomingEventsProvider, (upcoming) => upcoming.chosen);
+  useEffect(() => onPeriod(chosen), [onPeriod, chosen]);
   return (
     <GamesBySportPage
       title={title}

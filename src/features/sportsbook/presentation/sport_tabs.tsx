@@ -8,7 +8,7 @@ import { MenuSportEnum } from '@/features/menu/shared/sport_menu';
 import { usePopupsOfTab } from '@/features/popups/shared/use_popups_of_tab';
 import { ScrollHideWrapper } from '@/navigation/bars/scroll_hide_wrapper';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { TABS_OF_SIDES } from '../shared/open_beside_matches';
+import { TABS_OF_SIDES } from '../shared/tabs_of_sides';
 import styles from './sport_tabs.module.css';
 
 interface View {
@@ -60,13 +60,12 @@ interface SportTabsProps {
 export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportTabsProps) {
   const tr = useTr();
   const type = TABS_OF_SIDES[side];
-  const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.index ?? 0);
+  const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.key);
   const shown = tabs.filter((tab) => tab === side || VIEWS[tab]);
   // A player who comes back later begins with the matches.
   useEffect(() => () => NavigationValueNotifier.setValue(type), [type]);
 
-  const open = tabs[wanted];
-  const index = Math.max(0, open ? shown.indexOf(open) : shown.indexOf(side));
+  const index = Math.max(0, shown.indexOf(wanted as MenuSportEnum));
   const current = shown[index] ?? side;
   usePopupsOfTab(hasPopups && WITH_POPUPS.includes(current) ? current : null);
   return (
@@ -85,7 +84,7 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
             isScrollable={shown.length > 3}
             onTap={(next) => {
               const tab = shown[next];
-              if (tab) NavigationValueNotifier.setValue(type, { index: tabs.indexOf(tab) });
+              if (tab) NavigationValueNotifier.setValue(type, { key: tab });
             }}
           />
         </ScrollHideWrapper>

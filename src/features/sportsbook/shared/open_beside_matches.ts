@@ -4,9 +4,7 @@ import { getSportMenuChildren, type MenuSportEnum } from '@/features/menu/shared
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-
-/** Where the open tab of each side is kept. */
-export const TABS_OF_SIDES = { live: 'liveTabsScreenIndex', pre_match: 'prematchTabsScreenIndex' } as const;
+import { TABS_OF_SIDES } from './tabs_of_sides';
 
 /**
  * Opens what the partner's menu has beside the matches of a side, such as "results" under "live". False where the edition
@@ -14,11 +12,10 @@ export const TABS_OF_SIDES = { live: 'liveTabsScreenIndex', pre_match: 'prematch
  */
 export function openBesideMatches(tab: MenuSportEnum, side = ''): boolean {
   if ((side !== 'live' && side !== 'pre_match') || !MainTabsService.existsInBottomNav('sport')) return false;
-  const index = getSportMenuChildren(locator.get(MenuPageProvider).headerMenuItems, side).indexOf(tab);
-  if (index < 0) return false;
+  if (!getSportMenuChildren(locator.get(MenuPageProvider).headerMenuItems, side).includes(tab)) return false;
   void MainNavigator.leaveAll().then((hasLeft) => {
     if (!hasLeft) return;
-    NavigationValueNotifier.setValue(TABS_OF_SIDES[side], { index });
+    NavigationValueNotifier.setValue(TABS_OF_SIDES[side], { key: tab });
     NavigationValueNotifier.setValue('sportIndex', { index: side === 'live' ? 0 : 1 });
     MainTabsService.changeTab('sport');
   });

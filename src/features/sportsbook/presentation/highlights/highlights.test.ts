@@ -9,16 +9,18 @@ import { BoostedGamesProvider, PopularMatchesProvider } from './popular_matches_
 import { RecommendedSportProvider } from './recommended_sport_provider';
 import { UpcomingEventsProvider } from './upcoming_events_provider';
 
-it('reads the windows of time that a partner offers, each from the end of the one before', () => {
+it('reads the windows of time that a partner offers, also one that holds another', () => {
   const options = [
     { label: 'Soon', value: '0-20' },
     { label: 'Odd', value: 'x' },
     5,
     { label: 'Later', value: 90 },
+    { label: 'Next 3 hours', value: '0-180' },
   ];
   expect(readTimePeriods(options)).toEqual([
     { label: 'Soon', from: 0, to: 1_200 },
     { label: 'Later', from: 1_200, to: 5_400 },
+    { label: 'Next 3 hours', from: 0, to: 10_800 },
   ]);
   expect(readTimePeriods([{ value: 'x' }])).toEqual([]);
   expect(readTimePeriods(undefined)).toBe(defaultTimePeriods);

@@ -32,7 +32,9 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
         <div className={styles.title}>
           <SeeAllWidget
             title={tr('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE')}
-            onTap={() => MainNavigator.push('PopularMatchesGamesListPage')}
+            onTap={() =>
+              MainNavigator.push('PopularMatchesGamesListPage', { sportId: provider.selectedSportId })
+            }
           />
         </div>
       )}

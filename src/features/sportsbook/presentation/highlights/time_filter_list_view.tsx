@@ -14,7 +14,7 @@ export function TimeFilterListView({ provider }: { provider: UpcomingEventsProvi
     <div className={styles.periods}>
       {provider.periods.map((period) => (
         <BlinkWell
-          key={period.to}
+          key={period.label}
           className={styles.period}
           aria-pressed={period === selected}
           onTap={() => provider.timeLimitChanged(period)}

@@ -7,7 +7,7 @@ import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 /** The window where the partner offers none to choose from. */
 const NEXT_HOUR: TimePeriod = { label: '', from: 0, to: 3_600 };
 
-/** The games that start soon: in the first of `periods`, until the player chooses another. */
+/** The games that start soon: in one of `periods`, until the player chooses another. */
 export class UpcomingEventsProvider extends GamesBySportProvider {
   selectedTime: TimePeriod | undefined;
   protected override isSteady = false;
@@ -16,9 +16,15 @@ export class UpcomingEventsProvider extends GamesBySportProvider {
     orbel: Orbel,
     readonly periods: readonly TimePeriod[],
     private readonly most?: number,
+    chosen = 0,
   ) {
     super(orbel);
-    this.timeLimitChanged(periods[0] ?? NEXT_HOUR);
+    this.timeLimitChanged(periods[chosen] ?? NEXT_HOUR);
+  }
+
+  /** The place of the window among all; -1 where there are none to choose from. */
+  get chosen(): number {
+    return this.periods.findIndex(({ label }) => label === this.selectedTime?.label);
   }
 
   readonly timeLimitChanged = (period: TimePeriod): void => {
@@ -28,5 +34,8 @@ export class UpcomingEventsProvider extends GamesBySportProvider {
   };
 }
 
-export const newUpcomingEvents = (periods: readonly TimePeriod[], limit?: number): UpcomingEventsProvider =>
-  new UpcomingEventsProvider(OrbelSocket, periods, limit);
+export const newUpcomingEvents = (
+  periods: readonly TimePeriod[],
+  limit?: number,
+  chosen?: number,
+): UpcomingEventsProvider => new UpcomingEventsProvider(OrbelSocket, periods, limit, chosen);

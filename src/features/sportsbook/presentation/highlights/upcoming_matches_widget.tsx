@@ -42,7 +42,12 @@ function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps,
       height={height}
       isPlaying
       isLoading={games.length === 0 && status === 'loading'}
-      onViewAll={() => MainNavigator.push('UpcomingMatchesPage')}
+      onViewAll={() =>
+        MainNavigator.push('UpcomingMatchesPage', {
+          periods: JSON.stringify(provider.periods),
+          chosen: provider.chosen,
+        })
+      }
       belowHeader={<TimeFilterListView provider={provider} />}
       items={games.slice(0, limit).map(({ id }) => (
         <div key={id} className={styles.slide}>

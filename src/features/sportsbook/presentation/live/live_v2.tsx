@@ -29,9 +29,9 @@ export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Prop
   const { sportType } = provider;
   const openComing = () => {
     const { selectedSportId: id } = provider;
-    NavigationValueNotifier.setValue(sportType === 'sport' ? 'prematchIndex' : 'ePrematchIndex', { id });
-    if (sportType === 'sport') void openPrematch('All');
-    else NavigationValueNotifier.setValue('eSportIndex', { index: 1 });
+    if (sportType === 'sport') return openPrematch('All', id);
+    NavigationValueNotifier.setValue('ePrematchIndex', { id });
+    NavigationValueNotifier.setValue('eSportIndex', { index: 1 });
   };
   return (
     <div className={styles.live}>

@@ -33,7 +33,7 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
           <SeeAllWidget
             title={tr('TODAY_BETS.TITLE')}
             seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
-            onTap={() => openPrematch(isLastHour() ? '24 hours' : 'Today')}
+            onTap={() => openPrematch(isLastHour() ? '24 hours' : 'Today', provider.selectedSportId)}
           />
         </div>
       )}
