@@ -7,7 +7,7 @@ import { asList } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId, endPlayer, walletChanges } from '@/core/player';
+import { accountId, beginPlayer, endPlayer, walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -459,8 +459,35 @@ it('has the balance pay that the player has chosen, whatever else they have trie
     false,
   ]);
   load();
-  await choose();
+  tellPrice(1);
+  await soon();
   expect(isFromBonus()).toBe(false);
+});
+
+it('knows after a reload and another login which balance the player has chosen for which bet', async () => {
+  const hasCovers = vi.spyOn(SlipEdition, 'isComplexTabEnabled', 'get').mockReturnValue(true);
+  Object.assign(account, { parameters: { ...account.parameters, isBonusAllowed: true, sportBonus: 50 } });
+  beginPlayer('7');
+  load();
+  await choose(1, 2, 3);
+  coupon.changeCouponTab('complexTab');
+  const slots = ['treble', 'trixie'];
+  for (const slot of slots) stakes.onSingleSwitcherChange(slot, 'bonusBalanceSwitcher', true);
+  stakes.updateBetInputValue('treble', '20');
+  void placing.initiatePlaceBet(inSlots('treble'));
+  await soon();
+  const reload = () => load({ FIND_LOST_BETS: { bets: [] }, ...nowHas(100) });
+  const chosen = () => slots.map((slot) => stakes.draftOf(slot).balance);
+  reload();
+  expect(chosen()).toEqual(Array(2).fill('bonusBalanceSwitcher'));
+  // What is kept of a bet on its way outlasts a logout, and nothing else does.
+  endPlayer();
+  beginPlayer('7');
+  reload();
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect([placing.problem, stakes.draftOf('treble').stake]).toEqual(['COUPON.PLACING.NOT_PLACED', '20']);
+  expect(chosen()).toEqual(['bonusBalanceSwitcher', undefined]);
+  hasCovers.mockRestore();
 });
 
 it('takes no bet of another wallet for its own, after a reload', async () => {

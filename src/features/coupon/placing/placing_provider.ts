@@ -119,10 +119,8 @@ export class PlacingProvider extends ChangeNotifier {
   private resume({ outcome }: UnderWay): void {
     // In the currency of another wallet the stakes would be other sums.
     if (!this.isElsewhere) {
-      const drafts = this.sent.map(({ slot, draft }) => {
-        return [slot, { ...draft, balance: this.stakes.draftOf(slot).balance }] as const;
-      });
-      this.stakes.setDrafts(new Map(drafts));
+      const drafts = this.sent.map(({ slot, draft }) => [slot, draft] as const);
+      this.stakes.setDrafts(new Map([...this.stakes.drafts, ...drafts]));
     }
     this.keep(this.sent);
     void outcome.then((result) => this.finish(result, []));

@@ -9,7 +9,7 @@ import { TabStore } from '@/core/storage/tab_store';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
-import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
+import { isBalance, PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 
 const KEY = `${OF_PLAYER_OPEN}sent_slip`;
 
@@ -78,6 +78,7 @@ const isSwitcher = (value: unknown): value is SwitcherTypeEnum =>
 const readDraft = (map: JsonMap): BetDraft => ({
   stake: asText(map.stake),
   switchers: new Set(asList(map.switchers).filter(isSwitcher)),
+  balance: isBalance(map.balance) ? map.balance : undefined,
   bonusId: asInt(map.bonusId, null),
   systemSize: asNumber(map.systemSize, EMPTY_DRAFT.systemSize),
   offers: new Map(asList(map.offers).map((offer) => [asText(asList(offer)[0]), asText(asList(offer)[1])])),

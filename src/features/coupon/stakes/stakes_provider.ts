@@ -48,7 +48,7 @@ const limitKeyOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
 export class StakesProvider extends ChangeNotifier {
   bets: Bets = [];
   conflicts: Conflicts = new Map();
-  drafts: Drafts = ChosenBalances.load();
+  drafts: Drafts = new Map();
   /** What keeps the slip from the next accumulator bonus. */
   bonusHint: BonusHint | null = null;
   /** The bets whose largest stake is being asked for. */
@@ -78,6 +78,9 @@ export class StakesProvider extends ChangeNotifier {
     this.own(followCashOut(orbel, coupon));
     // In the currency of another wallet each stake would be another sum.
     this.own(walletChanges.addListener(() => this.setDrafts(new Map())));
+    // The selections first: taken later, they would count as others, and the bets that hold so many of them as new.
+    this.takeSelections(coupon.selectedEvents);
+    this.drafts = ChosenBalances.load();
     this.renew();
   }
 
