@@ -60,6 +60,15 @@ export const countedLegs = (legs: readonly BetLeg[], excludeBoosted: boolean): r
 
 const hasOdds = (least: number) => (leg: BetLeg) => (leg.odds ?? 1) >= least;
 
+/** Some rules give a free bet in place of money. */
+export const addsMoney = ({ freeBetId }: SportBonusRuleModel): boolean => (freeBetId ?? 0) < 1;
+
+/** Whether these outcomes, with more of such odds, are worth enough together for the rule. */
+export function haveBetOdds(counted: readonly BetLeg[], rule: SportBonusRuleModel, more = 1): boolean {
+  const multiplied = rule.ignoreLowOddSelection ? counted.filter(hasOdds(rule.minOdds)) : counted;
+  return multiplied.reduce((product, { odds }) => product * (odds ?? 1), more) >= rule.minBetOdds;
+}
+
 /** The first rule that these outcomes meet, whatever bet they are in. */
 export const getAvailableSportBonusRule = (
   legs: readonly BetLeg[],
@@ -80,12 +89,10 @@ export function bonusRuleOf(
   excludeBoosted: boolean,
 ): SportBonusRuleModel | null {
   if (bet.linesCount !== 1) return null;
-  const fitting = rules.filter((rule) => {
-    if ((rule.freeBetId ?? 0) >= 1 || rule.betType !== bet.betType.type) return false;
-    const counted = countedLegs(bet.legs, excludeBoosted);
-    const multiplied = rule.ignoreLowOddSelection ? counted.filter(hasOdds(rule.minOdds)) : counted;
-    return multiplied.reduce((product, { odds }) => product * (odds ?? 1), 1) >= rule.minBetOdds;
-  });
+  const counted = countedLegs(bet.legs, excludeBoosted);
+  const fitting = rules.filter(
+    (rule) => addsMoney(rule) && rule.betType === bet.betType.type && haveBetOdds(counted, rule),
+  );
   return getAvailableSportBonusRule(bet.legs, fitting, excludeBoosted);
 }
 

@@ -32,9 +32,10 @@ export function CouponFormParametersView() {
   return isForTab && isForMoney ? <Hint {...hint} isTooLow={isTooLow} /> : null;
 }
 
-function Hint({ rule, missing, isTooLow }: BonusHint & { isTooLow: boolean }) {
+function Hint({ rule, missing, lacksBetOdds, isTooLow }: BonusHint & { isTooLow: boolean }) {
   const tr = useTr();
   const odds = useOddText(rule.minOdds);
+  const betOdds = useOddText(rule.minBetOdds);
   const percent = convertDoubleToString(rule.amountPercent);
   return (
     <div className={styles.hint} role="status">
@@ -44,7 +45,9 @@ function Hint({ rule, missing, isTooLow }: BonusHint & { isTooLow: boolean }) {
           ? tr('COUPON.MULTIPLE_BONUS_LOW_ODD_WARNING')
           : isTooLow
             ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(stakeBeforeTax(rule.minBetStake ?? 0)) })
-            : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
+            : lacksBetOdds
+              ? tr('COUPON.BONUS_LEAST_ODDS', { odds: betOdds })
+              : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
       </Text>
     </div>
   );

@@ -20,6 +20,20 @@ it.each([
   ['the first bonus is reached, the next is near', [2, 2, 2], [rule(2, 3), rule(4, 9)], { missing: 1 }],
   ['the last bonus is reached', [2, 2], [rule(2, 3)], null],
   ['there are too many for the only bonus', [2, 2, 2], [rule(1, 2)], null],
+  [
+    'the bet may miss its odds with one more',
+    [2, 2],
+    [rule(3, 5, { MinBetOdds: 7 })],
+    { lacksBetOdds: true },
+  ],
+  ['one more is enough for its odds', [2, 2], [rule(3, 5, { MinBetOdds: 6 })], { lacksBetOdds: false }],
+  [
+    'the count is right, and its odds are too low',
+    [2, 2],
+    [rule(2, 3, { MinBetOdds: 5 }), rule(4, 9)],
+    { lacksBetOdds: true },
+  ],
+  ['the bonus is a free bet', [2, 2], [rule(3, 5, { FreeBetId: 7 })], null],
   ['odds are only made at the start', [1.6, null], [rule(3, 5)], null],
   ['the partner has no bonus', [2, 2], [], null],
 ])('hints at the next bonus: %s', (_, prices, rules, hint) => {

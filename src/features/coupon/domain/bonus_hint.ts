@@ -1,5 +1,11 @@
 import { legOf } from '@/bets/bet_selection';
-import { getAvailableSportBonusRule, type SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
+import {
+  addsMoney,
+  countedLegs,
+  getAvailableSportBonusRule,
+  haveBetOdds,
+  type SportBonusRuleModel,
+} from '@/bets/figures/sport_bonus_rules';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { BetEventDetailsModel } from './bet_event_details';
 import type { Selections } from './selection_list';
@@ -9,26 +15,32 @@ export interface BonusHint {
   rule: SportBonusRuleModel;
   /** How many more selections it takes. Null: some on the slip have odds that are too low. */
   missing: number | null;
+  /** Also with that many more, the odds of the whole bet can be too low. */
+  lacksBetOdds: boolean;
 }
 
 export function findBonusHint(
   selections: Selections,
-  rules: readonly SportBonusRuleModel[],
+  allRules: readonly SportBonusRuleModel[],
   isBoosted: (selection: BetEventDetailsModel) => boolean,
 ): BonusHint | null {
   const excludeBoosted = PartnerConfig.excludeBoostedSelectionsFromBonuses;
   const legs = selections.map((selection) => legOf(selection, null, isBoosted(selection)));
-  const counted = excludeBoosted ? legs.filter((leg) => !leg.isBoosted) : legs;
+  const counted = countedLegs(legs, excludeBoosted);
   const goodFor = ({ minOdds }: SportBonusRuleModel) =>
     counted.filter(({ odds }) => (odds ?? 1) >= minOdds).length;
 
-  const reached = getAvailableSportBonusRule(legs, rules, excludeBoosted);
-  const rule = reached
-    ? rules.find(({ minimumSelections }) => minimumSelections > reached.maximumSelections)
-    : rules[0];
-  if (!rule || rule.maximumSelections < goodFor(rule)) return null;
+  const rules = allRules.filter(addsMoney);
+  const worthIt = rules.filter((rule) => haveBetOdds(counted, rule));
+  const reached = getAvailableSportBonusRule(legs, worthIt, excludeBoosted);
+  const rule = rules.find((own) =>
+    reached ? own.minimumSelections > reached.maximumSelections : own.maximumSelections >= goodFor(own),
+  );
+  if (!rule) return null;
   const isFine = rule.ignoreLowOddSelection || goodFor(rule) === counted.length;
   // Odds that are made at the start aren't known yet.
   if (!isFine && counted.some(({ odds }) => odds === null)) return null;
-  return { rule, missing: isFine ? rule.minimumSelections - goodFor(rule) : null };
+  if (!isFine) return { rule, missing: null, lacksBetOdds: false };
+  const missing = Math.max(0, rule.minimumSelections - goodFor(rule));
+  return { rule, missing, lacksBetOdds: !haveBetOdds(counted, rule, rule.minOdds ** missing) };
 }

@@ -22,6 +22,11 @@ export class BoostedMarks extends ChangeNotifier {
     this.begin();
   }
 
+  /** Asks anew, unless the first answer is still on its way. */
+  load(): void {
+    if (this.provider?.isLoaded) void this.provider.load();
+  }
+
   private readonly begin = () => {
     if (this.provider || !PartnerConfig.excludeBoostedSelectionsFromBonuses) return;
     this.provider = locator.get(BoostedSelectionsProvider);

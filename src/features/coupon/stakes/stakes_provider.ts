@@ -3,6 +3,7 @@ import type { BetSlot } from '@/bets/bet_generation_functions';
 import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
 import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { getMaxBet, maxStakeText, readMaxBet } from '@/bets/max_bet';
+import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -15,6 +16,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { eachWayTermsOf } from '@/line/each_way';
+import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ChosenBalances } from '../data/chosen_balances';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
@@ -170,8 +172,15 @@ export class StakesProvider extends ChangeNotifier {
   bonusesFor = ({ betType }: BetItemModel, type: BonusItemModel['switcherType']): readonly BonusItemModel[] =>
     filterByBetType<BonusItemModel>(this.bonuses.data?.[type] ?? [], betType.type);
 
-  /** Asks for the bonuses anew: they are claimed, used up and given up in other places too. */
+  /**
+   * Asks for the bonuses anew: they are claimed, used up and given up in other places too. The partner may have changed
+   * what multiples win, and which odds are raised.
+   */
   readonly renewBonuses = async (): Promise<void> => {
+    const rules = locator.get(SportBonusRulesAnswer);
+    // At the first sight of the slip they are on their way.
+    if (rules.isFresh) void rules.load();
+    this.boosted.load();
     if (this.bonusesKey) await this.bonuses.load();
   };
 
@@ -271,8 +280,7 @@ export class StakesProvider extends ChangeNotifier {
     const canCombine = !selections.some((own) => isUncombinable(own, this.conflicts));
     const canTell = selections.length > 0 && canCombine && isBoosted;
     const hint = canTell ? findBonusHint(selections, parameters.sportBonusRules, isBoosted) : null;
-    const { bonusHint: old } = this;
-    if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
+    this.bonusHint = keepEqual(this.bonusHint, hint);
   }
 
   private get canHaveBonuses(): boolean {
