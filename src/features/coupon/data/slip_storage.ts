@@ -76,7 +76,7 @@ function readEditBet(value: unknown): EditBetModel | null {
 export const SlipStorage = {
   save(selections: Selections, tab: string, editBet: EditBetModel | null, owner: string): void {
     const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));
-    if (kept.length) TabStore.set(SLIP_KEY, { selections: kept, tab, owner });
+    if (kept.length) TabStore.set(SLIP_KEY, { selections: kept, tab, owner, isEdited: editBet !== null });
     else TabStore.delete(SLIP_KEY);
     if (editBet) TabStore.set(EDITED_KEY, editBet);
     else TabStore.delete(EDITED_KEY);
@@ -87,10 +87,16 @@ export const SlipStorage = {
     const owner = asText(kept.owner);
     // Another player has logged in since.
     if (owner && person.value && owner !== person.value) return EMPTY;
+    const editBet = readEditBet(TabStore.get(EDITED_KEY, null));
+    if (asFlag(kept.isEdited) && !editBet) {
+      // The login has ended, and the edited bet has gone with it: what was to be added to that one would be a second bet.
+      TabStore.delete(SLIP_KEY);
+      return EMPTY;
+    }
     return {
       selections: asList(kept.selections).map(asMap).flatMap(readSelection),
       tab: asText(kept.tab),
-      editBet: readEditBet(TabStore.get(EDITED_KEY, null)),
+      editBet,
       owner,
     };
   },

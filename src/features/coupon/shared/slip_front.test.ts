@@ -54,9 +54,8 @@ it('has what a reload has kept', async () => {
 it('keeps the selections after a logout for the same player or a guest, and for nobody else', () => {
   beginPlayer('7');
   locator.get(CouponProvider).addSelections([tap(3)]);
-  locator.get(CouponProvider).setEditBet({ oldBetId: 1, oldBetAmount: 5, eventIds: [3] });
   endPlayer();
-  expect([slip(), locator.get(CouponProvider).editBet]).toEqual([[3], null]);
+  expect(slip()).toEqual([3]);
   beginPlayer('7');
   expect(slip()).toEqual([3]);
   endPlayer();
@@ -67,6 +66,10 @@ it('keeps the selections after a logout for the same player or a guest, and for 
   locator.get(CouponProvider).addSelections([tap(4)]);
   beginPlayer('7');
   expect(slip()).toEqual([4]);
+  // Without the bet that is being edited, what is added to it would be a second one.
+  locator.get(CouponProvider).setEditBet({ oldBetId: 1, oldBetAmount: 5, eventIds: [4] });
+  endPlayer();
+  expect([slip(), locator.get(CouponProvider).editBet]).toEqual([[], null]);
 });
 
 it('takes a price for a quick bet only in a place that says so', async () => {
