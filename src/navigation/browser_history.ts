@@ -5,6 +5,7 @@ import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
+import { hasPathBehind } from '@/values/path_in_front';
 import { pause } from '@/values/pause';
 import {
   browserDepth,
@@ -165,7 +166,14 @@ function reopenPage(kind: 'page' | 'fullscreen', name: string, args: JsonMap): b
 }
 
 function openNamedPage(): void {
-  const page = fromAddress(location.hash);
+  const { hash } = location;
+  if (hasPathBehind(location)) {
+    // Anybody can write an address.
+    const origin = { isForeign: true, isStart: true };
+    void import('./links/open_address').then(({ openAddress }) => openAddress(hash, origin));
+    return;
+  }
+  const page = fromAddress(hash);
   if (!page || reopenPage('page', page.name, page.args) || !hasPages()) return;
   void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
 }

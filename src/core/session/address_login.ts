@@ -1,3 +1,5 @@
+import { pathInFront } from '@/values/path_in_front';
+
 /**
  * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
  * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet, `/?sharedBetId=7`, or who has
@@ -15,7 +17,7 @@ const taken = new Map<string, string>();
  * history with every page, and into links that players share.
  */
 export function clearAddress(): void {
-  const url = new URL(location.href);
+  const url = pathInFront(new URL(location.href));
   // Some mails join the address to "//sport/live", which would lead to the host "sport".
   url.pathname = url.pathname.replace(/^\/+/, '/');
   for (const name of NAMES) {

@@ -31,6 +31,7 @@ sport/live?sport=1&region=2&competition=101 → sport/competition?sport=1&region
 sport/prematch?sport=1&region=2&competition=101 → sport/competition?sport=1&region=2&id=101
 sport/live?sport=4 → sport/live?sport=4
 sport/prematch?page=2 → sport/prematch?page=2
+redirect-to-game/10024 → sport/game/10024
 selectedEvent/12345 → sport/game/12345
 sports → sport/live
 sports/live → sport/live
@@ -94,6 +95,7 @@ bonusesSection → bonuses/sportsbook
 achievementsSection → achievements
 info/app_wallet?&status=success&paymentType=deposit → wallet/balance-history
 ?bookingId=7 → booking/7
+?action=openLiveChat → support
 ?action=settings → profile/documents
 ?action=register → registration
 ?action=deposit → wallet/deposit

@@ -120,6 +120,8 @@ function toAction({ query }: OlderAddress): string | null {
       return 'wallet/deposit';
     case 'loyaltyPoints':
       return 'bonuses/loyalty';
+    case 'openLiveChat':
+      return 'support';
     default:
       return null;
   }
@@ -180,6 +182,7 @@ const OLDER: readonly [Test, Way][] = [
   ['messagesSection', 'my-messages'],
   ['bonusesSection', 'bonuses/sportsbook'],
   [/achievement(sSection|Details)/, 'achievements'],
+  [/redirect-to-game\/\d/, ({ numbers }) => `sport/game/${numbers[0]}`],
   ['selectedEvent', ({ numbers }) => (numbers[0] ? `sport/game/${numbers[0]}` : null)],
   ['promos', ({ query }) => (query.slug ? `promotions/category/${query.slug}` : 'promotions')],
   ['/tv-games/tournaments', toTournaments],

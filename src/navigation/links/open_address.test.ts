@@ -33,6 +33,8 @@ it.each([
   ['/promotions', ['promotions', {}]],
   ['promotions/?from=mail', ['promotions', { from: 'mail' }]],
   ['bet://app/sport/game/7/', ['game', { id: '7' }]],
+  ['tavix://app//sport/game/7/', ['game', { id: '7' }]],
+  ['https://partner.example/?from=mail#/sport/?game=7', ['game', { id: '7' }]],
   [`${location.origin}/sport/game/7`, ['game', { id: '7' }]],
   ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
   ['/en/sport/game/7', ['game', { id: '7' }]],

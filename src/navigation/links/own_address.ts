@@ -1,8 +1,9 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { parseUrl } from '@/platform/open_link';
+import { pathInFront } from '@/values/path_in_front';
 
 /** What the client's own addresses begin with in push messages and older texts. */
-const APP = 'bet://app/';
+const APP = /^(bet|tavix):\/\/app\/+/i;
 
 export interface OwnAddress {
   /** Without slashes at its ends. */
@@ -30,10 +31,11 @@ const isOnPartnersSite = ({ protocol, hostname }: URL): boolean => {
 export function readOwnAddress(address: string): OwnAddress | null {
   const text = address.trim();
   const isBare = text !== '' && !/^[a-z][a-z+.-]*:|^\/\//i.test(text);
-  const url = parseUrl(
-    text.startsWith(APP) || isBare ? new URL(text.replace(APP, '/'), location.origin).href : text,
+  const given = parseUrl(
+    APP.test(text) || isBare ? new URL(text.replace(APP, '/'), location.origin).href : text,
   );
-  if (!url) return null;
+  if (!given) return null;
+  const url = pathInFront(given);
   const isOwn = url.origin === location.origin;
   const isDocument = /\.\w+$/.test(url.pathname);
   if (!isOwn && !isOnPartnersSite(url)) return null;
