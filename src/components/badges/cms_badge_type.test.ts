@@ -8,5 +8,5 @@ it('reads one badge, several, or none', () => {
     ['free', '7'],
     ['default', 'Ours'],
   ]);
-  for (const nothing of [undefined, null, 3, 'new']) expect(read(nothing)).toEqual([]);
+  for (const nothing of [undefined, null, 3, 'new', {}]) expect(read(nothing)).toEqual([]);
 });

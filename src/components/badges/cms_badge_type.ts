@@ -30,6 +30,9 @@ function fromMap(map: JsonMap): CmsBadgeType {
   return { type: isKnown(name) ? name : 'default', title: String(map.title ?? '') };
 }
 
-/** Reads the "badge" of a game, a provider or a menu entry: one, several, or none. */
+/** Reads the "badge" of a game, a provider or a menu entry: one, several, or none. One without a text is left out. */
 export const createBadgesList = (value: unknown): CmsBadgeType[] =>
-  (Array.isArray(value) ? value : [value]).filter(isMap).map(fromMap);
+  (Array.isArray(value) ? value : [value])
+    .filter(isMap)
+    .map(fromMap)
+    .filter(({ type, title }) => cmsBadgeKeys[type] ?? title.trim());

@@ -56,6 +56,17 @@ test('a catalogue that fails says so, and is asked again', async ({ page }) => {
   await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
 });
 
+test('the category of a link stays open while the others can’t be had', async ({ page }) => {
+  let tries = 0;
+  await page.route('**/categories', (route) => {
+    tries++;
+    return route.fulfill({ status: 500 });
+  });
+  await page.goto('/casino?category=41');
+  await expect.poll(() => tries).toBe(2);
+  await expect(page.getByRole('button', { name: 'Orchard Spin', exact: true })).toBeVisible();
+});
+
 test('an address leads to a game, by either of its numbers, and to the games of a provider', async ({
   page,
 }) => {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { hasProductChoice, type ProductType } from '@/account/wallets';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
@@ -94,11 +95,13 @@ async function change(
 }
 
 /**
- * Says that the claimed bonus still needs a deposit. Empty where the partner names no lowest deposit in this
- * currency.
+ * Says that the claimed bonus still needs a deposit, and into which balance. Empty where the partner names no lowest
+ * deposit in this currency.
  */
-const waitsForDeposit = ({ minAmount }: BonusModel): string =>
-  minAmount ? tr('BONUSES.CLAIM_SUCCESS_DEPOSIT', { amount: moneyText(minAmount) }) : '';
+function waitsForDeposit({ minAmount }: BonusModel, product: ProductType): string {
+  const balance = hasProductChoice() ? `_${product.toUpperCase()}` : '';
+  return minAmount ? tr(`BONUSES.CLAIM_SUCCESS_DEPOSIT${balance}`, { amount: moneyText(minAmount) }) : '';
+}
 
 /** Claims a bonus. If its money has to be wagered, the player first reads how often. */
 export function claimBonus(bonus: BonusModel): Promise<boolean> {
@@ -109,10 +112,12 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
     </div>
   );
   const description = isWagered ? '' : bonus.description;
+  // Once claimed, the bonus is in the lists under another number.
+  const product = locator.get(BonusesProvider).productOf(bonus);
   return change(
     { ...CLAIM, name: bonus.name, description, details },
     (bonuses) => bonuses.claimBonus(bonus),
-    (outcome) => tellClaim(outcome, isWagered ? waitsForDeposit(bonus) : undefined),
+    (outcome) => tellClaim(outcome, isWagered ? waitsForDeposit(bonus, product) : undefined),
   );
 }
 

@@ -73,7 +73,8 @@ export class CasinoProduct extends ChangeNotifier {
 
   /** Asks for the first games of a category, unless they are there. */
   async open(categoryId: string): Promise<void> {
-    if (this.categories.status === 'error') void this.categories.load();
+    // As a repeated try: the view, which the wait for it would change, may be what asks.
+    if (this.categories.status === 'error') void this.categories.load(true);
     const providers = this.providersOf(categoryId);
     if (this.selectedProviders.length && !providers.data) await providers.load();
     const names = this.chosenOf(categoryId).map(({ name }) => name);

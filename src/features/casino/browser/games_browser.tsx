@@ -53,9 +53,12 @@ export function GamesBrowser({
   const [isLobbyOn, setLobbyOn] = useState(false);
   const [text, setText] = useState<string | null>(null);
   const search = useGamesSearch(product, categoryId, text);
-  const isSearching = useNotifier(search, ({ text }) => text !== '');
+  const searched = useNotifier(search, ({ text }) => text);
+  const isSearching = searched !== '';
   const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
-  const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
+  const chosen = useNotifier(product, ({ selectedProviders }) => selectedProviders);
+  const what = searched ? `search ${searched}` : `${categoryId} ${isLobby}`;
+  const start = useKeptPlaces([what, ...chosen.map(({ name }) => name)].join());
   const isSearchOpen = text !== null;
   const swipe = useSwipe((step) => {
     const next = categories[index + step];
@@ -147,8 +150,8 @@ function useCategories(product: CasinoProduct, navigationType: NavigationValueNo
     categories,
     isWaiting,
     index,
-    // After a reload the open category is known before the others.
-    categoryId: (isWaiting && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
+    // A link or a reload names the open category before the others are known, if they ever are.
+    categoryId: (navigationType && !loaded && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
     openCategory: (id: string) => {
       if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });
     },

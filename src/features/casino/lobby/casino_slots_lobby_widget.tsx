@@ -1,7 +1,8 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Text } from '@/components/text/text';
-import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { CasinoProduct } from '../browser/casino_product';
 import { useOpenCategory } from '../browser/use_open_category';
@@ -19,27 +20,38 @@ interface LobbyProps {
 }
 
 /** The first games of each category. */
-export function CasinoSlotsLobbyWidget({ product, openCategory }: LobbyProps) {
-  const categories = useNotifier(product.categories, ({ data }) => data) ?? [];
-  return (
-    <LongList items={categories} keyOf={({ id }) => id} height={ROW_HEIGHT}>
-      {(category) => <CategoryRow product={product} category={category} openCategory={openCategory} />}
-    </LongList>
-  );
+export const CasinoSlotsLobbyWidget = ({ product, openCategory }: LobbyProps) => (
+  <Kept answer={product.categories} skeleton={<SkeletonCasinoGamesList />}>
+    {(categories) => (
+      <LongList items={categories} keyOf={({ id }) => id} height={ROW_HEIGHT}>
+        {(category) => (
+          <CategoryRow
+            product={product}
+            category={category}
+            openCategory={openCategory}
+            // The catalogue mostly fails for all of them.
+            onRetry={() => {
+              for (const { id } of categories) product.gamesOf(id).retry();
+            }}
+          />
+        )}
+      </LongList>
+    )}
+  </Kept>
+);
+
+interface CategoryRowProps extends LobbyProps {
+  category: CasinoMenuCategoryModel;
+  onRetry: () => void;
 }
 
-function CategoryRow({
-  product,
-  category: { id, title },
-  openCategory,
-}: LobbyProps & { category: CasinoMenuCategoryModel }) {
+function CategoryRow({ product, category: { id, title }, openCategory, onRetry }: CategoryRowProps) {
   const tr = useTr();
   const list = product.gamesOf(id);
   useGames(list);
   useOpenCategory(product, id);
-  const isWaiting = list.status === 'idle' || list.status === 'loading';
-  // A category that has failed is asked for again in its own tab.
-  if (product.isNoneOffered(id) || (!isWaiting && !list.games.length)) return null;
+  const hasGames = list.games.length > 0;
+  if (product.isNoneOffered(id) || (list.status === 'loaded' && !hasGames)) return null;
   const text = tr('CASINO.VIEW_ALL_BUTTON');
   return (
     <section>
@@ -58,10 +70,12 @@ function CategoryRow({
           </BlinkWell>
         )}
       </div>
-      {isWaiting ? (
-        <SkeletonCasinoGamesList count={SHOWN} />
-      ) : (
-        <FewCasinoGames games={list.games.slice(0, SHOWN)} origin="CASINO_SLOTS_LOBBY_WIDGET" />
+      {hasGames && <FewCasinoGames games={list.games.slice(0, SHOWN)} origin="CASINO_SLOTS_LOBBY_WIDGET" />}
+      {!hasGames && list.status !== 'error' && <SkeletonCasinoGamesList count={SHOWN} />}
+      {!hasGames && list.status === 'error' && (
+        <div className={styles.failed}>
+          <NorvoButton style="quiet" text={tr('CASINO.SLOTS.NO_GAME_RETRY')} onTap={onRetry} />
+        </div>
       )}
     </section>
   );
