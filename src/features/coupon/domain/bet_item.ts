@@ -115,8 +115,11 @@ function findSelectionsVerdict(
   if (betType === system && selections.length > LONGEST_SYSTEM) {
     return { key: 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING', count: LONGEST_SYSTEM };
   }
-  if (betType !== single && selections.some((selection) => isUncombinable(selection, conflicts))) {
-    return { key: 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
+  const marked = betType === single ? [] : selections.filter((own) => isUncombinable(own, conflicts));
+  if (marked.length === 1) return { key: 'COUPON.MARKED_CANNOT_BE_COMBINED' };
+  if (marked.length) {
+    const areSingles = marked.every(({ chainingNotAllowed }) => chainingNotAllowed);
+    return { key: areSingles ? 'COUPON.MARKED_ARE_SINGLES' : 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
   }
   const broken = selections.filter((selection) => selection.broken);
   if (!broken.length) return null;

@@ -93,6 +93,8 @@ it('works out only what a price or a key press has changed', () => {
 
 const games = (count: number) => Array.from({ length: count }, (_, index) => selection(index + 1, 2));
 const PAUSED = selection(2, 2, { broken: true, isBlocked: true });
+const SEASON = { chainingNotAllowed: true };
+const SEASON_BET = selection(9, 2, SEASON);
 const BROKEN = 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS';
 const UNCOMBINABLE = 'COUPON.OUTCOMES_CANNOT_BE_COMBINED';
 const SHORT = 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING';
@@ -105,7 +107,8 @@ it.each([
   [multiple, games(1), SHORT],
   [multiple, games(2), null],
   [multiple, [selection(1, 2), selection(2, 2, { gameId: 1 })], UNCOMBINABLE],
-  [chain, [...games(2), selection(9, 2, { chainingNotAllowed: true })], UNCOMBINABLE],
+  [chain, [...games(2), SEASON_BET], 'COUPON.MARKED_CANNOT_BE_COMBINED'],
+  [multiple, [...games(2), SEASON_BET, selection(8, 2, SEASON)], 'COUPON.MARKED_ARE_SINGLES'],
   [system, games(2), SHORT],
   [system, games(16), null],
   [system, games(17), 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING'],

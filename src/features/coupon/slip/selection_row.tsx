@@ -14,14 +14,15 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
 import { MovedOdd } from './moved_odd';
 import { SelectionOdd } from './selection_odd';
 import styles from './selection_row.module.css';
 
 interface SelectionRowProps {
   selection: BetEventDetailsModel;
-  /** Says why the selection keeps the others from making one bet. */
-  conflict?: string;
+  /** A bet is to hold it together with the others: a mark says where it keeps them from that. */
+  isCombined?: boolean;
   /** Part of a ready-made bet: it can't be taken out. */
   isFixed?: boolean;
   /** What belongs to this selection alone: its stake. */
@@ -31,12 +32,13 @@ interface SelectionRowProps {
 /** One selection on the slip, with its newest price. It stands in a `SlipItem`. */
 export const SelectionRow = memo(function SelectionRow({
   selection,
-  conflict,
+  isCombined = false,
   isFixed = false,
   children,
 }: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProviderItself(CouponProvider);
+  const conflict = useConflict(selection, isCombined);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const { marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
@@ -136,6 +138,19 @@ export const SelectionRow = memo(function SelectionRow({
     </>
   );
 });
+
+/** Says why a selection keeps the others from making one bet; undefined where it doesn't. */
+function useConflict(selection: BetEventDetailsModel, isCombined: boolean): string | undefined {
+  const tr = useTr();
+  const against = useProvider(StakesProvider, ({ conflicts }) => {
+    const other = isCombined ? conflicts.get(selectionKey(selection)) : undefined;
+    return other === undefined ? undefined : (other?.title ?? '');
+  });
+  if (against === undefined)
+    return isCombined && selection.chainingNotAllowed ? tr('COUPON.ONLY_SINGLES') : undefined;
+  const name = spacedTitle(against) || tr('COUPON.UNKNOWN_PLACEHOLDER');
+  return `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
+}
 
 const teamsOf = ({ team1Name, team2Name }: BetEventDetailsModel): string => sidesText(team1Name, team2Name);
 

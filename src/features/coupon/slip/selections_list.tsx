@@ -3,9 +3,8 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { groupBy } from '@/values/group_by';
-import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
-import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { OfferField } from '../stakes/stake_field';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -13,18 +12,6 @@ import { BetBuilderSelectionsCard } from './bet_builder_selections_card';
 import { SelectionRow } from './selection_row';
 import styles from './selections_list.module.css';
 import { SlipItem } from './slip_item';
-
-/** Says why a selection keeps the others from making one bet; undefined where it doesn't. */
-function useConflict() {
-  const tr = useTr();
-  const conflicts = useProvider(StakesProvider, (own) => own.conflicts);
-  return (selection: BetEventDetailsModel): string | undefined => {
-    const against = conflicts.get(selectionKey(selection));
-    if (against === undefined) return selection.chainingNotAllowed ? tr('COUPON.ONLY_SINGLES') : undefined;
-    const name = spacedTitle(against?.title ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
-    return `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
-  };
-}
 
 /** The legs of each game's bet builder together, then all others. */
 function grouped(selections: Selections): Selections[] {
@@ -42,7 +29,6 @@ export function EventSelectionsList() {
     bets.find(({ on }) => on.has('counterOfferSwitcher')),
   );
   const oldIds = useProvider(CouponProvider, ({ editBet }) => editBet?.eventIds);
-  const conflictOf = useConflict();
   const groups = grouped(selections);
   const old = groups.filter((group) => group.every(({ eventId }) => oldIds?.includes(eventId)));
   const added = groups.filter((group) => !old.includes(group));
@@ -58,7 +44,7 @@ export function EventSelectionsList() {
     }
     return (
       <SlipItem key={selectionKey(first)} id={first.eventId} following={following}>
-        <SelectionRow selection={first} conflict={conflictOf(first)}>
+        <SelectionRow selection={first} isCombined>
           {bet && (
             <div className={styles.offer}>
               <OfferField bet={bet} selection={first} />

@@ -1,6 +1,7 @@
 import { useProvider } from '@/components/use_provider';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
+import { CouponProvider } from '../shared/coupon_provider';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetSwitchers } from '../stakes/bet_switchers';
 import { OfferField, StakeField } from '../stakes/stake_field';
@@ -18,6 +19,11 @@ export interface SingleBetItemWidgetProps {
 /** One single: its selection, or the legs of a bet builder, with its own stake. In a `SlipItem`. */
 export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) {
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
+  // There, doubles and trebles hold the selection as well.
+  const isCombined = useProvider(
+    CouponProvider,
+    ({ selectedCouponTab }) => selectedCouponTab.tabType === 'complexTab',
+  );
   const [selection] = bet.selections;
   const desk = (
     <div className={styles.desk}>
@@ -32,7 +38,13 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
     </div>
   );
   if (!selection) return null;
-  if (!bet.isBuilderGroup) return <SelectionRow selection={selection}>{desk}</SelectionRow>;
+  if (!bet.isBuilderGroup) {
+    return (
+      <SelectionRow selection={selection} isCombined={isCombined}>
+        {desk}
+      </SelectionRow>
+    );
+  }
   return (
     <div>
       <BetBuilderSelectionsCard selections={bet.selections} />
