@@ -3,8 +3,9 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { playerStorage } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { OF_PLAYER } from '@/core/storage/of_player';
+import { OF_PLAYER, OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 
 /** What the three quick-stake buttons put into the field; "-" for a button without an amount. */
@@ -13,13 +14,15 @@ export type PredefinedModel = readonly [string, string, string];
 export const NO_AMOUNT = '-';
 const PLACES = [0, 1, 2] as const;
 
-const keyOf = (place: number, currency: string): string => `${OF_PLAYER}_value_${place + 1}${currency}`;
+const keyOf = (place: number, currency: string, mark = OF_PLAYER_OPEN): string =>
+  `${mark}_value_${place + 1}${currency}`;
 
-/** The player's quick stakes, in each currency others. Until they choose, the partner's least stake decides. */
+/** The player's quick stakes, in each currency others. No account keeps them, so they wait here after a logout. Until they choose, the partner's least stake decides. */
 export class PredefinedController extends ChangeNotifier {
   constructor() {
     super();
-    this.own(SessionUserData.currencyChanges.addListener(() => this.notifyListeners()));
+    for (const change of [SessionUserData.currencyChanges, playerStorage])
+      this.own(change.addListener(() => this.notifyListeners()));
   }
 
   get predefinedCouponModel(): PredefinedModel {
@@ -31,6 +34,8 @@ export class PredefinedController extends ChangeNotifier {
       const amount = multiplier * PartnerConfig.minBetStakes;
       return (
         Store.get(keyOf(place, currency), '') ||
+        // Where earlier versions have kept it.
+        Store.get(keyOf(place, currency, OF_PLAYER), '') ||
         (amount ? CurrenciesConfig.formatAmountWithCurrencyRoundingClean(currency, amount) : NO_AMOUNT)
       );
     };

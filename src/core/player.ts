@@ -26,7 +26,7 @@ export const accountId = new ValueNotifier('');
  */
 export const walletChanges = new ValueNotifier(0);
 
-/** Tells when stored things of a player have gone: code that remembers one has to read it again. */
+/** Tells when stored things of a player have gone or come back: code that remembers one has to read it again. */
 export const playerStorage = new ChangeNotifier();
 
 function endShared(): void {
@@ -85,8 +85,10 @@ export function beginPlayer(id: string, account = id): boolean {
   person.value = id;
   accountId.value = account;
   if (isOtherWallet) walletChanges.value++;
-  // Settings are read whenever they are needed, but what is under way has to be taken up.
-  const orders = bringBackIn(Store, id).filter((key) => key.startsWith(OF_PLAYER_ORDER));
+  // Settings only have to be read again, but what is under way has to be taken up.
+  const back = bringBackIn(Store, id);
+  if (back.length) playerStorage.notifyListeners();
+  const orders = back.filter((key) => key.startsWith(OF_PLAYER_ORDER));
   return [...orders, ...[HiveService, TabStore].flatMap((storage) => bringBackIn(storage, id))].length > 0;
 }
 

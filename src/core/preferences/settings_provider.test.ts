@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '../config/cms_config';
-import { endPlayer } from '../player';
+import { beginPlayer, endPlayer } from '../player';
 import { HiveService } from '../storage/hive_service';
 import { Store } from '../storage/store';
 import { TimeFormatEnum, timeFormat } from '../time/time_format';
@@ -18,7 +18,7 @@ beforeEach(async () => {
 afterEach(async () => {
   CMSConfig.setFromMap({});
   Store.delete('time_format_store_key');
-  await HiveService.deleteFromMain('player.USER_SETTINGS');
+  Store.delete('player.open.USER_SETTINGS');
   await HiveService.deleteFromMain('ODDS_FORMAT');
 });
 
@@ -45,6 +45,7 @@ it('writes odds only in formats that the partner permits', () => {
 });
 
 it('keeps each choice for the next start', () => {
+  beginPlayer('7');
   const provider = start();
   const heard = vi.fn();
   provider.addListener(heard);
@@ -54,7 +55,7 @@ it('keeps each choice for the next start', () => {
   provider.changeTimeFormatCode(TimeFormatEnum.hours_12);
   expect(heard).toHaveBeenCalledTimes(4);
   expect(timeFormat.value).toBe(TimeFormatEnum.hours_12);
-  expect(HiveService.getFromMain('player.USER_SETTINGS', {})).toEqual({
+  expect(Store.get('player.open.USER_SETTINGS', {})).toEqual({
     odds_mode: 2,
     cashout_mode: 1,
     lang_code: 'en_US',
@@ -62,9 +63,16 @@ it('keeps each choice for the next start', () => {
   timeFormat.value = TimeFormatEnum.hours_24;
   expect(start().settings).toEqual(provider.settings);
 
-  // The next player has agreed to nothing yet.
+  // The next player has agreed to nothing yet. What the first one has said holds for them alone.
+  for (const [player, oddsChangesCode, cashoutChangesCode] of [
+    ['8', 0, 0],
+    ['7', 2, 1],
+  ] as const) {
+    endPlayer();
+    beginPlayer(player);
+    expect(provider.settings).toMatchObject({ oddsChangesCode, cashoutChangesCode, oddsFormatCode: 3 });
+  }
   endPlayer();
-  expect(provider.settings).toMatchObject({ oddsChangesCode: 0, cashoutChangesCode: 0, oddsFormatCode: 3 });
 });
 
 it('opens a new session for a new language', () => {

@@ -7,13 +7,19 @@ import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
 import { playerStorage } from '../player';
 import { HiveService } from '../storage/hive_service';
-import { OF_PLAYER } from '../storage/of_player';
+import { OF_PLAYER, OF_PLAYER_OPEN } from '../storage/of_player';
+import { Store } from '../storage/store';
 import { type TimeFormatEnum, timeFormat } from '../time/time_format';
 import { getOddFormatCode } from './get_odds_format_code';
 import { TimeFormatHelper } from './time_format_helper';
 
-/** Belongs to the player: at which prices a bet may be placed is their word, and nobody else's. */
-const USER_SETTINGS = `${OF_PLAYER}USER_SETTINGS`;
+/**
+ * Belongs to the player, and waits for them after a logout: at which prices a bet may be placed is their word, and
+ * nobody else's.
+ */
+const USER_SETTINGS = `${OF_PLAYER_OPEN}USER_SETTINGS`;
+/** Where earlier versions have kept the same. */
+const OLD_SETTINGS = `${OF_PLAYER}USER_SETTINGS`;
 
 export interface AppSettingsModel {
   /** Codes of `availableCashoutChangeModes` and `availableOddsChangeModes`. */
@@ -25,7 +31,8 @@ export interface AppSettingsModel {
 }
 
 function readStored() {
-  const stored = HiveService.getFromMain<JsonMap>(USER_SETTINGS, {});
+  const old = HiveService.getFromMain<JsonMap>(OLD_SETTINGS, {});
+  const stored: JsonMap = { ...old, ...Store.get(USER_SETTINGS, {}) };
   return {
     cashoutChangesCode: asInt(stored.cashout_mode),
     oddsChangesCode: asInt(stored.odds_mode),
@@ -57,10 +64,10 @@ export class SettingsProvider extends ChangeNotifier {
         (locale) => void LanguageChangeHelper.apply(this.changeUserAppLanguage, locale),
       ),
     );
-    this.own(playerStorage.addListener(() => this.change(readStored())));
-    for (const key of [USER_SETTINGS, 'ODDS_FORMAT']) {
-      this.own(HiveService.onChangeElsewhere(key, () => this.change(readStored())));
-    }
+    const renew = () => this.change(readStored());
+    this.own(playerStorage.addListener(renew));
+    this.own(Store.onChangeElsewhere(USER_SETTINGS, renew));
+    this.own(HiveService.onChangeElsewhere('ODDS_FORMAT', renew));
   }
 
   changeOddsChangesCode(oddsChangesCode: number): void {
@@ -90,7 +97,7 @@ export class SettingsProvider extends ChangeNotifier {
   private changeUserSettings(changes: Partial<AppSettingsModel>): void {
     const { oddsChangesCode, cashoutChangesCode, language } = { ...this.settings, ...changes };
     const stored = { odds_mode: oddsChangesCode, cashout_mode: cashoutChangesCode, lang_code: language };
-    void HiveService.putToMain(USER_SETTINGS, stored);
+    Store.set(USER_SETTINGS, stored);
     this.change(changes);
   }
 
