@@ -27,7 +27,7 @@ export interface BetLeg {
 export interface BetShape {
   betType: BetTypeEnum;
   legs: readonly BetLeg[];
-  /** How many outcomes each line has, at least and at most. `betFolds` gives them. */
+  /** How many outcomes each line has, at least and at most. */
   minFold: number;
   maxFold: number;
   isEachWay: boolean;

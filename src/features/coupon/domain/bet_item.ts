@@ -217,7 +217,7 @@ export function stakeBet(
     stakesCount: odds.stakesCount,
     isEachWay: odds.isEachWay,
     balance: getBalanceFromBetSwitchers(parameters, on, editBet !== null),
-    isBonusFunds,
+    funds: fundsOf(on),
     leastOffer,
     bonus,
     oldBetAmount,

@@ -52,10 +52,16 @@ it.each<[string, string, Partial<StakeRules>, object | null]>([
   ['above the balance', '51', {}, { key: 'COUPON.QUICK_BET2.NOT_ENOUGH_DIALOG.SUB_TITLE' }],
   ['above it with all its lines', '10', { stakesCount: 6 }, { key: expect.stringContaining('NOT_ENOUGH') }],
   [
-    'above the bonus',
+    'above the bonus money',
     '51',
-    { isBonusFunds: true },
+    { funds: 'bonusMoney' },
     { key: 'COUPON.NOT_ENOUGH_BONUS_MONEY_ERROR', amount: 50 },
+  ],
+  [
+    'above the bonus balance',
+    '51',
+    { funds: 'bonusBalance' },
+    { key: 'COUPON.NOT_ENOUGH_BONUS_BALANCE_ERROR', discreetKey: 'COUPON.NOT_ENOUGH_BONUS_BALANCE' },
   ],
   ['beside a placed bet, which is paid', '50', { oldBetAmount: 10 }, null],
   ['of a guest', '5000', { balance: null }, null],

@@ -2,6 +2,7 @@ import Big from 'big.js';
 import { type BonusItemModel, mostBoosted } from '@/bets/bonus_items';
 import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { leastStake, leastTotal } from '@/bets/least_stake';
+import type { Funds } from '@/bets/placing/bet_dto';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { SlipRules } from '../settings';
@@ -13,7 +14,8 @@ export interface StakeRules {
   /** How often the stake is paid: once for each line, each way twice. */
   stakesCount?: number;
   isEachWay?: boolean;
-  isBonusFunds?: boolean;
+  /** What the player has chosen to pay with. */
+  funds?: Funds | null;
   /** The least total where other odds are asked for. */
   leastOffer?: number;
   bonus?: BonusItemModel | null;
@@ -33,9 +35,14 @@ export function minimumOffer({ counterOfferMinAmount }: BettingParametersModel):
 /** The balance doesn't cover the stake. Said where the deposit button is, not at the field. */
 export const LOW_BALANCE: Verdict = { key: 'COUPON.QUICK_BET2.NOT_ENOUGH_DIALOG.SUB_TITLE' };
 
+const LOW_FUNDS: Partial<Record<Funds, string>> = {
+  bonusMoney: 'COUPON.NOT_ENOUGH_BONUS_MONEY',
+  bonusBalance: 'COUPON.NOT_ENOUGH_BONUS_BALANCE',
+};
+
 /** The first rule that a stake breaks. */
 export function checkStake(stake: string, rules: StakeRules): Verdict | null {
-  const { stakesCount = 1, isEachWay, leastOffer, balance, oldBetAmount = 0, bonus } = rules;
+  const { stakesCount = 1, isEachWay, leastOffer, balance, oldBetAmount = 0, bonus, funds } = rules;
   const typed = numberOf(stake);
   const toPay = new Big(typed).times(stakesCount);
   const total = toPay.plus(oldBetAmount).toNumber();
@@ -49,7 +56,8 @@ export function checkStake(stake: string, rules: StakeRules): Verdict | null {
   if (total > mostBoosted(bonus)) return { key: 'COUPON.BET_AMOUNT_LARGER_THEN_PROFIT_BOOST' };
 
   if (balance === null || toPay.lte(balance)) return null;
-  return rules.isBonusFunds ? { key: 'COUPON.NOT_ENOUGH_BONUS_MONEY_ERROR', amount: balance } : LOW_BALANCE;
+  const discreetKey = funds && LOW_FUNDS[funds];
+  return discreetKey ? { key: `${discreetKey}_ERROR`, discreetKey, amount: balance } : LOW_BALANCE;
 }
 
 export function checkOffer(offer: string, price: number): Verdict | null {

@@ -132,6 +132,15 @@ it('asks for everything again after a reconnect, and shows the old data meanwhil
   expect(coupon.selectedEvents).toMatchObject([{ broken: true }]);
 });
 
+it('knows that a match is over, though its pause was the last that was heard of it', () => {
+  tap(1);
+  feed(1, 1.5, { is_blocked: 1 });
+  expect(coupon.selectedEvents).toMatchObject([{ broken: true, isBlocked: true }]);
+  orbel.reconnect();
+  orbel.answer('1', { data: {} });
+  expect(coupon.selectedEvents).toMatchObject([{ broken: true, isBlocked: false }]);
+});
+
 it('says why a selection can not be added', () => {
   tap(1);
   orbel.answer('1', {}, 3);

@@ -69,7 +69,8 @@ export class SelectionLine extends ChangeNotifier {
       },
       onRefused: () => {
         if (entry.facts.title === null) for (const tell of [...entry.holders]) tell();
-        else if (!entry.facts.isGone) {
+        // A match can end while betting on it is paused.
+        else if (!entry.facts.isGone || entry.facts.isBlocked) {
           entry.facts = { ...entry.facts, isLoading: false, isGone: true, isBlocked: false };
           this.notifyListeners();
         }

@@ -1,3 +1,4 @@
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Spinner } from '@/components/common/spinner';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
@@ -33,6 +34,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const stakes = useProviderItself(StakesProvider);
   const isMaxLoading = useProvider(StakesProvider, (own) => own.isMaxLoading(bet.slot));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const { slot, draft, odds, leastStake: least, stakeVerdict, editBet } = bet;
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
@@ -49,7 +51,9 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       room={() => stakes.roomFor(bet)}
       // That the balance is too low stands where the deposit button is, unless other bets can still be placed.
       errorText={
-        stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE) ? verdictText(tr, stakeVerdict) : ''
+        stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE)
+          ? verdictText(tr, stakeVerdict, isIncognito)
+          : ''
       }
     >
       {isLoggedIn && <MaxButton isLoading={isMaxLoading} onTap={() => stakes.onMaxButtonTap(bet)} />}
