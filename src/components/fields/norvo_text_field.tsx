@@ -84,7 +84,7 @@ export function NorvoTextField({
         {isPassword && (
           <BlinkWell
             isSmall
-            className={styles.eye}
+            className={styles.button}
             label={tr('COMMON.SHOW_PASSWORD')}
             aria-pressed={!isObscured}
             isEnabled={isEnabled}

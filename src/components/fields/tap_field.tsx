@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
 import { Icon, type IconName } from '../icons/icon';
+import { useTr } from '../use_tr';
 import { FieldOutline } from './field_outline';
 import { FieldError } from './norvo_text_field';
 import styles from './norvo_text_field.module.css';
@@ -17,6 +18,8 @@ interface TapFieldProps {
   errorText?: string;
   isRequired?: boolean;
   isEnabled?: boolean;
+  /** Takes back what has been chosen. */
+  onRemoved?: (() => void) | undefined;
 }
 
 /** A field that isn't typed into: a tap anywhere opens what there is to choose from. */
@@ -29,8 +32,11 @@ export function TapField({
   errorText,
   isRequired = false,
   isEnabled = true,
+  onRemoved,
 }: TapFieldProps) {
+  const tr = useTr();
   const id = useId();
+  const canRemove = onRemoved !== undefined && isEnabled && value !== '';
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
       <div className={styles.box} data-taps>
@@ -48,8 +54,19 @@ export function TapField({
           <span className={styles.text}>
             <bdi>{value}</bdi>
           </span>
-          {isEnabled && <Icon name={icon} size={22} className={styles.icon} />}
+          {isEnabled && !canRemove && <Icon name={icon} size={22} className={styles.icon} />}
         </BlinkWell>
+        {canRemove && (
+          <BlinkWell
+            isSmall
+            className={styles.button}
+            label={`${tr('COMMON.REMOVE')}: ${value}`}
+            data-act={`remove ${value}`}
+            onTap={onRemoved}
+          >
+            <Icon name="close" size={20} />
+          </BlinkWell>
+        )}
         <FieldOutline label={label} isRequired={isRequired} />
       </div>
       <FieldError id={id} text={errorText} />

@@ -12,8 +12,11 @@ export const VerificationPage = () =>
 
 /** Documents, or the check of an outside service where the back-end asks for that. */
 function Verification() {
-  const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  // Decided once: a player who has just got through the check still reads what the service says.
-  const [isAwaited] = useState(isSumSubAwaited(user));
-  return isAwaited ? <SumSubPage /> : <VerifyAccountPage />;
+  const isAwaited = useProvider(UserProvider, ({ userModel }) => isSumSubAwaited(userModel));
+  const [isUploading, setUploading] = useState(false);
+  // The check stays: a player who has just got through it still reads what the service says.
+  const [hasBegun, setBegun] = useState(isAwaited);
+  // A document that is on its way arrives first.
+  if (isAwaited && !hasBegun && !isUploading) setBegun(true);
+  return hasBegun ? <SumSubPage /> : <VerifyAccountPage onUploading={setUploading} />;
 }

@@ -51,6 +51,7 @@ export function FileElement(props: ElementProps) {
       data={element.fileData}
       onReading={(reading) => form.waitFor(reading)}
       onPicked={({ name, data }) => form.choose(element.key, { value: name, fileData: data })}
+      onRemoved={() => form.valueChanged(element.key, { value: '', fileData: undefined })}
     />
   );
 }

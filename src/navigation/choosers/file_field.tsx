@@ -13,6 +13,7 @@ interface FileFieldProps {
   /** The file, as a data URL. */
   data?: string | undefined;
   onPicked: (file: PickedFile) => void;
+  onRemoved: () => void;
   /** `reading` ends when the file is there, or was of no use. */
   onReading?: (reading: Promise<void>) => void;
   errorText?: string | undefined;
@@ -21,7 +22,7 @@ interface FileFieldProps {
 }
 
 /** A field for a photo or a document, with a small picture of it. */
-export function FileField({ value, data, onPicked, onReading, ...field }: FileFieldProps) {
+export function FileField({ value, data, onPicked, onRemoved, onReading, ...field }: FileFieldProps) {
   const tr = useTr();
   /** The name of a file that is being read: phones take a while to make a large photo smaller. */
   const [coming, setComing] = useState('');
@@ -43,6 +44,7 @@ export function FileField({ value, data, onPicked, onReading, ...field }: FileFi
       icon="upload"
       lead={coming ? <Spinner size={20} /> : photo}
       value={coming || value.replace(/.*\//, '')}
+      onRemoved={coming ? undefined : onRemoved}
       onTap={async () => {
         const file = await MainNavigator.showFilePickerSelect();
         if (!file) return;

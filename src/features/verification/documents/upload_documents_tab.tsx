@@ -13,7 +13,13 @@ import { type UploadProgress, VerifyAccountFormsProvider } from './verify_accoun
 
 const POLICY = 'USER.VERIFY_ACCOUNT.UPLOAD_DOCUMENTS.VERIFY.POLICY';
 
-export function UploadDocumentsTab({ showDocuments }: { showDocuments: () => void }) {
+export interface UploadProps {
+  showDocuments: () => void;
+  /** Hears when a document begins to go out, and when the player has been told what has become of it. */
+  onUploading: (isUploading: boolean) => void;
+}
+
+export function UploadDocumentsTab({ showDocuments, onUploading }: UploadProps) {
   const form = useProviderItself(VerifyAccountFormsProvider);
   const hasChanges = useProvider(VerifyAccountFormsProvider, (own) => own.hasChanges());
   const progress = useProvider(VerifyAccountFormsProvider, (own) => own.progress);
@@ -22,6 +28,8 @@ export function UploadDocumentsTab({ showDocuments }: { showDocuments: () => voi
   useEffect(() => {
     form.showDocuments = showDocuments;
   });
+  const isBusy = useProvider(VerifyAccountFormsProvider, (own) => own.isBusy);
+  useEffect(() => onUploading(isBusy), [onUploading, isBusy]);
   return (
     <TabWithFoot foot={<FormButton form={form} isEnabled={hasChanges} />}>
       {!isVerified && <Policy />}

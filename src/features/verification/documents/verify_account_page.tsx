@@ -3,12 +3,12 @@ import { Provide, Shown } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import styles from './documents.module.css';
-import { UploadDocumentsTab } from './upload_documents_tab';
+import { UploadDocumentsTab, type UploadProps } from './upload_documents_tab';
 import { UploadedDocumentsTab } from './uploaded_documents_tab';
 import { VerifyAccountFormsProvider } from './verify_account_forms_provider';
 
 /** Players show who they are, and see what has become of their documents. */
-export function VerifyAccountPage() {
+export function VerifyAccountPage({ onUploading }: Pick<UploadProps, 'onUploading'>) {
   const tr = useTr();
   const [index, setIndex] = useState(0);
   return (
@@ -22,7 +22,7 @@ export function VerifyAccountPage() {
       <div className={styles.part} hidden={index !== 0}>
         <Shown isShown={index === 0}>
           <Provide type={VerifyAccountFormsProvider}>
-            <UploadDocumentsTab showDocuments={() => setIndex(1)} />
+            <UploadDocumentsTab showDocuments={() => setIndex(1)} onUploading={onUploading} />
           </Provide>
         </Shown>
       </div>

@@ -81,6 +81,7 @@ export function TrunarrativePage() {
           value={file?.name ?? ''}
           data={file?.data}
           onPicked={setFile}
+          onRemoved={() => setFile(null)}
           onReading={(next) => {
             setReading(next);
             void next.finally(() => setReading((now) => (now === next ? null : now)));
