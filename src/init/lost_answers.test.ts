@@ -121,6 +121,12 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     run: (orbel) =>
       tell(new CodeRequest(orbel, SmsRestrictionEnum.registration, { email: 'a@b.cd' }).ask(Channel.email)),
   },
+  verify_phone_number: {
+    run: (orbel) =>
+      tell(new CodeRequest(orbel, SmsRestrictionEnum.optional, { phoneNumber: '1' }).check(Channel.sms, '2')),
+    reads: 'get',
+    after: { data: { profile: { 7: { is_phone_verified: 1 } } } },
+  },
   transfer: {
     run: (orbel, user) => {
       const transfer = new TransferProvider(orbel, user);

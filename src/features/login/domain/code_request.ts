@@ -1,3 +1,4 @@
+import { isInRecord } from '@/account/player_details';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
@@ -34,9 +35,19 @@ const BEFORE_LOGIN: readonly SmsRestrictionEnum[] = [
 ];
 
 /** Codes that the back-end checks by a command of their own. All others are sent with what they confirm. */
-const CHECKS: readonly { purpose: SmsRestrictionEnum; channel: Channel; command: string }[] = [
-  { purpose: SmsRestrictionEnum.optional, channel: Channel.sms, command: 'verify_phone_number' },
-  { purpose: SmsRestrictionEnum.emailVerification, channel: Channel.email, command: 'verify_email' },
+const CHECKS = [
+  {
+    purpose: SmsRestrictionEnum.optional,
+    channel: Channel.sms,
+    command: 'verify_phone_number',
+    proof: { is_phone_verified: true },
+  },
+  {
+    purpose: SmsRestrictionEnum.emailVerification,
+    channel: Channel.email,
+    command: 'verify_email',
+    proof: { is_email_verified: true },
+  },
 ];
 
 const SECOND_MS = 1_000;
@@ -103,8 +114,9 @@ export class CodeRequest extends ChangeNotifier {
   async check(channel: Channel, code: string): Promise<ActOutcome | null> {
     const check = CHECKS.find((one) => one.purpose === this.purpose && one.channel === channel);
     if (!check) return null;
-    const { command } = check;
-    return act(this.orbel, { command, params: { verification_code: code }, rid: command.toUpperCase() });
+    const { command, proof } = check;
+    const request = { command, params: { verification_code: code }, rid: command.toUpperCase() };
+    return act(this.orbel, request, { look: () => isInRecord(this.orbel, proof) });
   }
 
   private requestFor(channel: Channel) {

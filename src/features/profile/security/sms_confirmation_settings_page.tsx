@@ -82,21 +82,26 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const user = useProviderItself(UserProvider);
   /** What the player has switched and not saved yet, by the numbers of the actions. */
   const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
+  const [isSaving, setIsSaving] = useState(false);
   const isOn = (type: number) => switched.get(type) ?? saved.includes(type);
   const isNew = ([type, isWanted]: [number, boolean]) => isWanted !== saved.includes(type);
   const hasChanges = [...switched].some(isNew);
-  useUnsaved(() => hasChanges);
+  useUnsaved(() => hasChanges || isSaving);
 
   const save = async () => {
     const changes = new Map([...switched].filter(isNew));
     const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
+    setIsSaving(true);
     const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) =>
       types.save(changes, code),
     );
+    setIsSaving(false);
+    // What was switched meanwhile isn't saved yet.
+    const isInForce = (type: number) =>
+      (outcome?.is === 'done' ? changes.get(type) : undefined) ?? saved.includes(type);
+    setSwitched((now) => new Map([...now].filter(([type, isWanted]) => isWanted !== isInForce(type))));
     if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
-    // What was switched meanwhile isn't saved yet.
-    setSwitched((now) => new Map([...now].filter(([type, isWanted]) => isWanted !== isOn(type))));
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
   };
   return (
@@ -109,7 +114,11 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
             value={isOn(type)}
             isEnabled={isReachable || isOn(type) || saved.includes(type)}
             onChanged={() =>
-              setSwitched((now) => new Map([...new Map(now).set(type, !isOn(type))].filter(isNew)))
+              setSwitched((now) => {
+                const all = new Map(now).set(type, !isOn(type));
+                // What is switched back while it is being saved has to be saved anew.
+                return isSaving ? all : new Map([...all].filter(isNew));
+              })
             }
           />
         ))}
