@@ -463,13 +463,18 @@ it('says why a login is refused while the answer to a break is missing', async (
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();
   expect(heard.at(-1)).toBe('expired');
-  // The back-end may end the login by an update, before it answers.
-  start();
-  await logIn();
-  line.feed('GETUSERINFO', profile({ id: 7 }));
-  user.expectLogout('breakLikely');
-  line.push('GETUSERINFO', profile({ id: 7, logout: true }));
-  expect(heard.slice(-1)).toEqual(['breakLikely']);
+  // The back-end may end the login by an update, before it answers: the answer knows more.
+  for (const isAnswered of [true, false]) {
+    start();
+    await logIn();
+    line.feed('GETUSERINFO', profile({ id: 7 }));
+    user.expectLogout('breakLikely');
+    line.push('GETUSERINFO', profile({ id: 7, logout: true }));
+    await settle();
+    if (isAnswered) void user.logOutUser('timeOut', 5);
+    await vi.advanceTimersByTimeAsync(2_000);
+    expect(heard.slice(1)).toEqual([isAnswered ? 'timeOut' : 'breakLikely']);
+  }
 });
 
 it('gives all tabs to the one of two players who came last, each in a session of their own', async () => {

@@ -428,7 +428,7 @@ export class UserProvider extends ChangeNotifier {
       },
       onChange: show,
       onNews: (changes) => {
-        if (asFlag(changes.logout)) void this.logOutUser(this.reasonToExpect ?? 'backEnd');
+        if (asFlag(changes.logout)) void this.followLogout(userId);
         else this.news.next(changes);
       },
       onRefused: async () => {
@@ -441,6 +441,16 @@ export class UserProvider extends ChangeNotifier {
         this.closeStandingSession();
       },
     });
+  }
+
+  /**
+   * The back-end ends the login. Where the player has asked for a break, its answer may only come after that word: it
+   * ends the login here, too, and says until when.
+   */
+  private async followLogout(userId: string): Promise<void> {
+    const end = performance.now() + WORD_MS;
+    while (this.reasonToExpect && performance.now() < end) await pause(LOOK_MS);
+    if (this.login?.userId === userId) await this.logOutUser(this.reasonToExpect ?? 'backEnd');
   }
 
   /** What another tab says of the login: the player who has logged in last has all tabs. */

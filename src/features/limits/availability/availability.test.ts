@@ -32,7 +32,14 @@ it.each([
   ['12:00', '12:00', 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START'],
 ])('judges %s to %s, where 10 to 12 holds', (from, to, fault) => {
   expect(faultOf(from, to, { day: 1, from: '10:00', to: '12:00' })).toBe(fault);
-  expect(faultOf('21:00', '23:59', { day: 1, from: '22:00', to: '01:00' })).not.toBeNull();
+});
+
+it.each([
+  ['21:00', '01:00', true],
+  ['21:00', '23:59', false],
+  ['21:00', '21:00', false],
+])('can make a night off from 22 to 1 one from %s to %s: %s', (from, to, isAllowed) => {
+  expect(faultOf(from, to, { day: 1, from: '22:00', to: '01:00' }) === null).toBe(isAllowed);
 });
 
 it('knows in America, too, that hours of this evening are yet to come', () => {

@@ -113,13 +113,18 @@ export function isRunning(schedule: AvailabilitySchedule): boolean {
   return inWeek(minuteOf(now()) - begin) < inWeek(at(week_day_to, time_to) - begin);
 }
 
-/** The key of what is wrong with new hours, if anything. Hours in force can be made longer, but not shorter. */
+/**
+ * The key of what is wrong with new hours, if anything. Hours in force can be made longer, but not shorter. Only those
+ * that were saved elsewhere can last beyond midnight.
+ */
 export function faultOf(from: string, to: string, saved?: AvailabilitySchedule): string | null {
   const [start, end] = [toMinutes(from), toMinutes(to)];
   if (start === null || end === null) return null;
-  if (start >= end) return 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START';
   const [savedStart, savedEnd] = [toMinutes(saved?.from ?? ''), toMinutes(saved?.to ?? '')];
-  if (savedStart === null || savedEnd === null) return null;
+  const isSaved = savedStart !== null && savedEnd !== null;
+  if (start >= end && !(isSaved && savedEnd < savedStart))
+    return 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START';
+  if (!isSaved) return null;
   const isShorter = lengthOf(start, end) < (saved?.stored?.minutes ?? lengthOf(savedStart, savedEnd));
   return isShorter ? 'AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION' : null;
 }

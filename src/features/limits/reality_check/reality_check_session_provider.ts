@@ -95,7 +95,7 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
           MainNavigator.popUntil();
           // Loaded only now: it brings the table of all account pages, which no start should wait for.
           const { Account } = await import('@/features/profile/shared/account');
-          Account.open('history');
+          if (!Account.open('history')) void MainNavigator.push('ProfilePage');
         },
       });
     } catch (error) {
