@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -36,11 +36,17 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   );
   const isKnown = useAccount() !== null;
   const isConnected = useProvider(AppStateProvider, (app) => app.isConnected);
+  const isOffline = useProvider(AppStateProvider, (app) => app.networkStatus === 'off');
   const isCovered = useIsCovered();
   const [state, setState] = useState<State>('closed');
   const [url, setUrl] = useState('');
   const [problem, setProblem] = useState('');
   const [attempt, setAttempt] = useState(0);
+  const [loads, setLoads] = useState(0);
+  const wasOffline = useRef(false);
+  useEffect(() => {
+    wasOffline.current ||= isOffline;
+  }, [isOffline]);
   // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
@@ -58,6 +64,9 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     void fetchStreamUrl(OrbelSocket, { videoId, assetId, providerId }).then((found) => {
       if (isOver) return;
       setUrl(isRace ? withSize(found.url) : found.url);
+      // Many players stop for good once a piece of the film hasn't come: also at the same address, the page is loaded anew.
+      if (wasOffline.current) setLoads((count) => count + 1);
+      wasOffline.current = false;
       setProblem(found.problem);
       setState(found.url ? 'loading' : 'failed');
     });
@@ -99,7 +108,12 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     <div className={styles.screen}>
       {url && !isCovered ? (
         <div className={styles.player}>
-          <Frame key={url} title={tr('GAME_VIEW.STREAM')} url={url} allow="autoplay; fullscreen" />
+          <Frame
+            key={`${loads} ${url}`}
+            title={tr('GAME_VIEW.STREAM')}
+            url={url}
+            allow="autoplay; fullscreen"
+          />
         </div>
       ) : (
         <Spinner size={20} />

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
 import { CluesProvider } from './clues_provider';
 
 const sockets: FakeSocket[] = [];
@@ -32,7 +33,8 @@ afterEach(() => {
 const clue = (text: string) => [{ market_id: 1, selection: 2, text }];
 
 it('follows a match in play over lost connections, and hears of no other match', async () => {
-  const clues = new CluesProvider(7, {
+  const orbel = new ScriptedOrbel();
+  const clues = new CluesProvider(orbel, 7, {
     fetch: async () => [],
     socket: () => 'wss://clues.example',
     greeting: () => ({ partner_id: 4 }),
@@ -60,14 +62,36 @@ it('follows a match in play over lost connections, and hears of no other match',
   say('7', 'second');
   expect(texts()).toEqual(['second']);
 
-  clues.dispose();
+  // In another network the old line would hear nothing more, and its end is told only minutes later.
+  orbel.reconnect();
   sockets[1]?.onclose();
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(sockets).toHaveLength(2);
+  expect(sockets).toHaveLength(3);
+
+  clues.dispose();
+  sockets[2]?.onclose();
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(sockets).toHaveLength(3);
+});
+
+it('leaves nothing from before the start beside live prices', async () => {
+  const clues = new CluesProvider(new ScriptedOrbel(), 7, {
+    fetch: async () => [{ marketId: 1, selection: 2, text: 'Never lost here', marketName: '' }],
+    socket: () => 'wss://clues.example',
+    greeting: () => ({}),
+  });
+  clues.follow(false, 'en');
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(clues.insights).toHaveLength(1);
+  clues.follow(true, 'en');
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(clues.insights).toEqual([]);
+  clues.dispose();
 });
 
 it('takes silence for nothing to say', async () => {
-  const clues = new CluesProvider(7, {
+  const clues = new CluesProvider(new ScriptedOrbel(), 7, {
     fetch: () => new Promise(() => {}),
     socket: () => '',
     greeting: () => ({}),

@@ -1,7 +1,9 @@
 import { asMap, asText, parseJson } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
-import { connectWebSocket } from '@/core/orbel/mobile_web_socket';
+import { connectWebSocket, type MobileWebSocket } from '@/core/orbel/mobile_web_socket';
+import { onNewSession } from '@/core/orbel/new_session';
+import type { Orbel } from '@/core/orbel/orbel_hub';
 import { Debounce } from '@/values/debounce';
 import { type BetInsightModel, readInsights } from './bet_insight';
 import type { ClueService } from './clue_services';
@@ -19,10 +21,12 @@ export class CluesProvider extends ChangeNotifier {
    * has the advice shown at once, and that moves prices.
    */
   language = LanguageSystem.getLangCode('short');
+  private isLive = false;
   private stop: Disposer = () => {};
   private readonly patience = this.own(new Debounce(PATIENCE_MS));
 
   constructor(
+    private readonly orbel: Orbel,
     private readonly gameId: number,
     private readonly service: ClueService,
   ) {
@@ -30,9 +34,14 @@ export class CluesProvider extends ChangeNotifier {
     this.own(() => this.stop());
   }
 
-  /** Asks anew. What is shown stays until there is an answer. */
+  /** Asks anew. What is shown stays until there is an answer, but what was said before the start ends with it. */
   follow(isLive: boolean, language: string): void {
     this.stop();
+    if (isLive && !this.isLive && this.insights) {
+      this.insights = null;
+      this.notifyListeners();
+    }
+    this.isLive = isLive;
     this.stop = isLive ? this.listen(language) : this.fetch(language);
     this.patience.start(() => this.insights ?? this.show([], language));
   }
@@ -49,23 +58,31 @@ export class CluesProvider extends ChangeNotifier {
     const url = this.service.socket();
     if (!url) return () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
-    let isOver = false;
+    let connection: MobileWebSocket | undefined;
+    const end = () => {
+      clearTimeout(timer);
+      const last = connection;
+      connection = undefined;
+      last?.close();
+    };
     const connect = () => {
+      end();
       const socket = connectWebSocket(url, {
         onData: (message) => this.hear(message, lang),
         onDone: () => {
-          if (!isOver) timer = setTimeout(() => (connection = connect()), RETRY_MS);
+          if (connection === socket) timer = setTimeout(connect, RETRY_MS);
         },
       });
+      connection = socket;
       const match = { subscription_type: 'event', match_id: String(this.gameId), lang, action: 'subscribe' };
       socket.send(JSON.stringify({ ...match, ...this.service.greeting() }));
-      return socket;
     };
-    let connection = connect();
+    connect();
+    // A line can outlive its network by minutes without hearing anything.
+    const stop = onNewSession(this.orbel, connect);
     return () => {
-      isOver = true;
-      clearTimeout(timer);
-      connection.close();
+      stop();
+      end();
     };
   }
 

@@ -17,11 +17,12 @@ export function useClues(
   useLanguage();
   const language = LanguageSystem.getLangCode('short');
   const isLive = !isNotStarted(game);
+  const insights = useNotifier(clues, (own) => own.insights);
   // After a pause in betting other things may be worth saying.
-  const isDue = isEnabled && !game.isBlocked;
+  const isDue = isEnabled && (!game.isBlocked || insights === null);
   useEffect(() => {
     // A connection costs more than drawing a market, and the prices come first.
     if (isDue) return afterFrame(() => clues.follow(isLive, language));
   }, [clues, isDue, isLive, language]);
-  return useNotifier(clues, ({ insights }) => insights);
+  return insights;
 }

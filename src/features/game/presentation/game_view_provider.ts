@@ -76,8 +76,8 @@ export class GameViewProvider extends ChangeNotifier {
       forecast: this.own(new RacingForecastProvider('forecast')),
       tricast: this.own(new RacingForecastProvider('tricast')),
     };
-    this.insights = this.own(new CluesProvider(gameId, insightsService));
-    this.rocketBets = this.own(new CluesProvider(gameId, rocketBetsService));
+    this.insights = this.own(new CluesProvider(orbel, gameId, insightsService));
+    this.rocketBets = this.own(new CluesProvider(orbel, gameId, rocketBetsService));
     this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
   }
