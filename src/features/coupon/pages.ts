@@ -9,7 +9,7 @@ declare module '@/navigation/pages' {
   interface Pages {
     ExpandedSingleWidget: () => void;
     ExpandedCouponPage: () => void;
-    ExpandedCouponWithTabsPage: () => void;
+    ExpandedCouponWithTabsPage: (args: { atFirstTab: boolean }) => void;
     QuickBetSheetLoadingView: () => void;
     QuickBetEditWidget: () => void;
     ChangeCouponTypePage: () => void;

@@ -7,6 +7,7 @@ import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { pageStack } from '@/navigation/page_stack';
+import { EXPRESS_KEY } from './express/express_bet';
 import { isSlipOpen, showExpandedCoupon } from './shared/open_slip';
 import { SlipFront } from './shared/slip_front';
 
@@ -29,6 +30,20 @@ class LostBets {
 }
 
 locator.register(LostBets, () => new LostBets(), 'player', { eager: true });
+
+/** Brings back the multiple that was on the slip before a reload: the slip's button counts it. */
+class KeptMultiple {
+  constructor() {
+    if (TabStore.get<object | null>(EXPRESS_KEY, null)) void this.bringBack();
+  }
+
+  private async bringBack(): Promise<void> {
+    const { ExpressProvider } = await import('./express/express_provider');
+    locator.get(ExpressProvider);
+  }
+}
+
+locator.register(KeptMultiple, () => new KeptMultiple(), 'player', { eager: true });
 
 /** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];

@@ -20,7 +20,9 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
   const book = async () => {
     try {
       const bookingId = await booking.bookBet(whole);
-      if (bookingId) await MainNavigator.showDialog('BookingIdDialog', { bookingId, bets: whole });
+      // A tap beside the dialog would lose the code for good.
+      const look = { isDismissible: false };
+      if (bookingId) await MainNavigator.showDialog('BookingIdDialog', { bookingId, bets: whole }, look);
     } catch (error) {
       await showBookingError(tr('COUPON.EMPTY_BETS.TITLE'), error);
     }

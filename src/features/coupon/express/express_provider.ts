@@ -1,10 +1,13 @@
+import type { BetSlot } from '@/bets/bet_generation_functions';
+import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
-import { PredefinedMultiplesAnswer } from '../multiples/predefined_multiples_provider';
+import { predefinedBetRecord, readPredefinedBet } from '../multiples/read_predefined_bet';
 import { CouponProvider } from '../shared/coupon_provider';
-import type { ExpressBetModel } from './express_bet';
+import { EXPRESS_KEY, type ExpressBetModel } from './express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
 /** A ready-made multiple on the slip, beside the player's own bets. There is one at most: another takes its place. */
@@ -12,11 +15,13 @@ export class ExpressProvider extends ReadyMadeBets {
   /** The slip hasn't shown the multiple yet. */
   isJustAdded = false;
   private readonly coupon = locator.get(CouponProvider);
-  private readonly offered = locator.get(PredefinedMultiplesAnswer);
 
   constructor() {
     super();
     this.own(this.offered.addListener(() => this.follow()));
+    const kept = readPredefinedBet(asMap(TabStore.get(EXPRESS_KEY, null)));
+    if (kept) this.hold([kept]);
+    this.askAnew();
   }
 
   get expressBet(): ReadyMadeBet | null {
@@ -51,13 +56,17 @@ export class ExpressProvider extends ReadyMadeBets {
     if (!newest) MainNavigator.showToast(tr('COUPON.MULTIPLE_GONE'), { type: 'warning' });
   }
 
-  protected override onPlaced({ slot }: BetItemModel): void {
+  protected override onPlaced(slot: BetSlot): void {
+    super.onPlaced(slot);
     // The player may have put another multiple on the slip meanwhile.
     if (this.expressBet?.bet.slot === slot) this.removeExpressBet();
   }
 
   protected override hold(bets: readonly ExpressBetModel[]): void {
     super.hold(bets);
+    const [bet] = bets;
+    if (bet) TabStore.set(EXPRESS_KEY, predefinedBetRecord(bet));
+    else TabStore.delete(EXPRESS_KEY);
     this.coupon.setReadyMadeCount(this.expressBet?.bet.selections.length ?? 0);
   }
 

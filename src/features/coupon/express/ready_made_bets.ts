@@ -11,6 +11,7 @@ import { selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, hasOldPrice, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import { type Conflicts, findConflicts } from '../domain/selection_list';
+import { PredefinedMultiplesAnswer } from '../multiples/predefined_multiples_answer';
 import { sayOutcome } from '../shared/say_outcome';
 import { SelectionLine } from '../shared/selection_line';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -54,6 +55,7 @@ function agree(own: Held): void {
 export class ReadyMadeBets extends ChangeNotifier {
   /** A bet is a new object only when something about it has changed. */
   bets: readonly ReadyMadeBet[] = [];
+  protected readonly offered = locator.get(PredefinedMultiplesAnswer);
   private held: ReadonlyMap<string, Held> = new Map();
   private readonly memory = new BetMemory();
   private readonly line = locator.get(SelectionLine);
@@ -81,13 +83,16 @@ export class ReadyMadeBets extends ChangeNotifier {
     const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
     if (outcome.result === 'placed') {
       for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) agree(own);
-      this.stakes.drop(bet.slot);
-      this.onPlaced(bet);
+      this.onPlaced(bet.slot);
     }
+    // It may be on offer no more, and would go on being refused.
+    if (outcome.result === 'refused') void this.offered.load();
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
   }
 
-  protected onPlaced(_bet: BetItemModel): void {}
+  protected onPlaced(slot: BetSlot): void {
+    this.stakes.drop(slot);
+  }
 
   /**
    * Puts these multiples in place of those before. One that stays keeps the prices that the player has seen, also
@@ -133,7 +138,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     const [bet] = asList(placement?.request.params.bets);
     const stake = CurrenciesConfig.toPaid(asNumber(asMap(bet).Amount));
     if (!this.stakes.draftOf(slot).stake) this.stakes.updateBetInputValue(slot, stake);
-    void outcome?.then(({ result }) => result === 'placed' && this.stakes.drop(slot));
+    void outcome?.then(({ result }) => result === 'placed' && this.onPlaced(slot));
   }
 
   private takeNews(): void {

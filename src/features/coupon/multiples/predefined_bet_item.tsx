@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
@@ -13,9 +13,11 @@ import type { ReadyMadeBet } from '../express/ready_made_bets';
 import { SelectionRow } from '../slip/selection_row';
 import styles from './predefined_bet_item.module.css';
 
+const HIGHLIGHT_MS = 2_000;
+
 interface PredefinedBetItemWidgetProps {
   own: ReadyMadeBet;
-  /** The player has chosen this multiple elsewhere. */
+  /** The player has chosen this multiple elsewhere: it stands out for a moment. */
   isHighlighted?: boolean;
   /** What the player can do with the multiple. */
   children: ReactNode;
@@ -28,8 +30,13 @@ export function PredefinedBetItemWidget({
   children,
 }: PredefinedBetItemWidgetProps) {
   const tr = useTr();
+  const [isSeen, setSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSeen(true), HIGHLIGHT_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
-    <article className={styles.card} data-highlighted={isHighlighted}>
+    <article className={styles.card} data-highlighted={isHighlighted && !isSeen}>
       <header className={styles.head}>
         <Icon name="multiple" size={24} className={styles.icon} />
         <Text as="h2" style="headingS16" maxLines={2} className={styles.name} dir="auto">

@@ -10,6 +10,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { ReadyMadeDesk } from '../express/ready_made_desk';
 import { FloatingCoupon } from '../shared/coupon_provider_widget';
+import { BetSwitchers } from '../stakes/bet_switchers';
 import { AddExpressButton } from './add_express_button';
 import { MultipleSkeleton } from './multiple_skeleton';
 import { PredefinedBetItemWidget } from './predefined_bet_item';
@@ -80,7 +81,9 @@ function Multiple({ betId, isHighlighted }: { betId: string; isHighlighted: bool
       {CMSConfig.hasExpressOfTheDayContentTab ? (
         <AddExpressButton model={own.model} />
       ) : (
-        <ReadyMadeDesk bets={provider} bet={own.bet} />
+        <ReadyMadeDesk bets={provider} bet={own.bet}>
+          <BetSwitchers bet={own.bet} />
+        </ReadyMadeDesk>
       )}
     </PredefinedBetItemWidget>
   );

@@ -15,7 +15,8 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
-import { PredefinedMultiplesAnswer, PredefinedMultiplesProvider } from './predefined_multiples_provider';
+import { PredefinedMultiplesAnswer } from './predefined_multiples_answer';
+import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
 
 let orbel: ScriptedOrbel;
 let offered: JsonMap[];
@@ -123,12 +124,33 @@ it('asks for consent to lower odds and a smaller bonus, however often the list i
   ]);
 });
 
+it('reads the list anew after a refusal, and once an offer has ended', async () => {
+  const ends = (ms: number) => ({ ExpiresAt: new Date(Date.now() + ms).toISOString() });
+  await open({ ...multiple(7, 1, 1, 2), ...ends(60_000) }, { ...multiple(8, 2, 2), ...ends(-60_000) });
+  for (const id of [1, 2]) await feed(id);
+  const asked = () => orbel.asked('get_predefined_multiples').length;
+  locator.get(StakesProvider).updateBetInputValue('express:7', '10');
+  void multiples.place(multiples.bets[0]?.bet as BetItemModel);
+  await soon();
+  expect(asked()).toBe(1);
+  orbel.answer('create_bets', { result: 2100 });
+  await soon();
+  expect(asked()).toBe(2);
+  await vi.advanceTimersByTimeAsync(62_000);
+  expect(asked()).toBe(3);
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(asked()).toBe(3);
+});
+
 it('follows the list with the one on the slip, which leaves it with the offer', async () => {
   await open(multiple(7, 1, 1, 2));
   await feed(1, 3);
   await feed(2, 2);
   const express = new ExpressProvider();
   express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
+  const afterReload = new ExpressProvider();
+  expect(afterReload.expressBet?.bet.selections).toHaveLength(2);
+  afterReload.dispose();
   locator.get(StakesProvider).updateBetInputValue('express:7', '10');
   expect(express.expressBet?.bet.calculation.potentialWin).toBe(65);
   offered = [{ ...multiple(7, 1, 1, 2), BonusPercent: 1 }];

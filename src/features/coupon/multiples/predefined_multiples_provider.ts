@@ -1,28 +1,8 @@
-import { asList, isMap, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
-import type { Orbel } from '@/core/orbel/orbel_hub';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
 import type { ExpressBetModel } from '../express/express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
-import { readPredefinedBet } from './read_predefined_bet';
-
-const request = { command: 'get_predefined_multiples', params: {}, rid: 'GET_PREDEFINED_MULTIPLES' };
-
-const readMultiples = ({ details }: JsonMap): ExpressBetModel[] =>
-  asList(details)
-    .filter(isMap)
-    .flatMap((map) => readPredefinedBet(map) ?? [])
-    .sort((a, b) => a.order - b.order);
-
-/** The multiples that the bookmaker has put together. They are asked for whenever somebody opens them. */
-export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetModel[]> {
-  constructor(orbel: Orbel = OrbelSocket) {
-    super(orbel, request, readMultiples);
-  }
-}
-
-locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(), 'client');
 
 /** A multiple that can't be bet on is hidden. With a stake that was typed it stays, and says what is wrong. */
 const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
@@ -32,26 +12,25 @@ const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
 export class PredefinedMultiplesProvider extends ReadyMadeBets {
   /** The multiples that can be bet on now. It is a new list only when it has others in it. */
   predefinedMultiples: readonly ExpressBetModel[] = [];
-  private readonly answer = locator.get(PredefinedMultiplesAnswer);
 
   constructor() {
     super();
-    this.own(this.answer.addListener(() => this.takeAnswer()));
+    this.own(this.offered.addListener(() => this.takeAnswer()));
     this.takeAnswer();
-    void this.answer.load();
+    void this.offered.load();
   }
 
   get isLoading(): boolean {
-    const { status } = this.answer;
+    const { status } = this.offered;
     const isWaiting = this.bets.some(({ bet }) => bet.selections.some((selection) => selection.isLoading));
     return status === 'idle' || status === 'loading' || (isWaiting && !this.predefinedMultiples.length);
   }
 
   get hasFailed(): boolean {
-    return this.answer.status === 'error';
+    return this.offered.status === 'error';
   }
 
-  readonly retry = (): Promise<void> => this.answer.load();
+  readonly retry = (): Promise<void> => this.offered.load();
 
   getPredefinedMultipleById = (id: string): ReadyMadeBet | null =>
     this.bets.find(({ model }) => model.betId === id) ?? null;
@@ -65,8 +44,11 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
   }
 
   private takeAnswer(): void {
-    if (this.answer.data) this.hold(this.answer.data);
-    else this.notifyListeners();
+    if (!this.offered.data) return this.notifyListeners();
+    const typed = this.bets.filter(({ bet }) => bet.draft.stake !== '');
+    this.hold(this.offered.data);
+    if (!typed.every(({ model }) => this.getPredefinedMultipleById(model.betId)))
+      MainNavigator.showToast(tr('TOP.MULTIPLE_OF_THE_DAY.GONE'), { type: 'warning' });
   }
 }
 

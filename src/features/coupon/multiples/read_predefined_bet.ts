@@ -23,6 +23,7 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
     selections: known,
     order: asInt(map.Order),
     name: asText(map.Name, null),
+    expiresAt: Date.parse(asText(map.ExpiresAt)) || null,
     predefined: {
       id,
       bonusPercent: asNumber(map.BonusPercent),
@@ -30,3 +31,26 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
     },
   };
 }
+
+/** The bet as the back-end writes it: for a reload, which reads it in the same way. */
+export const predefinedBetRecord = ({
+  betId,
+  betType,
+  selections,
+  order,
+  name,
+  predefined,
+}: ExpressBetModel): JsonMap => ({
+  Id: betId,
+  BetType: betType.type,
+  Order: order,
+  Name: name,
+  BonusPercent: predefined?.bonusPercent,
+  BonusType: predefined?.bonusType,
+  Selections: selections.map(({ taken, known }) => ({
+    SelectionId: taken.eventId,
+    MatchId: taken.gameId,
+    MarketId: known.marketId,
+    SportId: known.sportId,
+  })),
+});

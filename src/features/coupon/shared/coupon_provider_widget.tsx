@@ -23,7 +23,7 @@ export function CouponProviderWidget({ isFloating = false }: { isFloating?: bool
       side="left"
       // The floating button fades out when the slip is empty, and keeps its colours.
       isActive={isFloating || count > 0}
-      onTap={() => showExpandedCoupon()}
+      onTap={() => showExpandedCoupon({ atFirstTab: true })}
       data-testid="slip_button"
     />
   );

@@ -14,13 +14,17 @@ const SLIP_PAGES: readonly PageName[] = [
 /** Whether the slip is open, also beneath a page that was opened from it. */
 export const isSlipOpen = (): boolean => pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));
 
-/** The slip as a sheet, in the form that the partner has chosen; `isSingle`: for the one bet that was tapped. */
-export function showExpandedCoupon({ isSingle = false } = {}): Promise<void> {
+/**
+ * The slip as a sheet, in the form that the partner has chosen. `isSingle`: for the one bet that was tapped.
+ * `atFirstTab`: where the sheet has more than the slip, it begins with what the partner has put first.
+ */
+export function showExpandedCoupon({ isSingle = false, atFirstTab = false } = {}): Promise<void> {
   const label = tr('COUPON.CHAPTERS.BETSLIP');
   if (isSingle) return MainNavigator.showSheet('ExpandedSingleWidget', {}, { label });
-  const name = CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
-  const wait = <EarlySlip />;
-  return MainNavigator.showSheet(name, {}, { isDismissible: false, isDraggable: false, label, wait });
+  const look = { isDismissible: false, isDraggable: false, label, wait: <EarlySlip /> };
+  return CMSConfig.betslipContentTabs.length > 0
+    ? MainNavigator.showSheet('ExpandedCouponWithTabsPage', { atFirstTab }, look)
+    : MainNavigator.showSheet('ExpandedCouponPage', {}, look);
 }
 
 const quickBetSheet = () => ({ isDismissible: false, label: tr('COUPON.QUICK_BET2.INFO.TITLE') });

@@ -1,6 +1,7 @@
 import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -53,10 +54,20 @@ export async function followBets(
   return outcome.finally(stop);
 }
 
+/** The back-end's own texts for these codes speak of the selection on the slip. Elsewhere there is none to remove. */
+const PAUSED = ['2033', '2036', '2077'];
+const GONE = ['1100', '1102', '2034', '2075', '2094', '2432', '2436', '2449'];
+
+function whyRefused({ errorCode, errorText }: CustomOrbelAnswer): string {
+  if (PAUSED.includes(errorCode)) return tr('SPORT.GAME_CARD.SUSPENDED_BETS');
+  return GONE.includes(errorCode) ? tr('COUPON.PLACING.NOT_OFFERED') : errorText;
+}
+
+/** Why a bet that isn't on the slip wasn't placed. */
 export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'placed' }>): string {
   switch (outcome.result) {
     case 'refused':
-      return outcome.answer.errorText;
+      return whyRefused(outcome.answer);
     case 'notPlaced':
       return tr('COUPON.PLACING.NOT_PLACED');
     case 'unclear':

@@ -34,7 +34,7 @@ const TABS: Record<TabType, { icon: IconName; View: ComponentType }> = {
 };
 
 /** The slip of editions that put more into its sheet: open bets, bookings, the multiple of the day. */
-export function ExpandedCouponWithTabsPage() {
+export function ExpandedCouponWithTabsPage({ atFirstTab }: { atFirstTab: boolean }) {
   const tr = useTr();
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
@@ -44,10 +44,12 @@ export function ExpandedCouponWithTabsPage() {
     type !== null && title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [],
   );
   const { selectedEvents } = useProviderItself(CouponProvider);
-  // The slip's button counts the multiple, too: with nothing else on the slip, the player looks for that.
-  const [chosen, setChosen] = useState<TabType | null>(() =>
-    !selectedEvents.length && express.expressBet ? expressOfTheDay : null,
-  );
+  const slip = tabs.find(({ type }) => type === betslip || type === hybrid);
+  const [chosen, setChosen] = useState<TabType | undefined>(() => {
+    // The slip's button counts the multiple, too: with nothing else on the slip, the player looks for that.
+    if (!selectedEvents.length && express.expressBet) return expressOfTheDay;
+    return atFirstTab ? undefined : slip?.type;
+  });
   const shown = tabs.find(({ type }) => type === chosen) ?? tabs[0];
   const View = shown && TABS[shown.type].View;
   useEffect(() => {
@@ -56,15 +58,11 @@ export function ExpandedCouponWithTabsPage() {
     setChosen(expressOfTheDay);
   }, [wantsExpress, express]);
 
-  const showSlip = () => {
-    const slip = tabs.find(({ type }) => type === betslip || type === hybrid);
-    if (slip) setChosen(slip.type);
-  };
   const canSearch = tabs.some(({ type }) => type === booking || type === hybrid);
   return (
     <QuickAmountsDock className={styles.page}>
       <header className={styles.bar}>
-        {canSearch && <BookingSearchWidget onTaken={showSlip} />}
+        {canSearch && <BookingSearchWidget onTaken={() => slip && setChosen(slip.type)} />}
         <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
           <Icon name="close" size={20} />
         </BlinkWell>

@@ -7,8 +7,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 const textsFor = (game: GameCardModel | undefined): string => {
   if (!game) return 'NOT_EXIST_GAME';
-  if (!hasBegun(game)) return 'TAKEN_OFF';
-  return isRacingSport(game.sportId) ? 'RACE_ENDED' : 'ENDED';
+  const end = hasBegun(game) ? 'ENDED' : 'TAKEN_OFF';
+  return isRacingSport(game.sportId) ? `RACE_${end}` : end;
 };
 
 /** In place of a game that the line doesn't have, or has no longer. `game`: as it was last. */
