@@ -81,6 +81,9 @@ function Activate({ id }: { id: number }) {
   const claim = async () => {
     const outcome = await claims.claim(id);
     if (!outcome) return;
+    // On another device, or before this session.
+    if (outcome.is === 'refused' && claims.isClaimed(id))
+      return MainNavigator.showToast(tr('LOYALTY_V2.HAD_ALREADY'), { type: 'informing' });
     if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.CLAIM_ERROR_TITLE') });
     MainNavigator.showToast(tr('BONUSES.PROMO_SUCCESS_SUBTITLE'), { type: 'success' });
     void refreshBonuses();
