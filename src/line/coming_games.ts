@@ -1,5 +1,5 @@
 import type { JsonMap } from '@/core/json';
-import { CARD_EVENT, fields, LEVEL_FIELDS } from './line_query';
+import { ABOVE_GAME, CARD_EVENT, fields, LEVEL_FIELDS } from './line_query';
 
 /** What lists show of coming games. */
 export const PREMATCH_GAMES = {
@@ -10,8 +10,7 @@ export const PREMATCH_GAMES = {
       id start_ts team1_name team2_name team1_id team2_id team1_reg_name team2_reg_name type info text_info markets_count
       sportcast_id is_blocked stats video_provider is_stat_available show_type game_external_id team1_external_id
       team2_external_id order is_itf is_live
-      #competition:name #competition:order #competition:bog #competition:id #competition:info
-      #region:id #region:name #region:alias #region:order`),
+      #competition:info ${ABOVE_GAME}`),
   ],
   market: fields('display_key base type name express_id id col_count is_new'),
   event: CARD_EVENT,

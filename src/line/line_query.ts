@@ -19,6 +19,10 @@ export const fields = (names: string): string[] => names.trim().split(/\s+/);
 export const CARD_EVENT = fields(`
   order id type type_id name price base home_value away_value display_column original_order nonrunner sp_enabled`);
 
+/** What cards show of the competition and the region that a game belongs to. */
+export const ABOVE_GAME = `#competition:id #competition:name #competition:order #competition:bog
+  #competition:cloud_available #region:id #region:name #region:alias #region:order`;
+
 /** The fields of sports and regions alike. */
 export const LEVEL_FIELDS = fields('id name alias order');
 

@@ -5,7 +5,7 @@ const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 
 /**
  * Sets `data-shifted` on a box for a moment, since other cards stand where a finger may be on its way to. Its style sheet
- * keeps taps off them meanwhile. Prices need none of it: they have a guard of their own.
+ * keeps taps off them meanwhile.
  */
 export function markShifted(box: HTMLElement): void {
   clearTimeout(marks.get(box));

@@ -1,15 +1,14 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { RACING_SPORTS } from '@/line/game_facts';
-import { CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import { ABOVE_GAME, CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 
 const WHAT = {
   game: [
     fields(`
       id start_ts team1_name team2_name team1_id team2_id markets_count sportcast_id is_blocked is_stat_available info
       stats text_info show_type type is_live favorite_order sport_alias region_alias
-      #competition:id #competition:name #competition:order #region:id #region:name #region:alias #region:order
-      #sport:id #sport:name #sport:order`),
+      ${ABOVE_GAME} #sport:id #sport:name #sport:order`),
   ],
   market: fields('id express_id base type name display_key name_template main_order order'),
   event: CARD_EVENT,

@@ -1,5 +1,5 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { fields, LEVEL_FIELDS, lineQuery, MAIN_MARKETS, MATCH_WINNER } from '@/line/line_query';
+import { ABOVE_GAME, fields, LEVEL_FIELDS, lineQuery, MAIN_MARKETS, MATCH_WINNER } from '@/line/line_query';
 import { getOnlyEsportsIds, type SportType } from '@/line/sport_model';
 
 const WHAT = {
@@ -8,8 +8,7 @@ const WHAT = {
     fields(`
       id start_ts team1_name team2_name team1_id team2_id type info text_info markets_count is_blocked stats
       video_provider is_stat_available show_type is_live order
-      #competition:name #competition:order #competition:bog #competition:id
-      #region:id #region:name #region:alias #region:order #sport:id #sport:order #sport:alias #sport:name`),
+      ${ABOVE_GAME} #sport:id #sport:order #sport:alias #sport:name`),
   ],
   market: fields('id display_key group_name group_id group_order market_type col_count name order is_new'),
   event: fields('order id type name price base home_value away_value display_column'),
