@@ -6,11 +6,13 @@ const namesIn = (form: string) =>
   (forms[form] ?? []).flat(2).flatMap(({ name, readOnly }) => (name && !readOnly ? [name] : []));
 
 const SUBSCRIPTION = /^(is_)?subscribe_to_\w+$/;
-const ASKED_ONCE = ['first_name', 'last_name', 'birth_date', 'doc_number', 'personal_id'];
+const ASKED_ONCE = ['first_name', 'last_name', 'birth_date', 'doc_number', 'personal_id', 'country_code'];
 /** What a registration may hold beside the fields of its form. */
 const WHEN_JOINING = [
   ...['username', 'btag', 'terms_and_conditions_version', 'occupation', 'salary_min', 'salary_max'],
   'currency_name',
+  // What the register has said of a Brazilian number.
+  'Situacao',
 ];
 
 /** Whether a registration sets what isn't the player's to set, like a balance. Partners change their forms. */
@@ -28,7 +30,7 @@ export function foreignToDetails(profile: Json, changes: Json): boolean {
       !(SUBSCRIPTION.test(name) && typeof value === 'boolean') &&
       !(name === 'is_two_factor_authentication_enabled' && value === false) &&
       !(ASKED_ONCE.includes(name) && !profile[name]) &&
-      value !== profile[name],
+      !isSameText(value, profile[name]),
   );
 }
 

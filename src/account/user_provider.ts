@@ -329,6 +329,7 @@ export class UserProvider extends ChangeNotifier {
     const tokens = readTokens(answer.data, login.isRemembered);
     if (this.pending) {
       this.pending = outcome.is === 'refused' ? null : renewed(this.pending, tokens);
+      this.notifyListeners();
       return;
     }
     if (outcome.is === 'in') return this.renew(renewed(login, tokens));

@@ -11,7 +11,13 @@ import { loadTranslations } from './load_translations';
 import { NetworkTranslationLoader } from './network_translation_loader';
 import { tr } from './tr';
 
-vi.mock('./english_texts', () => ({ englishTexts: { TITLE: 'Last resort' } }));
+let isStored = true;
+vi.mock('./english_texts', () => ({
+  get englishTexts() {
+    if (!isStored) throw new Error('offline');
+    return { TITLE: 'Last resort' };
+  },
+}));
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 /** What the translation service has, by file. Without the file there is no answer. */
@@ -67,6 +73,14 @@ it('keeps its texts when the service has but a word on maintenance', async () =>
     expect(await NetworkTranslationLoader.load('en_US')).toEqual({ TITLE: 'Stored' });
     await vi.advanceTimersByTimeAsync(0);
   }
+});
+
+it('keeps the texts on screen while not even English ones can be had', async () => {
+  isStored = false;
+  LanguageSystem.setCurrentLang('de_DE');
+  await loadTranslations();
+  expect(tr('TITLE')).toBe('Title');
+  isStored = true;
 });
 
 it('speaks English without a network, and the own language once it is back', async () => {

@@ -44,13 +44,18 @@ function tryAgainLater(): void {
   const timer = setTimeout(tryAgain, RETRY_MS);
 }
 
-/** Puts English texts on screen: the last resort, also for what has to be said before any language is known. */
+/**
+ * Puts English texts on screen: the last resort, also for what has to be said before any language is known. Where they
+ * can't be had, the texts on screen stay: players can read those of their last language, but no keys.
+ */
 export async function showEnglishTexts(): Promise<void> {
+  const show = (isThere: boolean) => {
+    if (!isThere || shown === LanguageSystem.getCurrentLang()) return;
+    shown = undefined;
+    setTranslations(new Map(), 'en', LanguageSystem.isRTLLocale());
+  };
   // English texts show whenever they come, but the start doesn't wait for that.
-  await Promise.race([fallBackToEnglish(), pause(PATIENCE_MS)]);
-  if (shown === LanguageSystem.getCurrentLang()) return;
-  shown = undefined;
-  setTranslations(new Map(), 'en', LanguageSystem.isRTLLocale());
+  await Promise.race([fallBackToEnglish().then(show), pause(PATIENCE_MS)]);
 }
 
 /** Texts can lie in groups. The names on the way to a text, joined by points, are its key. */

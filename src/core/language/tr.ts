@@ -24,17 +24,22 @@ export function setTranslations(next: ReadonlyMap<string, string>, locale: strin
   translations.notifyListeners();
 }
 
-/** English texts come with the client, but are loaded only once something lacks a text. */
-export async function fallBackToEnglish(): Promise<void> {
-  if (english.size > 0) return;
+/**
+ * English texts come with the client, but are loaded only once something lacks a text. False where they can't be had:
+ * offline, before they are stored.
+ */
+export async function fallBackToEnglish(): Promise<boolean> {
+  if (english.size > 0) return true;
   try {
     const { englishTexts } = await import('./english_texts');
     // Several missing texts ask for English at once.
-    if (english.size > 0) return;
+    if (english.size > 0) return true;
     english = new Map(Object.entries(englishTexts));
     translations.notifyListeners();
+    return true;
   } catch (error) {
     log('tr', 'not even English is to be had', error);
+    return false;
   }
 }
 

@@ -1,11 +1,13 @@
 import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
-import { flag, group, int, map } from '@/core/config/settings';
+import { flag, group, int, map, text } from '@/core/config/settings';
 import { aNumber, aText } from '@/core/json';
 
 export const LoginSettings = cmsSettings({
   acceptTermsAndConditionsPopUp: flag('app.acceptTermsAndConditionsPopUp'),
   /** Whether players join with a phone number, and then log in with it. */
   isPhoneName: flag('userAuthentication.registration.emailMobileTabRegistrationEnabled'),
+  isResetOutside: flag('userAuthentication.forgetPassword.externalPage.enabled'),
+  resetUrl: text('userAuthentication.forgetPassword.externalPage.url'),
   isUkLicenseEnabled: flag('app.ukLicense.enabled'),
   isUkLicenseHiddenFromLogin: flag('app.ukLicense.hideFromLogin'),
   lowBalancePopup: group('app.lowBalancePopup', {

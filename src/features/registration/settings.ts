@@ -5,8 +5,6 @@ import { aText } from '@/core/json';
 const aTrimmedText: Reader<string> = (value) => aText(value)?.trim();
 
 export const RegistrationSettings = cmsSettings({
-  isForgetPasswordUrlEnabled: flag('userAuthentication.forgetPassword.externalPage.enabled'),
-  forgetPasswordUrl: text('userAuthentication.forgetPassword.externalPage.url'),
   hideGoogleTermsAndConditions: flag('userAuthentication.registration.hideGoogleTermsAndConditions'),
   emailMobileTabRegistrationEnabled: flag(
     'userAuthentication.registration.emailMobileTabRegistrationEnabled',

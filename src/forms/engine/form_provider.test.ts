@@ -93,6 +93,27 @@ it('returns to an earlier step that a later choice has made wrong', async () => 
   expect(form).toMatchObject({ currentStep: 0, firstWrong: { key: 'city:text' } });
 });
 
+it('leads only through steps that have something for the player', async () => {
+  const inPeru = { related_field_name: 'country_code', related_field_values: ['pe'], value: 'show' };
+  const ofPeru = (name: string) => [{ name, type: 'text', dependencies: [inPeru] }];
+  const form = await open(
+    ofPeru('address'),
+    [{ name: 'country_code', type: 'country' }],
+    ofPeru('doc_number'),
+    [{ name: 'city', type: 'text' }],
+    ofPeru('zip_code'),
+  );
+  const steps = [form.currentStep];
+  for (const action of ['next', 'previous', 'previous', 'next', 'next'] as const) {
+    await form.performAction(action);
+    steps.push(form.currentStep);
+  }
+  expect(steps).toEqual([1, 3, 1, 1, 3, 3]);
+  expect(form.sent).toHaveBeenCalledOnce();
+  form.fill('country_code:country', 'pe');
+  expect([form.stepsBack, form.isLastStep]).toEqual([3, false]);
+});
+
 it('shows an error once the field is left, and takes it back while it is mended', async () => {
   const form = await open([
     { name: 'password', type: 'password', rules: { minLength: { value: 3, message: 'SHORT' } } },

@@ -63,6 +63,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   readonly id = `form-${++count}`;
   items: Form = [];
   status: 'loading' | 'loaded' | 'error' = 'loading';
+  /** An index into `items`. */
   currentStep = 0;
   /** "Next" is under way: a second tap does nothing. */
   isBusy = false;
@@ -104,7 +105,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     try {
       this.items = setUpForm(await this.getInitialItems());
       this.status = 'loaded';
-      this.currentStep = 0;
+      this.currentStep = this.shownSteps[0] ?? 0;
       this.saveInitialRequestData();
     } catch (error) {
       log(this.constructor.name, 'the form could not be loaded', error);
@@ -113,8 +114,19 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /** The steps that the player comes through, as indexes into `items`: some have fields for other countries alone. */
+  get shownSteps(): readonly number[] {
+    const isShown = ({ isHidden, item }: FormElement) => !isHidden && item.type !== 'hidden';
+    return this.items.flatMap((step, index) => ([...step.values()].some(isShown) ? index : []));
+  }
+
+  /** How many steps lead back to the beginning. */
+  get stepsBack(): number {
+    return this.shownSteps.filter((step) => step < this.currentStep).length;
+  }
+
   get isLastStep(): boolean {
-    return this.currentStep >= this.items.length - 1;
+    return !this.shownSteps.some((step) => step > this.currentStep);
   }
 
   get buttonText(): string {
@@ -152,7 +164,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   async performAction(action: FormElementActionEnum): Promise<void> {
     if (this.isBusy || this.status !== 'loaded') return;
     if (action === 'previous') {
-      this.currentStep = Math.max(0, this.currentStep - 1);
+      this.currentStep = this.shownSteps.findLast((step) => step < this.currentStep) ?? this.currentStep;
       this.notifyListeners();
       return;
     }
@@ -162,7 +174,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
       await this.reading;
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
       else if (this.isLastStep) await this.performFinalAction(requestData(this.items), this.items);
-      else this.currentStep++;
+      else this.currentStep = this.shownSteps.find((step) => step > this.currentStep) ?? this.currentStep;
     } finally {
       this.isBusy = false;
       this.notifyListeners();

@@ -21,4 +21,5 @@ it('knows when each place is taken, and none too many', () => {
     true,
     false,
   ]);
+  expect(readMask('').isFilled('12345678901')).toBe(true);
 });

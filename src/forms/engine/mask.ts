@@ -27,6 +27,7 @@ export interface Mask {
   format(text: string, isDeleting: boolean): string;
   /** Whether a key has a place anywhere in the mask. */
   takes(key: string): boolean;
+  /** Whether all places are taken: always, where there is no mask. */
   isFilled(text: string): boolean;
   /** Whether the text can't be a number. Only a mask with a calling code tells: others may be for shorter numbers. */
   isWrongNumber(text: string): boolean;
@@ -93,7 +94,7 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
     inputMode: hasLetters ? undefined : start.startsWith('+') ? 'tel' : 'numeric',
     format: (text, isDeleting) => write(read(text), isDeleting) ?? read(text),
     takes: (key) => mask.includes(key) || itsPlaces.some((place) => place.test(read(key))),
-    isFilled: (text) => write(read(text), false)?.length === mask.length,
+    isFilled: (text) => !mask || write(read(text), false)?.length === mask.length,
     isWrongNumber: (text) => isCalled && text !== '' && write(read(text), true) === null,
   };
 }

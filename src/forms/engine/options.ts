@@ -11,7 +11,8 @@ import type { FormElementOptionDto } from './form_document';
 /** Choices that the client knows by itself. A form takes them where its document has none of its own. */
 export type Options = readonly FormElementOptionDto[];
 
-const countryTextKey = (countryCode: string): string => `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
+export const countryTextKey = (countryCode: string): string =>
+  `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
 
 /** The countries whose players the partner takes. */
 function availableCountries(): readonly Country[] {

@@ -62,6 +62,22 @@ function readAtHome({ phoneCode }: FormElement, text: string): Pick<FormElement,
   return { value: number, phoneCode: { ...phoneCode, isOwn: true } };
 }
 
+/**
+ * Of the countries that share a calling code, the one that is meant: of those that a field offers, the first of `own`,
+ * else the largest.
+ */
+export function countryOfCode(
+  { options }: FormElement['item'],
+  callingCode: string,
+  own: readonly (string | null | undefined)[] = [],
+): string | undefined {
+  const sharing = options.filter(({ value }) => value === callingCode).map(({ countryCode }) => countryCode);
+  const largest = CountryEnum.fromCallingCode(Number(callingCode))?.countryCode;
+  return (
+    [...own, largest].map((code) => code?.toLowerCase()).find((code) => sharing.includes(code)) ?? sharing[0]
+  );
+}
+
 /** What is typed behind a calling code. "+44 7700…" brings its own, which is chosen where the field offers it. */
 export function readPhone(element: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
   if (isWrittenAsAtHome(element)) return readAtHome(element, text);
@@ -75,15 +91,12 @@ export function readPhone(element: FormElement, text: string): Pick<FormElement,
   if (!callingCode) return { value: text, phoneCode };
   const number = digits.slice(callingCode.length);
   if (phoneCode && callingCode === chosen) return { value: number, phoneCode: { ...phoneCode, isOwn: true } };
-  const sharing = item.options.filter(({ value }) => value === callingCode);
-  const largest = CountryEnum.fromCallingCode(Number(callingCode))?.countryCode;
-  const country = sharing.find(({ countryCode }) => countryCode === largest) ?? sharing[0];
   return {
     value: number,
     phoneCode: {
       ...phoneCode,
       callingCode,
-      countryCode: country?.countryCode ?? '',
+      countryCode: countryOfCode(item, callingCode) ?? '',
       isOwn: true,
       isShown: true,
     },

@@ -115,7 +115,8 @@ export const isActiveCpf = ({ additionalValues }: Pick<FormElement, 'additionalV
   additionalValues?.[CPF_STATE] === 'REGULAR';
 
 function unconfirmedCpf(element: FormElement): FormMessage | undefined {
-  if (element.item.type !== 'cpf' || cpfVersion(element) !== 1) return undefined;
+  // Only a field with a button can have its number confirmed.
+  if (element.item.type !== 'cpf' || !element.textCheck || cpfVersion(element) !== 1) return undefined;
   if (isActiveCpf(element)) return undefined;
   const isKnown = Boolean(element.additionalValues?.[CPF_STATE]);
   return { key: `REGISTRATION.VALIDATORS.${isKnown ? 'CPF_NOT_ACTIVE' : 'VALIDATE_CPF'}` };

@@ -27,7 +27,7 @@ export function FormBuilderWidget({ form }: FormProps) {
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
-  const hasBegun = () => form.currentStep > 0;
+  const hasBegun = () => form.stepsBack > 0;
   useBackGuard((isAway) => {
     if (isAway) return !hasBegun() || isLeaving();
     // Another tab of the page may have a form as well.
@@ -35,7 +35,7 @@ export function FormBuilderWidget({ form }: FormProps) {
     void form.performAction('previous');
     return false;
   }, hasBegun);
-  useBackSteps(step);
+  useBackSteps(useNotifier(form, (own) => own.stepsBack));
   const stepRef = useBeginningOf(step);
   const ref = useFocusOnWrong(form);
 

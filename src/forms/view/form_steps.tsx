@@ -10,8 +10,8 @@ interface FormStepsProps {
 
 /** Shows how far the player has come in a form. It hangs from the bar of the page. */
 export function FormSteps({ form, title }: FormStepsProps) {
-  const step = useNotifier(form, ({ currentStep }) => currentStep);
-  const count = useNotifier(form, ({ items }) => items.length);
+  const step = useNotifier(form, ({ stepsBack }) => stepsBack);
+  const count = useNotifier(form, ({ shownSteps }) => shownSteps.length);
   if (count < 2) return null;
   return (
     <div
@@ -21,7 +21,7 @@ export function FormSteps({ form, title }: FormStepsProps) {
       aria-valuemax={count}
       aria-label={title}
     >
-      {form.items.map((_, index) => (
+      {form.shownSteps.map((_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
         <i key={index} data-done={index <= step} />
       ))}

@@ -3,8 +3,10 @@ import { useLanguage } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { CountryEnum } from '@/values/countries';
 import { currencySymbol } from '@/values/currencies';
 import type { FormElementType } from '../engine/form_document';
+import { countryTextKey } from '../engine/options';
 import { type ElementProps, useFieldProps } from './element_props';
 import { TextElement } from './text_element';
 
@@ -21,10 +23,20 @@ function titleOf(type: FormElementType | null, label: string): string {
   return label && (type === 'select' || type === 'country') ? tr(label) : label;
 }
 
+/**
+ * A value that the list lacks. It is the player's all the same: partners leave countries, and take banks off their
+ * lists.
+ */
+function titleOfOther(type: FormElementType | null, value: string): string {
+  const country = type === 'country' && CountryEnum.fromCountryCode(value.toLowerCase());
+  return country ? tr(countryTextKey(country.countryCode)) : value;
+}
+
 /** A choice from a list, which opens on a page of its own. */
 export function SelectElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, value } = element;
+  const { key, item } = element;
+  const value = String(element.value ?? '');
   useLanguage();
   const items = item.options.map((option) => ({
     value: option.value,
@@ -35,7 +47,8 @@ export function SelectElement(props: ElementProps) {
     <CustomDropDown
       {...useFieldProps(props)}
       items={items}
-      value={String(value ?? '')}
+      value={value}
+      text={items.some((option) => option.value === value) ? undefined : titleOfOther(item.type, value)}
       onChanged={(next) => form.choose(key, { value: next })}
       onLeft={() => form.checkElement(key)}
     />

@@ -10,8 +10,8 @@ const DOTS = Array.from({ length: PASSCODE_LENGTH }, (_, i) => i);
 
 interface PasscodeProps {
   title: string;
-  /** Judges four digits. After false the dots shake and are emptied; otherwise they stay as they are. */
-  onEntered: (code: string) => Promise<boolean | undefined>;
+  /** Judges four digits. After false the dots shake and are emptied, for "next" they are emptied; else they stay. */
+  onEntered: (code: string) => Promise<boolean | 'next' | undefined>;
   onBiometric?: (() => unknown) | undefined;
   /** Called by the Backspace key when there is nothing left to delete. */
   onCancel?: () => unknown;
@@ -30,7 +30,10 @@ export function Passcode({ title, onEntered, onBiometric, onCancel, children }: 
     if (code.length === PASSCODE_LENGTH) return;
     const entered = code + digit;
     setCode(entered);
-    if (entered.length < PASSCODE_LENGTH || (await onEntered(entered)) !== false) return;
+    if (entered.length < PASSCODE_LENGTH) return;
+    const verdict = await onEntered(entered);
+    if (verdict === 'next') setCode('');
+    if (verdict !== false) return;
     setWrong(true);
     setTimeout(() => {
       setWrong(false);

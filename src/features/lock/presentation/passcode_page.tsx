@@ -36,11 +36,13 @@ function SetUp({ withBiometric }: { withBiometric: boolean }) {
   const confirm = async (code: string) => {
     if (code !== first) {
       const text = 'SETUP_PASSCODE_PAGE.ALERT.DOESNT_MATCH';
-      void MainNavigator.showAlert(tr(`${text}.TITLE`), {
+      await MainNavigator.showAlert(tr(`${text}.TITLE`), {
         subTitle: tr(`${text}.SUB_TITLE`),
         confirmButton: { title: tr(`${text}.OK_BUTTON`), style: 'ok' },
       });
-      return false;
+      // Either of the two may be the mistyped one.
+      setFirst('');
+      return 'next';
     }
     await passcode.setupPasscode(code);
     const isBiometric = withBiometric && (await passcode.setupBiometric());
@@ -51,20 +53,12 @@ function SetUp({ withBiometric }: { withBiometric: boolean }) {
   };
   const keep = async (code: string) => {
     setFirst(code);
-    return undefined;
+    return 'next' as const;
   };
-  return first ? (
+  return (
     <Passcode
-      key="again"
-      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.CONFIRM_YOUR_PASSCODE`)}
-      onEntered={confirm}
-      onCancel={close}
-    />
-  ) : (
-    <Passcode
-      key="first"
-      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.CHOOSE_PASSCODE`)}
-      onEntered={keep}
+      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.${first ? 'CONFIRM_YOUR_PASSCODE' : 'CHOOSE_PASSCODE'}`)}
+      onEntered={first ? confirm : keep}
       onCancel={close}
     />
   );

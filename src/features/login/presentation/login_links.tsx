@@ -2,10 +2,9 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { CMSConfig } from '@/core/config/cms_config';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useCanJoin } from '@/navigation/use_can_join';
+import { canResetPassword } from '../shared/reset_ways';
 import styles from './login_links.module.css';
 
 function reset(): unknown {
@@ -16,11 +15,10 @@ function reset(): unknown {
 /** For those who can't log in: a new password, or an account. */
 export function LoginLinks() {
   const tr = useTr();
-  const canReset = PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail;
   const canJoin = useCanJoin();
   return (
     <div className={styles.links}>
-      {canReset && (
+      {canResetPassword() && (
         <BlinkWell onTap={reset} data-testid="LoginPage_Text_FORGOT_PASSWORD">
           <Text style="bodyS14" color="heroText">
             {tr('LOGIN.BUTTONS.FORGOT_PASSWORD')}

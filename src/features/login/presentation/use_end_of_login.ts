@@ -1,15 +1,18 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider } from '@/components/use_provider';
+import { locator } from '@/core/locator';
 import { useClose } from '@/navigation/route_context';
 
 /**
- * Closes a page that asks for something that a login still needs, once the player has come in by another tab.
+ * Closes a page that asks for something that a login still needs, once the player has come in by another tab, or the
+ * half login has run out: nothing that is typed there could succeed then.
  * `isOfLogin`: false where the page asks for something else this time.
  */
 export function useEndOfLogin(isOfLogin = true): void {
   const close = useClose();
-  const isOver = useProvider(UserProvider, (user) => user.isLoggedIn && !user.isOwing);
+  const [wasOwing] = useState(() => locator.get(UserProvider).isOwing);
+  const isOver = useProvider(UserProvider, (user) => !user.isOwing && (wasOwing || user.isLoggedIn));
   useEffect(() => {
     if (isOver && isOfLogin) close();
   }, [isOver, isOfLogin, close]);

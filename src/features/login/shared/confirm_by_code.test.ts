@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { accountId } from '@/core/player';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { confirmByCode } from './confirm_by_code';
 import { sendSmsFunction } from './send_sms_function';
@@ -27,6 +28,7 @@ async function confirm(partner: object, outcomes: (typeof REFUSED | typeof DONE)
 }
 
 beforeEach(() => {
+  vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
   vi.mocked(sendSmsFunction).mockReset().mockResolvedValue('123');
 });
 
@@ -46,7 +48,7 @@ it.each([
   ],
   ['once the back-end wants one', {}, [REFUSED], [[undefined, '123'], DONE]],
   ['once it calls wrong what was never asked for', {}, [CALLED_WRONG], [[undefined, '123'], DONE]],
-  ['and tells a wrong one as such', {}, [REFUSED, CALLED_WRONG], [[undefined, '123'], CALLED_WRONG]],
+  ['again after a wrong one', {}, [REFUSED, CALLED_WRONG], [[undefined, '123', '123'], DONE]],
   [
     'and calls none wrong that nobody could give',
     { verificaition_channel_types: [1] },

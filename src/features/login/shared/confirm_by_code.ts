@@ -5,6 +5,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
 import { inThisWallet } from '@/navigation/in_this_wallet';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { CountryEnum } from '@/values/countries';
 import { type CodeReceiver, channelsTo } from '../domain/code_request';
@@ -48,10 +49,10 @@ const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
     : outcome;
 
 /**
- * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted. Null if the
- * player has left without giving it: nothing is sent then.
+ * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted, and asks again
+ * after a wrong one. Null if the player has left without giving it: nothing is sent then.
  */
-export async function confirmByCode<T extends { is: string; code?: string }>(
+export async function confirmByCode<T extends { is: string; code?: string; text?: string }>(
   purpose: SmsRestrictionEnum,
   receiver: Receiver,
   send: (confirmation: Confirmation) => Promise<T | null>,
@@ -59,9 +60,12 @@ export async function confirmByCode<T extends { is: string; code?: string }>(
   // Another tab may go over to another wallet while the player waits for the code.
   const isSameWallet = inThisWallet(() => true);
   const isStillHere = noteWhereabouts();
-  const sendWithCode = async () => {
+  const sendWithCode = async (): Promise<T | null> => {
     const confirmation_code = await askForCode(purpose, receiver);
-    return confirmation_code && isSameWallet() ? send({ confirmation_code }) : null;
+    const outcome = confirmation_code && isSameWallet() ? await send({ confirmation_code }) : null;
+    if (outcome?.code !== WRONG_CODE || !isStillHere()) return outcome;
+    await MainNavigator.showAlert(outcome.text ?? '', { style: 'destructive' });
+    return isStillHere() ? sendWithCode() : null;
   };
   if (isCodeWanted(purpose, receiver)) return sendWithCode();
   const outcome = asMissing(await send({}));

@@ -9,8 +9,11 @@ import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { sessionHash } from '@/core/orbel/orbel_socket';
+import { pause } from '@/values/pause';
 
 const SESSION_MS = 10_000;
+/** A content service that hangs keeps nobody from joining. */
+const PATIENCE_MS = 4_000;
 
 /** A new account, as the back-end has made it. */
 export interface RegisteredUser {
@@ -37,7 +40,8 @@ export async function register(
   data: JsonMap,
   { isOneClick = false } = {},
 ): Promise<ActOutcome> {
-  const terms_and_conditions_version = (await getTermsVersion()) ?? 0;
+  const terms_and_conditions_version =
+    (await Promise.race([getTermsVersion(), pause(PATIENCE_MS, null)])) ?? 0;
   // `m_hash` proves the session. That of a session that has ended meanwhile would be refused.
   await sessionWithin(orbel, SESSION_MS);
   // Somebody has logged in in another tab: the session is theirs.

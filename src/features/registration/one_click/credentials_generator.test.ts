@@ -20,6 +20,7 @@ it.each([
   ['Ab', { length: 12 }, /^Ab_[a-z0-9]{9}$/],
   ['Ab', { pattern: '^[a-z]+$', length: 5 }, /^$|^[a-z]{5}$/],
   ['Ab', { length: 1 }, /^$/],
+  ['Ab', { length: 0, maxLength: 0 }, /^Ab_[a-z0-9]{6}$/],
 ])('names a player of "%s" with the rules %j', (siteName, own, expected) => {
   CMSConfig.setFromMap({ app: { siteName } });
   expect(generateUsername(rules(own) as never)).toMatch(expected);

@@ -28,10 +28,11 @@ function readablePrefix(text: string): string {
   return start < 0 ? `User${plain}` : plain.slice(start);
 }
 
+/** Some forms write 0 for a length without a limit. */
 function isAllowed(name: string, rules: FormElementRules): boolean {
   const { length, minLength, maxLength, pattern } = rules;
-  if (name.length !== (length?.value ?? name.length)) return false;
-  if (name.length < (minLength?.value ?? 0) || name.length > (maxLength?.value ?? name.length)) return false;
+  if (name.length !== (length?.value || name.length)) return false;
+  if (name.length < (minLength?.value ?? 0) || name.length > (maxLength?.value || name.length)) return false;
   try {
     if (pattern?.value) return new RegExp(pattern.value).test(name);
   } catch {
@@ -49,7 +50,7 @@ export function generateUsername(rules: FormElementRules): string {
   const starts = [own, 'User', 'user'].flatMap((start) => [`${start}_`, start]);
   for (const start of [...starts, 'u']) {
     const wanted = Math.max(start.length + suffixLength, minLength?.value ?? 0);
-    const target = length?.value ?? Math.min(wanted, maxLength?.value ?? wanted);
+    const target = length?.value || Math.min(wanted, maxLength?.value || wanted);
     const rest = Math.min(Math.max(target - start.length, 1), MOST);
     for (let tries = 0; tries < TRIES; tries++) {
       const name = start + randomText(alphabet, rest);

@@ -51,7 +51,7 @@ function ContactChannels() {
   const form = useProviderItself(RegistrationFormsProvider);
   const isOffered = useProvider(
     RegistrationFormsProvider,
-    (own) => own.hasContactChannels && own.currentStep === 0,
+    (own) => own.hasContactChannels && own.stepsBack === 0,
   );
   const index = useProvider(RegistrationFormsProvider, (own) => own.contactChannel);
   const tabs = [tr('FORGOT_PASSWORD.SECTION_TITLE_EMAIL'), tr('WALLET.PAYMENT_GROUP.MOBILE')];

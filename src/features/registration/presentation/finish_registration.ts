@@ -1,12 +1,11 @@
 import { UserProvider } from '@/account/user_provider';
-import { CMSConfig } from '@/core/config/cms_config';
 import { getRegion } from '@/core/config/get_region';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { isSlipOpen, showExpandedCoupon } from '@/features/coupon/shared/open_slip';
 import { isLoginAwaited } from '@/features/login/shared/feature_unlogin_blocked';
 import { logIn } from '@/features/login/shared/log_in';
+import { canResetPassword } from '@/features/login/shared/reset_ways';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { Account } from '@/features/profile/shared/account';
 import type { FormData } from '@/forms/engine/form_element';
@@ -108,9 +107,7 @@ export function withoutName({ username, email }: FormData, phoneName: string, fa
 
 /** Whether the player, who may have an account already, is offered a new password. */
 export const hasOffer = (outcome: Failure): boolean =>
-  outcome.is === 'refused' &&
-  (PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail) &&
-  Boolean(OFFERS_RESET[outcome.code]);
+  outcome.is === 'refused' && canResetPassword() && Boolean(OFFERS_RESET[outcome.code]);
 
 /** Says why there is no account, or that nobody knows whether there is one. The form keeps what was typed. */
 export async function showFailure(outcome: Failure): Promise<void> {

@@ -97,7 +97,11 @@ it('holds a Peruvian document against the names and the birth date', async () =>
       of(key)?.error?.key.split('.').pop(),
     );
   expect(errors()).toEqual(['VALIDATE_DNI', undefined, undefined, undefined]);
-  await form.handleTextCheck(of('doc_number:text') as never);
+  // Leaving the field cuts off a blank behind the number while that is looked up.
+  form.valueChanged('doc_number:text', { value: '41234567 ' });
+  const check = form.handleTextCheck(of('doc_number:text') as never);
+  form.checkElement('doc_number:text');
+  await check;
   expect(errors()).toEqual([undefined, 'PERU_DNI_FIRST_NAME_MISMATCH', undefined, undefined]);
   form.choose('first_name:text', { value: 'Maria Elena' });
   expect(errors()).toEqual([undefined, undefined, undefined, undefined]);

@@ -1,7 +1,7 @@
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { registrationCurrencies } from '@/core/config/partner_basics';
 import { partnerRulesCome } from '@/core/config/partner_rules';
-import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -93,11 +93,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     );
     this.own(
       this.addListener(() => {
-        const { items } = this;
+        const { items, shownSteps } = this;
+        const others = items.slice((shownSteps[0] ?? 0) + 1);
         // A reload leads back to the first step, and keeps what stands in the others.
         const hasFilled =
-          items.length === 1 ? this.countFilled(items) > FEW : this.countFilled(items.slice(1)) > 0;
-        this.hasBegun ||= this.currentStep > 0 || hasFilled;
+          shownSteps.length === 1 ? this.countFilled(items) > FEW : this.countFilled(others) > 0;
+        this.hasBegun ||= this.stepsBack > 0 || hasFilled;
       }),
     );
     this.own(GeoApiConfig.countryChanges.addListener(() => this.beginInCountry()));
@@ -175,7 +176,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     const isCpf = item.type === 'cpf';
     const found = isCpf ? await this.findCpf(number) : null;
     const registered = isCpf ? null : await this.findPeruvian(number);
-    if (findElement(this.items, key)?.value !== value) return;
+    // Leaving the field cuts off a blank behind the number.
+    if (String(findElement(this.items, key)?.value).trim() !== number) return;
     this.registered = registered;
     const isVerified = isCpf ? isActiveCpf(found ?? {}) : registered !== null;
     const state = isVerified ? 'verified' : 'ready';
@@ -196,10 +198,6 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     });
     if (!outcome) return;
     if (outcome.is === 'open') return finishRegistration(outcome, () => this.isDisposed);
-    if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
-      await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
-      return this.performFinalAction(data, form);
-    }
     const failure = withoutName(data, username, outcome);
     const isSaid = failure.is === 'refused' && this.refuseByCode(failure.code, failure.text, form);
     if (!isSaid || hasOffer(failure)) await showFailure(failure);

@@ -68,7 +68,7 @@ function Ways() {
   // Nobody is asked before leaving a form that is being sent: nothing gets lost then.
   useUnsaved(
     () => form.hasBegun && !form.isBusy,
-    () => index === 0 && form.currentStep > 0,
+    () => index === 0 && form.stepsBack > 0,
   );
   if (!RegistrationSettings.oneClickRegistrationEnabled) return <ClassicRegistration />;
   const tabs = [tr('REGISTRATION.TITLE'), tr('ONE_CLICK_REGISTRATION_PAGE.TITLE')];

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { CMSConfig } from '@/core/config/cms_config';
 import { partnerDocument } from '@/core/config/feature_settings';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { arePartnerRulesKnown } from '@/core/config/partner_rules';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { ownResetPage, type ResetWay, resetWays } from '@/features/login/shared/reset_ways';
 import { SupportLine } from '@/features/login/shared/support_line';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
@@ -20,9 +20,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { Wait } from '@/navigation/page_view';
 import { useClose } from '@/navigation/route_context';
-import { RegistrationSettings } from '../settings';
 import styles from './reset_password_page.module.css';
-import { ResetPasswordProvider, type ResetWay } from './reset_password_provider';
+import { ResetPasswordProvider } from './reset_password_provider';
 
 const TEXTS = 'FORGOT_PASSWORD';
 
@@ -38,10 +37,11 @@ export function ResetPasswordPage() {
     // The login page mostly lies beneath this one. Then it isn't opened a second time.
     if (!locator.get(UserProvider).isLoggedIn) void MainNavigator.push('LoginPage');
   };
-  if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)
+  const ownPage = ownResetPage();
+  if (ownPage)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
-        <Frame title={title} url={RegistrationSettings.forgetPasswordUrl} onReturn={leaveForLogin} />
+        <Frame title={title} url={ownPage} onReturn={leaveForLogin} />
       </Page>
     );
   if (isKnown) return <Ways />;
@@ -53,11 +53,9 @@ export function ResetPasswordPage() {
 }
 
 function Ways() {
-  const [ways] = useState<ResetWay[]>(() => [
-    ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
-    ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
-  ]);
-  const [way = 'email', setWay] = useState(ways[0]);
+  const [ways] = useState(resetWays);
+  const [way, setWay] = useState(ways[0]);
+  if (!way) return <NoWay />;
   return (
     <Provide
       key={way}
@@ -66,6 +64,18 @@ function Ways() {
     >
       <Reset ways={ways} way={way} onWay={setWay} />
     </Provide>
+  );
+}
+
+/** No link leads here then, but an address can. */
+function NoWay() {
+  const tr = useTr();
+  return (
+    <Page isFilled appBar={<MainAppBar title={tr(`${TEXTS}.TITLE`)} />}>
+      <EmptySection title={tr(`${TEXTS}.NOT_HERE`)} picture="maintenance">
+        <SupportLine question={tr(`${TEXTS}.TEXT_CONTACT`)} link={tr(`${TEXTS}.TEXT_SUPPORT`)} />
+      </EmptySection>
+    </Page>
   );
 }
 

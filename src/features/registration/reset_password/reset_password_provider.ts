@@ -5,14 +5,13 @@ import { tr } from '@/core/language/tr';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import type { ResetWay } from '@/features/login/shared/reset_ways';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { allElements, type FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
-
-export type ResetWay = 'sms' | 'email';
 
 const TEXTS = 'FORGOT_PASSWORD';
 

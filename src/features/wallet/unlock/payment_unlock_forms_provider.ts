@@ -6,7 +6,7 @@ import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
-import { type Form, type FormData, requestData } from '@/forms/engine/form_element';
+import { type Form, type FormData, mapForm, requestData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -33,7 +33,10 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
   protected getInitialItems = async () => {
     const { userModel } = this.user;
     const document = await getFormsConfig('profile_details');
-    this.whole = personalDetailsForm(document, userModel.record);
+    this.whole = mapForm(personalDetailsForm(document, userModel.record), (element) =>
+      // Nobody sees this form: a country that it has guessed would be saved as the player's.
+      element.item.name === 'country_code' && !userModel.countryCode ? { ...element, value: '' } : element,
+    );
     const asked = askedElements(document, missingFieldNames(userModel, this.type));
     return personalDetailsForm([[asked]], userModel.record);
   };

@@ -43,6 +43,21 @@ it.each([
   expect(findElement(form, 'phone:phone')?.phoneCode).toEqual({ callingCode, countryCode: country });
 });
 
+it('of the countries that share a calling code, the player’s own is meant, or else the largest', () => {
+  CMSConfig.setFromMap({});
+  GeoApiConfig.setFromMap({ countryCode: 'CA' });
+  const countryOf = (defaultValue: string) => {
+    const form = registrationForm(read([{ name: 'phone', type: 'phone', defaultValue: { defaultValue } }]));
+    return findElement(form, 'phone:phone')?.phoneCode?.countryCode;
+  };
+  expect([countryOf('1'), countryOf('7')]).toEqual(['ca', 'ru']);
+});
+
+it('registration takes a hidden country also in capitals', () => {
+  const form = registrationForm(read([{ name: 'country_code', type: 'hidden', value: 'KE' }]));
+  expect(valueIn(form, 'country_code:hidden')).toBe('ke');
+});
+
 it('registration begins with a citizenship that the player sees', () => {
   const options = ['ch', 'li'].map((value) => ({ value, label: value }));
   const start = (more: object) =>
@@ -150,6 +165,25 @@ it('personal details show the profile, and lock what it knows', () => {
     return findElement(judge(typed), 'phone:phone')?.error?.key;
   };
   expect([errorAt('85412'), errorAt('8541')]).toEqual([undefined, 'short']);
+});
+
+it.each([
+  ['GB', {}, 'gb', false],
+  // The partner has locked the country, and the record has none.
+  [null, {}, 'fr', true],
+  ['', {}, 'fr', true],
+  [null, { value: 'AM' }, 'am', true],
+])('personal details of a player from %s, %j: %s, open: %s', (country_code, own, value, isEditable) => {
+  const cpf = { checkViaBackend: { enabled: true, version: 1 } };
+  const fields = [
+    { name: 'country_code', type: 'country', readOnly: true, ...own },
+    { name: 'personal_id', type: 'cpf', customAttrs: cpf },
+  ];
+  const form = setUpForm(personalDetailsForm(read(fields), { country_code, personal_id: '' }));
+  expect(findElement(form, 'country_code:country')).toMatchObject({ value, isEditable });
+  // No button has a number confirmed here.
+  const typed = changeElement(form, 'personal_id:cpf', { value: '11144477735', isChecked: true });
+  expect(findElement(judge(typed), 'personal_id:cpf')?.error).toBeUndefined();
 });
 
 it('limits show what is in force and what is left of it', () => {

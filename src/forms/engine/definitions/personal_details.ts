@@ -34,21 +34,23 @@ function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   return { ...phone, hasWholeRules: true, hasHomeZero: HAS_HOME_ZERO && isAtHome };
 }
 
+/** A country that the record doesn't have is a mere guess: the player has to be able to put it right. */
+function startWithCountry(element: FormElement, known: string): FormElement {
+  const options = countryOptions();
+  const { item } = element;
+  const value = known || item.value || (item.type === 'hidden' ? '' : (defaultCountry(options) ?? ''));
+  const isOpen = !known && { readOnly: false, disabled: false };
+  return { ...element, item: { ...item, options, ...isOpen }, value: value.toLowerCase() };
+}
+
 /** `profile` is the player's record as the back-end sends it: the form names its fields. */
 function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   const { item } = element;
   if (item.type === 'phone') return startWithPhone(element, profile);
+  if (item.name === 'country_code') return startWithCountry(element, asText(profile.country_code));
   const known = profile[item.name];
   if (!item.name || known === undefined || known === null) return element;
   const text = String(known);
-  if (item.name === 'country_code') {
-    const options = countryOptions();
-    return {
-      ...element,
-      item: { ...item, options },
-      value: (text || defaultCountry(options) || '').toLowerCase(),
-    };
-  }
   if (item.type === 'email') {
     const { isEmailVerificationEnabled } = CMSConfig;
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);

@@ -13,7 +13,7 @@ import {
   phoneCodeOptions,
   startingCurrency,
 } from '../options';
-import { HAS_HOME_ZERO } from '../phone_number';
+import { countryOfCode, HAS_HOME_ZERO } from '../phone_number';
 
 /** Gives an element these `options` where its document has none. */
 export const withOptions = (element: FormElement, options: () => Options): FormElement =>
@@ -32,9 +32,9 @@ export const countryElement = (form: Form): FormElement | undefined =>
 
 function startWithCountry(element: FormElement): FormElement {
   const { item, value } = withOptions(element, countryOptions);
-  const isKnown = CountryEnum.fromCountryCode(String(value)) !== undefined;
+  const hidden = CountryEnum.fromCountryCode(String(value).toLowerCase())?.countryCode;
   // A country that the list lacks would be sent, and nobody could see it.
-  const own = item.type === 'hidden' ? (isKnown ? value : null) : findOption(item.options, String(value));
+  const own = item.type === 'hidden' ? hidden : findOption(item.options, String(value));
   return { ...element, item, value: own ?? defaultCountry(item.options) };
 }
 
@@ -45,10 +45,10 @@ export function startWithPhoneCode(element: FormElement, selectedCountry: string
   const [byCountry = options[0]] = countries.flatMap(
     (code) => options.find(({ countryCode }) => countryCode === code?.toLowerCase()) ?? [],
   );
-  const chosen = defaultValue ? options.find(({ value }) => value === defaultValue) : byCountry;
-  const callingCode = defaultValue || chosen?.value || '';
-  const country = chosen?.countryCode ?? CountryEnum.fromCallingCode(Number(callingCode))?.countryCode ?? '';
-  return { ...phone, phoneCode: { callingCode, countryCode: country } };
+  const callingCode = defaultValue || byCountry?.value || '';
+  const country = defaultValue ? countryOfCode(phone.item, defaultValue, countries) : byCountry?.countryCode;
+  const countryCode = country ?? CountryEnum.fromCallingCode(Number(callingCode))?.countryCode ?? '';
+  return { ...phone, phoneCode: { callingCode, countryCode } };
 }
 
 function startWithCitizenship(element: FormElement): FormElement {
