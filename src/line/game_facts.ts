@@ -11,7 +11,7 @@ export const isHorseRacingSport = (sportId: number): boolean => HORSES.includes(
 export const isRacingSport = (sportId: number): boolean => RACING_SPORTS.includes(sportId);
 
 /** By what is reported of the game; its start time may have passed all the same. */
-export const isNotStarted = ({ info }: GameCardModel): boolean =>
+export const isNotStarted = ({ info }: { info: { currentGameState: string } }): boolean =>
   info.currentGameState === 'notstarted' || info.currentGameState === 'set0';
 
 export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < now();

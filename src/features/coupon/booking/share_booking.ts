@@ -4,13 +4,14 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { now } from '@/core/time/now';
 import {
   bookingConfigs,
   dateText,
   linkIn,
   linkToClient,
   postShare,
-  whole,
+  sumText,
 } from '@/features/my_bets/shared/share_service';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
@@ -48,7 +49,7 @@ const sum = (amounts: readonly (number | null | undefined)[]): number =>
   amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
 
 const orFalse = (amount: number | null | undefined): string | false =>
-  amount && amount > 0 ? whole(amount) : false;
+  amount && amount > 0 ? sumText(amount) : false;
 
 /** What is left of the stake where it is taxed: that alone can win. */
 const netStake = ({ calculation: { stake, taxedStake, winResult } }: BetItemModel): number =>
@@ -64,12 +65,12 @@ function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap
     finalPayoutFormatted: finalPayout,
     isLive: Number(selection.isLive === true),
     price: price.toFixed(2),
-    stake: whole(stake),
+    stake: sumText(stake),
     taxOnStake: false,
-    totalStake: whole(stake),
+    totalStake: sumText(stake),
     taxOnProfitOrReturn: isSingle && orFalse(winResult?.taxAmount),
     showTotalStake: false,
-    possibleWin: whole(isSingle ? potentialWin : stake * price),
+    possibleWin: sumText(isSingle ? potentialWin : stake * price),
     finalPayout,
     startTime: selection.startTs ? dateText(selection.startTs) : '',
     team1Name: selection.team1Name ?? '',
@@ -90,7 +91,7 @@ function shareLegs(legs: Selections, bet: BetItemModel): JsonMap {
     ...events[0],
     ...{ finalPayoutFormatted: false, finalPayout: false, taxOnProfitOrReturn: false },
     price: price.toFixed(2),
-    possibleWin: whole(netStake(bet) * price),
+    possibleWin: sumText(netStake(bet) * price),
     betBuilderEvent: true,
     childrenEvents: events.map(({ marketName, eventName }) => ({ marketName, eventName, base: '' })),
   };
@@ -119,14 +120,14 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
     betType: isSingles ? 1 : main?.betType.type,
     sysVal: isSingles ? 1 : main?.maxFold,
     totalOdds: !isSingles && (main?.odds.odds ?? 0).toFixed(PartnerBasics.priceDecimals),
-    stake: whole(sum(used.map(netStake))),
+    stake: sumText(sum(used.map(netStake))),
     taxOnStake: orFalse(taxOnStake),
-    totalStake: whole(sum(figures.map(({ stake }) => stake))),
+    totalStake: sumText(sum(figures.map(({ stake }) => stake))),
     taxOnProfitOrReturn: orFalse(sum(results.map((result) => result?.taxAmount))),
     showTotalStake: taxOnStake > 0,
-    possibleWin: whole(sum(figures.map(({ potentialWin }) => potentialWin))),
+    possibleWin: sumText(sum(figures.map(({ potentialWin }) => potentialWin))),
     finalPayout: orFalse(sum(results.map((result) => result?.finalPayout))),
-    expressBonusPercent: bonus > 0 && whole(percent),
+    expressBonusPercent: bonus > 0 && String(Math.round(percent ?? 0)),
     expressBonus: orFalse(bonus),
   };
 }
@@ -155,7 +156,7 @@ export async function shareBooking(
       ...Object.fromEntries(translations),
       'Look at my bet at {1}!': tr('BET_SHARE.LOOK_AT_MY_BET').replaceAll('{1}', CMSConfig.siteName),
     },
-    share: { bookingLink: linkToBooking(bookingId), bookId: id, date: dateText(Date.now() / 1000) },
+    share: { bookingLink: linkToBooking(bookingId), bookId: id, date: dateText(now() / 1000) },
     configs: bookingConfigs(id),
     betslip: shareBetslip(bets),
   });

@@ -21,6 +21,7 @@ const note = (text_info: string) => ({ text_info });
 it.each<[string, number, JsonMap, string]>([
   ['a race', 31, score('', '', 'started'), ''],
   ['a match to come', 1, { ...score('0', '0', 'notstarted'), ...note('0 : 0') }, ''],
+  ['a match that is late to begin', 4, score('0', '0', 'set0'), ''],
   [
     'basketball',
     3,

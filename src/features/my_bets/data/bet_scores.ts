@@ -6,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
+import { isNotStarted } from '@/line/game_facts';
 import { readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
 import { fetchResults } from '@/line/match_results';
@@ -30,7 +31,7 @@ const SCORE = /^\s*\d+\s*:\s*\d/;
 function scoreText({ info, stats, text_info }: JsonMap, sportId: number): string {
   const { score1, score2, current_game_state, current_game_time } = asMap(info);
   const state = asText(current_game_state);
-  if (state === 'notstarted') return '';
+  if (isNotStarted({ info: { currentGameState: state } })) return '';
   if (SCORE.test(asText(text_info))) return asText(text_info);
   if (![score1, score2].every((score) => String(score ?? ''))) return '';
   const score = `${score1}:${score2}`;

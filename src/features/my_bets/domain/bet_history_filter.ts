@@ -96,7 +96,7 @@ export const historyBetTypes = (): FilterItem[] =>
 
 type Window = ReturnType<typeof windowOf>;
 
-const YEAR_S = 365 * 86_400;
+export const YEAR_S = 365 * 86_400;
 
 /** The whole time that the filter covers. A player who knows a bet's number may not know its day. */
 export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel): Window =>
@@ -105,9 +105,9 @@ export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel
 const isOfLastMonth = ({ period, dateRange, betId }: BetHistoryFilterModel): boolean =>
   period.name === LAST_MONTH.name && !dateRange && !betId;
 
-/** How far back the list can reach beyond the filter, in seconds. Open bets are all there, however old. */
-export const mostFurther = (filter: BetHistoryFilterModel): number =>
-  isOfLastMonth(filter) && !['open_bets', 'gifts'].includes(filter.resultType) ? YEAR_S - MONTH_S : 0;
+/** Whether the list can reach back beyond the filter. Open bets are all there, however old. */
+export const canReachFurther = (filter: BetHistoryFilterModel): boolean =>
+  isOfLastMonth(filter) && !['open_bets', 'gifts'].includes(filter.resultType);
 
 export const MONTH_S = 30 * 86_400;
 

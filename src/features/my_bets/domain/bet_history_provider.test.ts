@@ -134,6 +134,15 @@ it('comes with a login that was late', async () => {
   expect(ids()).toEqual([1]);
 });
 
+it('shows the gifts of the chosen days alone', async () => {
+  const dateRange = { start: now - 5 * DAY, end: now - 2 * DAY };
+  void provider.setFilterModel({ ...startingFilter('gifts'), dateRange });
+  const details = [1, 3].map((days) => ({ Id: days, DateTime: now - days * DAY }));
+  orbel.answer('GET_GIFTED_BETS', { details });
+  await settle();
+  expect(ids()).toEqual([3]);
+});
+
 it('hears of bets on other devices, and reads one anew that a rule has sold in part', async () => {
   vi.useFakeTimers();
   const heard = vi.fn();
@@ -200,7 +209,7 @@ it('has bets on a season among the others, however long they have been open', as
   expect(ids()).toEqual([1]);
 });
 
-it('goes back by another month for as long as there may be bets, and begins another list anew', async () => {
+it('goes back further for as long as there may be bets, and begins another list anew', async () => {
   void provider.setFilterModel(startingFilter());
   const findAll = async (...bets: object[]) => {
     while (!provider.isComplete) {
@@ -213,12 +222,16 @@ it('goes back by another month for as long as there may be bets, and begins anot
   expect([provider.more, provider.canGoBack]).toEqual(['loading', false]);
   await findAll(bet(40 * DAY, { outcome: 3 }));
   expect([ids(), provider.more]).toEqual([[1, 40 * DAY], 'idle']);
-  let months = 2;
-  for (; provider.canGoBack; months++) {
+  let steps = 2;
+  for (; provider.canGoBack; steps++) {
     void provider.goBack();
     await findAll();
   }
-  expect([months, ids()]).toEqual([13, [1, 40 * DAY]]);
+  expect([steps, ids()]).toEqual([8, [1, 40 * DAY]]);
+  const { userModel } = user;
+  user.userModel = readUser({ reg_date: '2019-03-01T10:00:00' });
+  expect(provider.canGoBack).toBe(true);
+  user.userModel = userModel;
   // A refresh leaves the bets of earlier months as they are.
   void provider.getBets();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
@@ -233,7 +246,7 @@ it('goes back by another month for as long as there may be bets, and begins anot
   orbel.reconnect();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
-  expect([windows().at(-1), ids()]).toEqual([391, [1]]);
+  expect([windows().at(-1), ids()]).toEqual([487, [1]]);
   language.mockRestore();
   void provider.setFilterModel(startingFilter('won'));
   expect(provider.isExtended).toBe(false);

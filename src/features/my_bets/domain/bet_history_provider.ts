@@ -12,10 +12,11 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { hasSameItems, keepEqual } from '@/line/keep_equal';
 import { BetScores } from '../data/bet_scores';
-import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter } from './bet_history_filter';
+import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter, YEAR_S } from './bet_history_filter';
 import { type Bets, BetsAnswer } from './bets_answer';
 import { BetsElsewhere } from './bets_elsewhere';
 import { ChangedBets } from './changed_bets';
@@ -92,9 +93,9 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   /** Whether there may be bets from before the list, which the player can ask for. */
   get canGoBack(): boolean {
-    // A player who has joined since then has no older bets. An unknown date is NaN, which is never later.
-    const isNew = Date.parse(this.user.userModel.regDate) / 1000 > this.list.window.from;
-    return this.list.canGoBack && !isNew;
+    // Before the player joined there are none. Where nobody knows that day, a year has to do.
+    const joined = Date.parse(this.user.userModel.regDate) || now() - YEAR_S * 1000;
+    return this.list.canGoBack && joined / 1000 < this.list.window.from;
   }
 
   /** The player has gone back beyond the filter's period. */

@@ -11,11 +11,11 @@ import { AHEAD_S } from '@/navigation/history/periods';
 import { MyBetsEdition } from '../settings';
 import {
   type BetHistoryFilterModel,
+  canReachFurther,
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
   MONTH_S,
-  mostFurther,
   startingFilter,
   windowOfBets,
 } from './bet_history_filter';
@@ -72,12 +72,12 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
   }
 
   get canGoBack(): boolean {
-    return this.isComplete && this.further < mostFurther(this.selectedFilter);
+    return this.isComplete && canReachFurther(this.selectedFilter);
   }
 
-  /** Has the list go back by another month. */
+  /** Has the list go back by another month, and later by more: years without a bet would take a tap for each month. */
   goBack(): void {
-    this.further += MONTH_S;
+    this.further += Math.max(MONTH_S, Math.floor(this.further / 2));
   }
 
   /** The period to search for older bets next: longer each time, so that rare bets aren't looked for day by day. */
@@ -128,7 +128,9 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
   private readBets({ bets, details }: JsonMap): BetsBackTo {
     const { data, asked, selectedFilter: filter } = this;
     if (filter.resultType === 'gifts') {
-      const isWanted = ({ id }: BetHistoryModel) => !filter.betId || String(id) === filter.betId;
+      // The back-end is asked only from when on.
+      const isWanted = ({ id, dateTime }: BetHistoryModel) =>
+        filter.betId ? String(id) === filter.betId : dateTime <= this.window.to;
       return { bets: demandSome(details, readGifts(details)).filter(isWanted), reach: asked };
     }
     if (isAnybodys(filter)) {

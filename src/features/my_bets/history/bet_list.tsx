@@ -40,7 +40,9 @@ export function GoBack() {
 /** Says how far the list goes back: a month without bets adds nothing else to it. */
 function End() {
   const tr = useTr();
-  const date = useProvider(BetHistoryProvider, ({ canGoBack, firstDay }) => (canGoBack ? firstDay : ''));
+  const date = useProvider(BetHistoryProvider, ({ canGoBack, isExtended, firstDay }) =>
+    canGoBack || isExtended ? firstDay : '',
+  );
   if (!date) return null;
   return (
     <>

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
 import { readBetStatus, readHistory } from '@/bets/record/read_bet';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { Success } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
@@ -38,7 +39,11 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
   expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);
 });
 
-it('names the currency in which a friend has bet', () => {
+it('names the currency in which a friend has bet, and cuts nothing off sums that have no whole units', () => {
+  const bitcoin = { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 50_000 };
+  CurrenciesConfig.setFromAnswer({ data: { currency: { 1: bitcoin } } });
+  const small = readBetStatus({ Id: 7, Amount: 0.002, Currency: 'BTC' });
+  expect(small && shareBetRequest(small).ticket).toMatchObject({ amount: '0.002' });
   const bet = readBetStatus({ Id: 7, Amount: 2000, Currency: 'JPY' });
   expect(bet && shareBetRequest(bet).configs).toMatchObject({ currencyName: 'JPY' });
 });

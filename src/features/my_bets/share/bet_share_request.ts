@@ -6,7 +6,7 @@ import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { outcomeTexts, typeLabel } from '../domain/bet_figures';
 import { marketOf, pickOf } from '../domain/bet_name';
-import { betConfigs, dateText, linkToClient, securityKeys, whole } from '../shared/share_service';
+import { betConfigs, dateText, linkToClient, securityKeys, sumText } from '../shared/share_service';
 
 const translations = (): JsonMap => ({
   'Possible win': tr('COUPON.BET_CARD.POSSIBLE_WINNINGS'),
@@ -22,8 +22,6 @@ const translations = (): JsonMap => ({
   'Enjoy the game': tr('BET_SHARE.ENJOY_THE_GAME'),
   'Look at my bet at {1}!': tr('BET_SHARE.LOOK_AT_MY_BET').replaceAll('{1}', CMSConfig.siteName),
 });
-
-const wholeOrNull = (amount: number | null): string | null => (amount && amount > 0 ? whole(amount) : null);
 
 const { alphabet, permedYankee, permedPatent, betBuilder } = BetTypeEnum;
 const UNKNOWN_TO_SERVICE = [alphabet, permedYankee, permedPatent, betBuilder].map(({ type }) => type);
@@ -51,6 +49,8 @@ const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
 
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
   const tax = bet.possibleTaxAmount ?? 0;
+  const sum = (amount: number | null) => sumText(amount, bet.currency);
+  const sumOrNull = (amount: number | null) => (amount && amount > 0 ? sum(amount) : null);
   return {
     ...securityKeys(bet.id, BetOutcomesEnum[bet.outcome]),
     configs: betConfigs(bet.currency),
@@ -62,15 +62,15 @@ export function shareBetRequest(bet: BetHistoryModel): JsonMap {
       betTypeName: typeLabel(bet, tr),
       dateTimeStamp: bet.dateTime,
       dateTime: dateText(bet.dateTime),
-      payout: whole(bet.payout),
-      possibleWinDisplay: whole(bet.possibleWin),
+      payout: sum(bet.payout),
+      possibleWinDisplay: sum(bet.possibleWin),
       outcome: BetOutcomesEnum[bet.outcome],
       outcomeName: tr(outcomeTexts[bet.outcome]),
       totalOdds: (bet.k ?? 0).toFixed(2),
-      netWinDisplay: tax > 0 && bet.possibleWin !== null ? whole(bet.possibleWin - tax) : null,
-      taxAmountDisplay: wholeOrNull(tax),
-      amount: whole(bet.amount),
-      bonusDisplay: wholeOrNull(bet.bonus),
+      netWinDisplay: tax > 0 && bet.possibleWin !== null ? sum(bet.possibleWin - tax) : null,
+      taxAmountDisplay: sumOrNull(tax),
+      amount: sum(bet.amount),
+      bonusDisplay: sumOrNull(bet.bonus),
       events: bet.events.map(shareEvent),
       isFreeBetMoney: bet.isFreeBetMoney || null,
       ew: bet.eachWay,

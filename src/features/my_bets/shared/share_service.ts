@@ -1,6 +1,7 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
@@ -10,10 +11,11 @@ import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { formatDate } from '@/core/time/date_format';
-import { now } from '@/core/time/now';
+import { now, onOwnClock } from '@/core/time/now';
 import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
+import { toCleanString } from '@/values/money';
 import { OddsFormat } from '@/values/odds_format';
 import { capitalize, decode, withoutMarks } from '@/values/text';
 
@@ -104,8 +106,14 @@ export function bookingConfigs(bookingId: number): JsonMap {
   };
 }
 
-/** Amounts in the picture have no cents. */
-export const whole = (amount: number | null | undefined): string => String(Math.round(amount ?? 0));
+/**
+ * Sums in the picture have no cents. Where a currency has more decimals than that, whole sums would say nothing: a stake
+ * of 0.002 bitcoins would be 0.
+ */
+export function sumText(amount: number | null | undefined, currency = SessionUserData.currency): string {
+  const decimals = CurrenciesConfig.currencyRounding(currency);
+  return decimals > 2 ? toCleanString(amount ?? 0, decimals) : String(Math.round(amount ?? 0));
+}
 
 export const dateText = (seconds: number): string =>
-  formatDate(new Date(seconds * 1000), 'dd.MM.yyyy, HH:mm', 'en');
+  formatDate(onOwnClock(seconds * 1000), 'dd.MM.yyyy, HH:mm', 'en');
