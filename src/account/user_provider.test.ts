@@ -475,6 +475,14 @@ it('says why a login is refused while the answer to a break is missing', async (
     await vi.advanceTimersByTimeAsync(2_000);
     expect(heard.slice(1)).toEqual([isAnswered ? 'timeOut' : 'breakLikely']);
   }
+  // Another tab, which knows of no break, may hear it first.
+  start();
+  await logIn();
+  const other = new UserProvider(new Line());
+  user.expectLogout('breakLikely');
+  void other.logOutUser('backEnd');
+  expect(heard).toEqual(['breakLikely']);
+  other.dispose();
 });
 
 it('gives all tabs to the one of two players who came last, each in a session of their own', async () => {

@@ -117,7 +117,10 @@ export class UserProvider extends ChangeNotifier {
         (login) => this.follow(login),
         (logout) => {
           const isExpired = logout.reason === 'expired' || logout.reason === 'expiredInUse';
-          if (this.login) this.leave(isExpired ? { reason: this.expired } : logout, true);
+          // A tab that hears first that the back-end ends the login doesn't know of the break that begins in this one.
+          const known = logout.reason === 'backEnd' && this.reasonToExpect;
+          const reason = known || (isExpired ? this.expired : logout.reason);
+          if (this.login) this.leave({ ...logout, reason }, true);
         },
         () => this.login && this.otherTabs.tellLogin(this.login),
       ),
