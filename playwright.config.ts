@@ -29,7 +29,8 @@ export default defineConfig({
   retries: 1,
   expect: { timeout: 15_000 },
   use: {
-    viewport: { width: 390, height: 844 },
+    // Most Android phones are as narrow as this. The stories in Safari's engine have the width of an iPhone.
+    viewport: { width: 360, height: 800 },
     isMobile: true,
     hasTouch: true,
     locale: 'en-US',

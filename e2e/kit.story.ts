@@ -129,6 +129,7 @@ test('what fades or folds away is gone in the end, and an amount is right once i
   await page.getByRole('button', { name: 'Details' }).tap();
   await expect(details).not.toBeInViewport();
   await page.getByRole('button', { name: 'Details' }).tap();
+  await details.scrollIntoViewIfNeeded();
   await expect(details).toBeInViewport({ ratio: 1 });
 
   await page.getByRole('button', { name: '– 999' }).tap();

@@ -146,7 +146,7 @@ export class UserProvider extends ChangeNotifier {
   /** Decides which content is shown: who is logged in is no guest, also before their record has come. */
   get viewer(): Viewer {
     if (!this.isLoggedIn) return { ...this.userModel, isOnBreak: breakMark.isSet };
-    return this.userModel.id ? this.userModel : { ...this.userModel, id: 'player' };
+    return this.userModel.id ? this.userModel : { ...this.userModel, id: 'player', isUnknown: true };
   }
 
   /** True also before the back-end has confirmed it: without a network a player stays logged in. */

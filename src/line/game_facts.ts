@@ -14,6 +14,9 @@ export const isRacingSport = (sportId: number): boolean => RACING_SPORTS.include
 export const isNotStarted = ({ info }: { info: { currentGameState: string } }): boolean =>
   info.currentGameState === 'notstarted' || info.currentGameState === 'set0';
 
+/** Also false for a live game that is late to start. */
+export const isInPlay = (game: GameCardModel): boolean => game.isLive && !isNotStarted(game);
+
 export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < now();
 
 /** Also true for a game that has left the line since. */

@@ -9,6 +9,8 @@ export interface Viewer {
   /** -1 where the back-end names no count. */
   depositCount: number;
   partnerClientCategoryId: number | null;
+  /** A player whose record is still to come: nobody knows yet what else is true of them. */
+  isUnknown?: boolean;
   /** A guest who keeps away from gambling, as far as this device knows. */
   isOnBreak?: boolean;
 }
@@ -93,12 +95,18 @@ export const isShownTo = (showTo: CMSShowToType, { id, isOnBreak = false }: View
   showTo === 'both' || (showTo === 'loggedIn' ? id !== '' : id === '' && !isOnBreak);
 
 export function isVisibleForUser(content: Audience, viewer: Viewer): boolean {
-  const { depositType, profileStatus, customProfileTypes } = content;
+  const { depositType, profileStatus, ageRestriction, customProfileTypes } = content;
+  const isForSome =
+    depositType !== 'notSelected' ||
+    profileStatus !== 'notSelected' ||
+    ageRestriction !== null ||
+    customProfileTypes.length > 0;
   return (
     isShownTo(content.showTo, viewer) &&
+    !(isForSome && viewer.isUnknown) &&
     (depositType === 'notSelected' || (depositType === 'usersWithDeposit') === viewer.depositCount > 0) &&
     (profileStatus === 'notSelected' || (profileStatus === 'verifiedUsers') === viewer.isVerified) &&
-    matchesAge(content.ageRestriction, viewer) &&
+    matchesAge(ageRestriction, viewer) &&
     (customProfileTypes.length === 0 || customProfileTypes.includes(viewer.partnerClientCategoryId ?? -1))
   );
 }

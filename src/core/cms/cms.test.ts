@@ -43,6 +43,12 @@ it.each<[string, object, Viewer, boolean]>([
     { ...player, depositCount: 0 },
     true,
   ],
+  [
+    'what is for those without a deposit, to a player whose record is still to come',
+    { deposit_type: 2 },
+    { ...player, depositCount: -1, isUnknown: true },
+    false,
+  ],
   ['what is for the verified, to others', { profile_status: 1 }, { ...player, isVerified: false }, false],
   ['up to 25, on the 25th birthday', { age_restriction: { min: 18, max: 25, type: 1 } }, player, true],
   ['from 18 to 24, on the 25th birthday', { ageRestriction: { min: 18, max: 24, type: 1 } }, player, false],

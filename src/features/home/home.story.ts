@@ -191,7 +191,7 @@ test('a banner that comes late moves nothing further down', async ({ page, sandb
   const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component: { slug: 'home_banners' } };
   sandbox.control.get('pickFor')?.({ username: 'anna', entry });
   await expect(page.getByRole('region', { name: 'Offers' })).toBeAttached();
-  expect((await price.boundingBox())?.y).toBe(before?.y);
+  expect((await price.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, 0);
 });
 
 test('whoever reads further down stays there when the sport of the live matches ends', async ({

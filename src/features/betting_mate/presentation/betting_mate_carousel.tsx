@@ -17,6 +17,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isInPlay } from '@/line/game_facts';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -145,7 +146,7 @@ const Side = ({ id, name, sportId, isAway = false }: SideProps) => (
 function When({ game }: { game: GameCardModel }) {
   return (
     <div className={styles.when}>
-      {game.isLive ? (
+      {isInPlay(game) ? (
         <>
           <LiveBadge />
           <Text style="headingB20_24">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>

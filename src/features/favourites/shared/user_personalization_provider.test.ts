@@ -13,6 +13,8 @@ class User extends ChangeNotifier {
 
 const GAMES = 'sportFavoriteGames';
 let stored: Record<string, { _id: string; configs: JsonMap }>;
+/** The matches that the line has. */
+let onLine: JsonMap;
 let user: User;
 let orbel: ScriptedOrbel;
 let kept: UserPersonalizationProvider;
@@ -25,10 +27,12 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   // Another client keeps a note beside the id.
   stored = { [GAMES]: { _id: 'a1', configs: { 1: { id: '1', note: 'derby' } } } };
+  onLine = { 1: {}, 2: {}, 3: {}, 9: {} };
   user = new User();
   orbel = new ScriptedOrbel({
     get_user_resources_personalization: () => ({ details: { data: [...Object.keys(stored), 'new'] } }),
     get_user_data_personalization: () => ({ details: { data: stored } }),
+    STARRED_ON_LINE: () => ({ data: { game: onLine } }),
   });
   kept = new UserPersonalizationProvider(orbel, user);
 });
@@ -55,6 +59,20 @@ it('adds to what is stored by then, one change after the other, and shows each a
     9: { id: '9' },
   });
   expect(shown()).toEqual(['1', '2', '3', '9']);
+});
+
+it('leaves out matches that have ended, once the line knows the new one', async () => {
+  await kept.load();
+  onLine = {};
+  void kept.addSportFavoriteGame('2');
+  await store(1);
+  onLine = { 2: {}, 3: {} };
+  void kept.addSportFavoriteGame('3');
+  await store(2);
+  expect(writes().map(ids)).toEqual([
+    ['1', '2'],
+    ['2', '3'],
+  ]);
 });
 
 it('takes a change back that is refused, and writes nothing while the list can’t be read', async () => {

@@ -12,6 +12,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
+import { onLineQuery, readOnLine } from './starred_on_line';
 import {
   deleteQuery,
   getDataQuery,
@@ -31,6 +32,8 @@ interface Change {
   removed: readonly string[];
 }
 
+/** How long a new star waits to hear which matches have ended. */
+const ENDED_MS = 2_000;
 /** Other tabs read the list anew when this changes. */
 const CHANGED = `${OF_PLAYER}personalization_changed`;
 
@@ -130,8 +133,21 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     return ending;
   }
 
+  /** Matches that have ended leave with the next star: nobody else removes them, and each write sends them all. */
+  private async endedGames({ resource, added }: Change): Promise<string[]> {
+    const stars = Object.keys(added);
+    if (resource !== 'sportFavoriteGames' || !stars.length) return [];
+    const ids = this.idsOf(resource);
+    const { error, data } = await askOrbel(this.orbel, onLineQuery('game', ids), { timeoutMs: ENDED_MS });
+    const known = readOnLine('game', data);
+    // An answer without the match that the player has just seen says nothing of the others either.
+    const isOfUse = !error && stars.every((id) => known.has(id));
+    return isOfUse ? ids.filter((id) => !known.has(id)) : [];
+  }
+
   private async write(change: Change): Promise<ActOutcome> {
     if (!this.orbel.inSession) return { is: 'notSent' };
+    const ended = await this.endedGames(change);
     // Other tabs and devices may have stored something since.
     const state = await this.look((stored) => stored);
     if (!state) return this.whyNot;
@@ -140,7 +156,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     const { id = '', configs = {} } = state[resource] ?? {};
     if (isMade(change, configs)) return { is: 'done', data: {} };
 
-    const next = make(change, configs);
+    const next = make({ ...change, removed: [...change.removed, ...ended] }, configs);
     const request = id && !Object.keys(next).length ? deleteQuery(id) : setDataQuery(resource, next);
     const outcome = await act(this.orbel, request, {
       look: () => this.look((stored) => isMade(change, stored[resource]?.configs ?? {})),

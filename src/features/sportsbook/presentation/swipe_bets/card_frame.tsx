@@ -8,7 +8,7 @@ import { Text } from '@/components/text/text';
 import { useLanguage, useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
+import { isInPlay } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { sportBand } from '../../shared/widgets/sport_band';
 import styles from './swipe_bets.module.css';
@@ -74,7 +74,7 @@ const Versus = () => (
 
 function Score({ game }: { game: GameCardModel }) {
   useLanguage();
-  const isLive = game.isLive && !isNotStarted(game);
+  const isLive = isInPlay(game);
   return (
     <div className={styles.score}>
       {isLive ? (

@@ -11,7 +11,7 @@ import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isOutright, nameOfGame } from '@/line/game_facts';
+import { isInPlay, isOutright, nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameCardCoef } from '../../shared/widgets/game_card_coef';
@@ -34,6 +34,7 @@ const useMarks = lazyModule(async () => {
 export function TopGame({ game }: { game: GameCardModel }) {
   const { icon } = getSportOptionFromId(game.sportId);
   const [market] = game.market;
+  const isLive = isInPlay(game);
   const Star = useStar()?.FavoriteSportMatchBtn;
   const AdviceMark = useMarks()?.AdviceMark;
   return (
@@ -43,17 +44,17 @@ export function TopGame({ game }: { game: GameCardModel }) {
         label={nameOfGame(game)}
         onTap={() => MainNavigator.pushFullscreen('Game', { gameId: game.id })}
       />
-      <Ground sportId={game.sportId} isLive={game.isLive} />
+      <Ground sportId={game.sportId} isLive={isLive} />
       <header className={styles.band}>
         <GlyphIcon {...icon} size={16} />
         <Text style="bodyM12_16" maxLines={1} className={styles.league} dir="auto">
           {[game.regionName, game.leagueName].filter(Boolean).join('. ')}
         </Text>
-        {game.isLive && <LiveBadge />}
-        {AdviceMark && !game.isLive && <AdviceMark game={game} size={16} />}
+        {isLive && <LiveBadge />}
+        {AdviceMark && !isLive && <AdviceMark game={game} size={16} />}
         {Star && <Star gameId={game.id} size={20} className={styles.star} />}
       </header>
-      {game.isLive ? <Score game={game} /> : <Duel game={game} />}
+      {isLive ? <Score game={game} /> : <Duel game={game} />}
       <div className={styles.market}>
         {market && !isOutright(game) && (
           <Text style="bodyR12_16" color="textSoft" maxLines={1}>
