@@ -51,27 +51,16 @@ const TYPES = [
 ] as const;
 export type NavigationValueNotifierType = (typeof TYPES)[number];
 
-/** Where the player is in the lists of the line and of the casino: a reload comes back to it. */
-const KEPT: readonly NavigationValueNotifierType[] = [
-  'sportIndex',
-  'livePageIndex',
-  'prematchIndex',
-  'eSportIndex',
-  'eLivePageIndex',
-  'ePrematchIndex',
-  'casinoTabBarIndex',
-  'casinoLiveTabBarIndex',
-];
+/** Where the player is in each bar: a reload comes back to it. */
 const keyOf = (type: NavigationValueNotifierType) => `${OF_PLAYER}place.${type}`;
-const kept = (type: NavigationValueNotifierType): TabNavigationIndexModel =>
-  KEPT.includes(type) ? TabStore.get(keyOf(type), {}) : {};
+const kept = (type: NavigationValueNotifierType): TabNavigationIndexModel => TabStore.get(keyOf(type), {});
 
 const innerBars = Object.fromEntries(
   TYPES.map((type) => [type, new ValueNotifier<TabNavigationIndexModel>(kept(type))]),
 ) as Record<NavigationValueNotifierType, ValueNotifier<TabNavigationIndexModel>>;
 
 playerStorage.addListener(() => {
-  for (const type of KEPT) {
+  for (const type of TYPES) {
     const { id, index, key } = innerBars[type].value;
     if ((id ?? index ?? key) !== undefined && !TabStore.get(keyOf(type), null)) innerBars[type].value = {};
   }
@@ -90,6 +79,6 @@ export const NavigationValueNotifier = {
       (type === 'prematchTimeFilterIndex' || (wanted.index === index && wanted.id === id));
     // Asking for the same tab again means something to the live page.
     if (!isSame || type === 'livePageIndex') bar.value = { ...wanted };
-    if (KEPT.includes(type)) TabStore.set(keyOf(type), wanted);
+    TabStore.set(keyOf(type), wanted);
   },
 };

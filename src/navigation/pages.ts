@@ -25,8 +25,7 @@ export interface Pages {
   SportPage: () => void;
   PokerPage: (args?: { title?: string; isMainTab?: boolean }) => void;
   CasinoPage: () => void;
-  /** `type`: 0 for horses, 1 for greyhounds; else those that were looked at last. */
-  RacingPage: (args?: { isTab?: boolean; type?: number }) => void;
+  RacingPage: (args?: { isTab?: boolean }) => void;
   Games: (args?: { isPrimaryAppBar?: boolean }) => void;
   Promotions: (args?: { isMainTab?: boolean }) => void;
   BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number; betId?: string }) => void;

@@ -17,7 +17,7 @@ export const pages: PageEntries = ofProduct('sport', {
     'sportcastId',
     'sportId',
   ),
-  Statistic: reopened(() => import('./presentation/statistic'), 'id'),
+  Statistic: reopened(() => import('./presentation/statistic')),
   Game: reopened(() => import('./presentation/game_page'), 'gameId'),
   RacingPage: withPopups(
     reopened(() => import('./racing/day/racing_page')),

@@ -21,6 +21,12 @@ async function openGame(id: number): Promise<void> {
   if (await MainNavigator.leaveAll()) void MainNavigator.push('Game', { gameId: id });
 }
 
+/** `index`: 0 for horses, 1 for greyhounds. */
+function openRaces(index: 0 | 1) {
+  NavigationValueNotifier.setValue('racingIndex', { index });
+  return MainNavigator.push('RacingPage');
+}
+
 /** Partners name a game or a competition together with its sport, region and competition. */
 const isPlaced = ({ sport, region, competition }: JsonMap) => Boolean(sport && region && competition);
 
@@ -39,8 +45,7 @@ export const links: LinkOpeners = {
     if (isPlaced(params) && numberOf(competition))
       openCompetition({ id: numberOf(competition), regionAlias: asText(region) });
     // Races have a page of their own.
-    else if (id && isRacingSport(id))
-      void MainNavigator.push('RacingPage', { type: isHorseRacingSport(id) ? 0 : 1 });
+    else if (id && isRacingSport(id)) void openRaces(isHorseRacingSport(id) ? 0 : 1);
     else return openPrematch(id ? 'All' : undefined, id ?? undefined);
   },
   e_sports: () => MainNavigator.push('ESportPage'),
@@ -55,8 +60,6 @@ const openESports =
     if (id) NavigationValueNotifier.setValue(index === 0 ? 'eLivePageIndex' : 'ePrematchIndex', { id });
     return MainNavigator.push('ESportPage');
   };
-
-const openRaces = (type: 0 | 1) => () => MainNavigator.push('RacingPage', { type });
 
 const openById = ({ id, region }: Readonly<Record<string, string>>) =>
   numberOf(id) ? openCompetition({ id: numberOf(id), regionAlias: region }) : false;
@@ -73,8 +76,8 @@ export const addresses: AddressOpeners = {
   'sport/esport/live': openESports(0),
   'sport/esport/prematch': openESports(1),
   esports: openESports(0),
-  'racing/horse': openRaces(0),
-  'racing/grayhounds': openRaces(1),
+  'racing/horse': () => openRaces(0),
+  'racing/grayhounds': () => openRaces(1),
   'sport/game/:id': ({ id }) => (numberOf(id) ? openGame(numberOf(id)) : false),
   'sport/competition': openById,
   'sport/competition/:sport/:region/:id': ({ id = '' }) => openById({ id }),

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { TabList } from '@/components/tab_bar/tab_list';
 import { Text } from '@/components/text/text';
 import { Provide, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { BettingMate, newBettingMate } from '../domain/betting_mate';
@@ -30,7 +30,7 @@ export function Block({ settings }: BlockProps) {
 function Tabs({ tabs, firstTab, single }: BettingMateSettings) {
   const tr = useTr();
   const mate = useProviderItself(BettingMate);
-  const [chosen, setChosen] = useState(firstTab);
+  const [chosen, setChosen] = useReloaded<BettingMateTab | ''>('betting_mate.tab', firstTab ?? '');
   const tab = chosen && tabs.includes(chosen) ? chosen : firstTab;
   if (!tab) return null;
   const open = (next: BettingMateTab | undefined) => {

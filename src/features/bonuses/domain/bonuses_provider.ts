@@ -63,7 +63,7 @@ export class BonusesProvider extends ChangeNotifier {
     this.newFreeSpins = keep(queries.getNewFreeSpinsQuery(), readFreeSpins);
     this.activatedFreeSpins = keep(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
     this.bonusesHistory = this.handOn(
-      this.own(new FilteredAnswer(orbel, blankFilter(), getBonusTypeHistory, readBonusHistory)),
+      this.own(new FilteredAnswer(orbel, blankFilter(), getBonusTypeHistory, readBonusHistory, 'bonuses')),
     );
     this.details = keep(queries.getCasinoBonusDetailsQuery(), (data) => ({
       active: isEmpty(data) ? null : readBonusesDetails(data),

@@ -15,6 +15,7 @@ export function FreeSpins() {
   const count = useProvider(BonusesProvider, ({ newFreeSpins }) => newFreeSpins.data?.length ?? 0);
   return (
     <TwoTabs
+      name="free_spins.tab"
       titles={[tr('BONUSES.FILTERS_PAGE.NEW'), tr('BONUSES.FILTERS_PAGE.ACTIVATED')]}
       badgeCounts={[count, 0]}
     >

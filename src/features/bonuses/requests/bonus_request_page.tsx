@@ -8,6 +8,7 @@ export function BonusRequestPage() {
   const tr = useTr();
   return (
     <TwoTabs
+      name="bonus_request.tab"
       titles={[tr('BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST'), tr('BONUSES.TABS.SPORTSBOOK.REQUEST_HISTORY')]}
     >
       <BonusRequest />

@@ -61,7 +61,7 @@ export class BonusRequestsProvider extends ChangeNotifier {
   ) {
     super();
     this.bonusRequests = this.handOn(
-      this.own(new FilteredAnswer(orbel, null, getClientBonusRequestQuery, readRequests)),
+      this.own(new FilteredAnswer(orbel, null, getClientBonusRequestQuery, readRequests, 'requests')),
     );
     this.every(LOOK_MS, () => {
       if (this.openCount && this.isHeard && document.visibilityState === 'visible') void this.look();

@@ -3,6 +3,8 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { CasinoUrls } from '../shared/casino_urls';
 import { readCategories, readProviders } from '../shared/catalogue';
 import {
@@ -21,7 +23,9 @@ export const ALL_GAMES = '';
 export class CasinoProduct extends ChangeNotifier {
   readonly categories: KeptContent<CasinoMenuCategoryModel[]>;
   /** The same choice for all categories. */
-  selectedProviders: readonly CasinoProvidersModel[] = [];
+  selectedProviders: readonly CasinoProvidersModel[];
+  /** Where they are kept: a reload comes back to them. */
+  private readonly key: string;
   /** The providers that a link has named last, until the player chooses. */
   private wanted = '';
   private readonly providers = new Map<string, KeptContent<CasinoProvidersModel[]>>();
@@ -32,6 +36,8 @@ export class CasinoProduct extends ChangeNotifier {
     readonly view: CasinoGameTypesEnum,
   ) {
     super();
+    this.key = `${OF_PLAYER}casino providers ${view}`;
+    this.selectedProviders = TabStore.get<readonly CasinoProvidersModel[]>(this.key, []);
     this.categories = this.own(
       new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories, {
         storedAs: `casino categories ${view}`,
@@ -103,6 +109,7 @@ export class CasinoProduct extends ChangeNotifier {
   setSelectedProviders(providers: readonly CasinoProvidersModel[]): void {
     this.wanted = '';
     this.selectedProviders = providers;
+    TabStore.set(this.key, providers);
     this.notifyListeners();
   }
 

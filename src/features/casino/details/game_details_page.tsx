@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { FadingDivider } from '@/components/common/divider_widget';
@@ -9,6 +9,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -131,7 +132,7 @@ function Game({ game }: { game: CasinoGameModel }) {
 
 function Tabs({ game }: { game: CasinoGameModel }) {
   const tr = useTr();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded('casino_game.tab');
   return (
     <>
       <FadingDivider />

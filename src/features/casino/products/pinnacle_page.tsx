@@ -5,6 +5,7 @@ import { Frame } from '@/components/frame/frame';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -51,7 +52,7 @@ function FirstFrame({ title, url }: { title: string; url: string }) {
 /** A sportsbook of somebody else's, with sports and e-sports. */
 export function PinnaclePage({ title }: { title?: string }) {
   const tr = useTr();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded('pinnacle.tab');
   const place = index === 0 ? 'pinnacle' : 'pinnacle_esports';
   useEffect(() => locator.get(CMSPopupProvider).visit(place), [place]);
   const tabs = ['SPORT', 'ESPORTS'].map((tab) => tr(`PINNACLE.TABS.PINNACLE_${tab}`));

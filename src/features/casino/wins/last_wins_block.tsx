@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Kept } from '@/components/common/kept';
 import { StripEdges } from '@/components/common/strip_edges';
@@ -7,6 +6,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -29,7 +29,10 @@ const PERIOD_KEYS = { 1: 'DAY', 7: 'WEEK', 30: 'MONTH' } as const;
 export function Block() {
   const tr = useTr();
   const index = useNotifier(lastBigWinIndex, ({ value }) => value.index ?? 0);
-  const [periods, setPeriods] = useState<Record<WinnersType, PeriodType>>({ big_wins: 1, wins: 1 });
+  const [periods, setPeriods] = useReloaded<Record<WinnersType, PeriodType>>('wins.periods', {
+    big_wins: 1,
+    wins: 1,
+  });
   const type = WINNERS[index] ?? 'big_wins';
   const wins = useProviderItself(CasinoLastBigWinProvider).of(type, periods[type]);
   return (

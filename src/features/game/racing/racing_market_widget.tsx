@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
 import type { EventModel } from '@/line/event_model';
@@ -28,7 +29,7 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const isThere = useProvider(GameViewProvider, ({ status }) => status === 'loaded');
   const isWhole = useProvider(GameViewProvider, (view) => view.isWhole);
-  const [selected, setSelected] = useState('');
+  const [selected, setSelected] = useReloaded(`markets.${game.id}`, '');
   const tabs = isThere ? getRaceTabs(game) : [];
   const index = Math.max(
     0,

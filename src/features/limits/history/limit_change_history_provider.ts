@@ -1,3 +1,4 @@
+import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
@@ -25,9 +26,8 @@ export class LimitChangeHistoryProvider extends FilteredAnswer<
   readonly UserLimitHistoryModel[]
 > {
   constructor(orbel: Orbel) {
-    super(orbel, wholeHistory, getLimitHistoryData, ({ details }) =>
-      readEach('limit changes', details, readLimitChange),
-    );
+    const read = ({ details }: JsonMap) => readEach('limit changes', details, readLimitChange);
+    super(orbel, wholeHistory, getLimitHistoryData, read, 'limits');
   }
 }
 

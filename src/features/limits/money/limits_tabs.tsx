@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { Provide, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import type { Type } from '@/core/locator';
@@ -49,7 +49,7 @@ interface ProductLimitsProps {
 function ProductLimits({ sport, casino, policy, titles }: ProductLimitsProps) {
   const tr = useTr();
   const types = [...(Config.isSportEnabled ? [sport] : []), ...(Config.isCasinoEnabled ? [casino] : [])];
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded(policy);
   return (
     <div className={styles.products}>
       {types.length > 1 && (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -6,6 +5,7 @@ import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -60,7 +60,7 @@ const Journeys = () => {
 
 function BonusJourneysTabBar({ journeys }: { journeys: readonly BonusJourneyModel[] }) {
   const tr = useTr();
-  const [chosen, setIndex] = useState(0);
+  const [chosen, setIndex] = useReloaded('journeys.tab');
   const index = Math.min(chosen, journeys.length - 1);
   const titles = journeys.map((_, i) => `${tr('BONUS_JOURNEY.TAB_BAR.BUTTON_UA')} ${i + 1}`);
   return (

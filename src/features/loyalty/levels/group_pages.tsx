@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
 import { useLoaded } from '@/components/common/use_loaded';
@@ -6,6 +5,7 @@ import { TabList } from '@/components/tab_bar/tab_list';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { withDecimal } from '@/values/money';
@@ -27,7 +27,7 @@ interface GroupPagesProps {
 /** All levels, a page for each group of them. */
 export function GroupPages({ groups, first }: GroupPagesProps) {
   const colorsOf = useGroupColors();
-  const [index, setIndex] = useState(first);
+  const [index, setIndex] = useReloaded('levels.group', first);
   return (
     <>
       <TabList

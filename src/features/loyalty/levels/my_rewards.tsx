@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { StripEdges } from '@/components/common/strip_edges';
 import { useLoaded } from '@/components/common/use_loaded';
@@ -6,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -33,7 +33,7 @@ export function LoyaltyMyCardsSection() {
   const areWheelsLost = useProvider(WheelRewards, ({ status }) => status === 'error');
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
   const levelId = useLevelId();
-  const [chosen, setFilter] = useState<BenefitFilter>('all');
+  const [chosen, setFilter] = useReloaded<BenefitFilter>('rewards.filter', 'all');
 
   // A wheel that comes late would push aside what the player is about to activate.
   const isReady = benefits !== null && (wheels !== null || areWheelsLost);

@@ -28,7 +28,7 @@ export class ExchangeShopProvider extends ChangeNotifier {
   constructor(private readonly orbel: Orbel) {
     super();
     this.orders = this.handOn(
-      this.own(new FilteredAnswer(orbel, blankFilter, getShopOrders, readShopOrders)),
+      this.own(new FilteredAnswer(orbel, blankFilter, getShopOrders, readShopOrders, 'orders')),
     );
     this.latest = this.own(new KeptAnswer(orbel, () => getShopOrders(blankFilter), readShopOrders));
   }

@@ -8,7 +8,10 @@ import { LoyaltyInfoTab } from './loyalty_info_tab';
 export function LoyaltyPage({ goTo }: AccountViewProps) {
   const tr = useTr();
   return (
-    <TwoTabs titles={[tr('LOYALTY_PROGRAM.APP_BAR.MAIN'), tr('LOYALTY_PROGRAM.APP_BAR.HISTORY')]}>
+    <TwoTabs
+      name="loyalty.tab"
+      titles={[tr('LOYALTY_PROGRAM.APP_BAR.MAIN'), tr('LOYALTY_PROGRAM.APP_BAR.HISTORY')]}
+    >
       <LoyaltyInfoTab goTo={goTo} />
       <ShopOrders />
     </TwoTabs>

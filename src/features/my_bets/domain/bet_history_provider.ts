@@ -119,10 +119,14 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
 
-  /** `betId`: shows only this bet at first. */
-  open(filter: BetHistoryFilterModel, betId = ''): Promise<void> {
+  /** `betId`: shows only this bet at first. `chosen`: what the player has chosen before a reload. */
+  open(
+    filter: BetHistoryFilterModel,
+    betId = '',
+    chosen: BetHistoryFilterModel | null = null,
+  ): Promise<void> {
     this.initialFilter = filter;
-    return this.setFilterModel({ ...filter, betId });
+    return this.setFilterModel(chosen ?? { ...filter, betId });
   }
 
   async setFilterModel(filter: BetHistoryFilterModel): Promise<void> {

@@ -98,7 +98,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   }
   if (!isOver) return <BetsSkeleton />;
   // A bet that is looked for by its number is looked for beyond the period.
-  const isShort = filter.dateRange !== null || (!filter.betId && filter.period !== LAST_MONTH);
+  const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   const texts = filter.betId ? 'MY_BETS.NOT_SHOWN' : none;
   // Before the period there may be older bets.

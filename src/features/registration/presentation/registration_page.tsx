@@ -5,6 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
@@ -63,7 +64,7 @@ function Closed() {
 /** Both forms keep what was typed while the other is shown. */
 function Ways() {
   const tr = useTr();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded('registration.way');
   const form = useProviderItself(RegistrationFormsProvider);
   // Nobody is asked before leaving a form that is being sent: nothing gets lost then.
   useUnsaved(

@@ -38,7 +38,8 @@ export class SessionHistoryProvider extends FilteredAnswer<
   readonly UserSessionHistoryModel[]
 > {
   constructor(orbel: Orbel) {
-    super(orbel, lastDay, getClientLoginHistory, ({ details }) => readEach('logins', details, readSession));
+    const read = ({ details }: JsonMap) => readEach('logins', details, readSession);
+    super(orbel, lastDay, getClientLoginHistory, read, 'sessions');
   }
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
@@ -16,6 +16,7 @@ import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openPrematch } from '../shared/open_sport';
+import { useReloadedSport } from '../shared/sport_tabs/use_reloaded_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import {
   NationalEventsGroupProvider,
@@ -45,24 +46,17 @@ interface GamesBySportPageProps {
 }
 
 /** All games of a provider, sport by sport. */
-function GamesBySportPage({ title, type, sportId = 0, header }: GamesBySportPageProps) {
+function GamesBySportPage({ title, type, sportId, header }: GamesBySportPageProps) {
   const tr = useTr();
   const provider = useProviderItself(type);
-  const [chosenId, choose] = useReloaded(`${useRoute()?.name}.sport`, sportId);
-  useLayoutEffect(() => {
-    if (chosenId) provider.changeSport(chosenId);
-  }, [provider, chosenId]);
+  const choose = useReloadedSport(provider, String(useRoute()?.name), sportId);
   return (
     <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>
         {header}
         <GamesOfSports
           provider={provider}
-          onSport={(id) => {
-            choose(id);
-            // It may be the chosen one already, for which another stood in.
-            provider.changeSport(id);
-          }}
+          onSport={choose}
           {...(!header && { ActionBar: SportHeadMarketActionBar })}
           empty={
             <EmptySection

@@ -6,6 +6,7 @@ import {
 } from '../presentation/highlights/popular_matches_provider';
 import { GamesOfSports } from './games_list/games_of_sports';
 import { StickySections } from './games_list/sticky_sections';
+import { useReloadedSport } from './sport_tabs/use_reloaded_sport';
 
 interface PopularMatchesProps {
   /** Stands above the games. Without any game it isn't shown. */
@@ -21,6 +22,7 @@ export const PopularMatches = (props: PopularMatchesProps) => (
 
 function Matches({ header }: PopularMatchesProps) {
   const provider = useProviderItself(PopularMatchesProvider);
+  const choose = useReloadedSport(provider, 'popular');
   const hasNone = useProvider(
     PopularMatchesProvider,
     ({ status, tabs }) => status === 'loaded' && tabs.length === 0,
@@ -29,7 +31,7 @@ function Matches({ header }: PopularMatchesProps) {
   return (
     <>
       {header}
-      <GamesOfSports provider={provider} isBlock>
+      <GamesOfSports provider={provider} onSport={choose} isBlock>
         <StickySections provider={provider} />
       </GamesOfSports>
     </>

@@ -8,6 +8,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
 import { Text } from '@/components/text/text';
 import { Provide, Shown, useNotifier, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
@@ -108,7 +109,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
     'leaderboard',
     'rules',
   ];
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded(`tournament.${tournament.id}`);
   const current = tabs[index];
   const start = useKeptPlaces(String(current));
   const [foot, setFoot] = useState<HTMLElement | null>(null);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -31,7 +31,7 @@ export function TournamentsPage({ product }: TournamentsPageProps) {
   const tr = useTr();
   const offered = PRODUCTS.filter((one) => Config.hasProduct(productOf(one.product)));
   const wanted = offered.findIndex((one) => one.product === product);
-  const [index, setIndex] = useState(Math.max(0, wanted));
+  const [index, setIndex] = useReloaded('tournaments.product', Math.max(0, wanted));
   const shown = offered[index];
   return (
     <Page appBar={<MainAppBar showBalance title={tr('TOURNAMENTS_PAGE.TITLE')} />}>

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { Provide, Shown } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import styles from './documents.module.css';
@@ -10,7 +10,7 @@ import { VerifyAccountFormsProvider } from './verify_account_forms_provider';
 /** Players show who they are, and see what has become of their documents. */
 export function VerifyAccountPage({ onUploading }: Pick<UploadProps, 'onUploading'>) {
   const tr = useTr();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded('documents.tab');
   return (
     <div className={styles.page}>
       <AppBarBottomSegmentedControlV2

@@ -27,7 +27,7 @@ export class BalanceHistoryProvider extends ChangeNotifier {
   constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
     super();
     this.history = this.handOn(
-      this.own(new FilteredAnswer(orbel, blankFilter(), balanceHistoryQuery, readHistory)),
+      this.own(new FilteredAnswer(orbel, blankFilter(), balanceHistoryQuery, readHistory, 'movements')),
     );
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
     let { userModel } = user;

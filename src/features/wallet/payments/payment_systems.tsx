@@ -7,6 +7,7 @@ import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PaymentLogo } from '../shared/payment_logo';
@@ -52,7 +53,7 @@ interface SystemsOfProps extends Pick<PaymentSystemsProps, 'type' | 'title'> {
 function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const tr = useTr();
   const services = useProvider(PaymentServices);
-  const [chosen, setChosen] = useState(0);
+  const [chosen, setChosen] = useReloaded(`${type}.group`);
   const systems = services.systemsFor(type).filter((system) => balancesOf(system, type).includes(product));
   const groups = [...new Set([0, ...systems.map(({ group }) => group)])].sort((a, b) => a - b);
   const current = groups.includes(chosen) ? chosen : 0;

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Provide } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -13,7 +14,7 @@ export function Withdrawal() {
   const tr = useTr();
   // Loads the form ahead, so that it opens as soon as a payment system is tapped.
   useEffect(() => void import('./withdrawal_make_method'), []);
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useReloaded('withdrawal.tab');
   const tabs = ['WITHDRAWAL_REQUEST', 'OUTPUT_REQUEST_STATUS'].map((name) =>
     tr(`WALLET.WITHDRAWAL.CHAPTERS.${name}`),
   );

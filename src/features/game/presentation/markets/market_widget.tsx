@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { EmptySection } from '@/components/common/empty_section';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -41,7 +42,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
   const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised;
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
-  const [selected, setSelected] = useState(ALL);
+  const [selected, setSelected] = useReloaded(`markets.${game.id}`, ALL);
   const box = useRef<HTMLDivElement>(null);
   // A tab without anything for the builder gives way to the one with all that it has.
   const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);

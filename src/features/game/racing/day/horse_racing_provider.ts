@@ -91,7 +91,10 @@ export class HorseRacingProvider extends ChangeNotifier {
     }),
   );
 
-  constructor(orbel: Orbel, type: RacingTypeEnum) {
+  constructor(
+    orbel: Orbel,
+    readonly type: RacingTypeEnum,
+  ) {
     super();
     this.next = this.own(new NextRacesProvider(orbel, type));
     this.specials = this.own(new SpecialsProvider(orbel, type));

@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -20,11 +19,8 @@ const newHorses = () => newHorseRacing('horseRacing');
 const newGreyhounds = () => newHorseRacing('greyhounds');
 
 /** The races of horses and greyhounds. Other screens can choose which of the two is shown. */
-export function RacingPage({ isTab = false, type }: { isTab?: boolean; type?: number }) {
+export function RacingPage({ isTab = false }: { isTab?: boolean }) {
   const tr = useTr();
-  useLayoutEffect(() => {
-    if (type !== undefined) choose(type);
-  }, [type]);
   const selected = useNotifier(racingIndex, ({ value }) => (value.index === 1 ? 1 : 0));
   const titles = [tr('RACING.HORSE_RACING.TITLE'), tr('RACING.GREYHOUNDS.TITLE')];
   return (

@@ -1,8 +1,9 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useLanguage, useTr } from '@/components/use_tr';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -32,7 +33,7 @@ export function RacingTypePage() {
   const next = useProvider(HorseRacingProvider, (own) => own.next);
   const specials = useProvider(HorseRacingProvider, (own) => own.specials);
   const hasSpecials = useNotifier(specials, ({ games }) => games.length > 0);
-  const [chosen, setChosen] = useState('nextOff');
+  const [chosen, setChosen] = useReloaded(`racing.${provider.type}`, 'nextOff');
   const top = useListTop(chosen);
   if (races.length === 0) {
     if (status === 'idle' || status === 'loading') return <GamesSkeleton count={5} />;

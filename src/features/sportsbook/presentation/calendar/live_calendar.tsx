@@ -1,4 +1,6 @@
-import { Provide, useProviderItself } from '@/components/use_provider';
+import { useEffect } from 'react';
+import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -23,14 +25,19 @@ export const LiveCalendarPage = () => (
 );
 
 /** What is played in the next seven days: a page, or a tab of another one. */
-export const LiveCalendar = () => (
-  <Provide type={LiveCalendarProvider} create={newLiveCalendar}>
-    <Games />
-  </Provide>
-);
+export function LiveCalendar() {
+  const [day, keepDay] = useReloaded('calendar.day');
+  return (
+    <Provide type={LiveCalendarProvider} create={() => newLiveCalendar(day)}>
+      <Games onDay={keepDay} />
+    </Provide>
+  );
+}
 
-function Games() {
+function Games({ onDay }: { onDay: (day: number) => void }) {
   const provider = useProviderItself(LiveCalendarProvider);
+  const day = useProvider(LiveCalendarProvider, ({ selectedDay }) => selectedDay);
+  useEffect(() => onDay(day), [onDay, day]);
   const choose = useSharedSport(provider, 'liveCalendarIndex');
   return (
     <>

@@ -33,8 +33,10 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     getSportsTabFromSportModel([], sports),
   );
 
-  constructor(orbel: Orbel) {
+  /** `day`: one of the days to choose from, else today is open first. */
+  constructor(orbel: Orbel, day = 0) {
     super(orbel);
+    if (this.days.includes(day)) this.selectedDay = day;
     this.sportFeed = this.own(new LineFeed(orbel));
     this.whileHeard(this.sportFeed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
@@ -109,4 +111,5 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
   }
 }
 
-export const newLiveCalendar = (): LiveCalendarProvider => new LiveCalendarProvider(OrbelSocket);
+export const newLiveCalendar = (day?: number): LiveCalendarProvider =>
+  new LiveCalendarProvider(OrbelSocket, day);

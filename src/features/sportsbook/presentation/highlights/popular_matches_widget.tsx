@@ -4,6 +4,7 @@ import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameSections } from '../../shared/games_list/game_sections';
 import { GamesOfSports } from '../../shared/games_list/games_of_sports';
+import { useReloadedSport } from '../../shared/sport_tabs/use_reloaded_sport';
 import styles from '../blocks/blocks.module.css';
 import { newPopularMatches, PopularMatchesProvider } from './popular_matches_provider';
 
@@ -24,6 +25,7 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
   const tr = useTr();
   const provider = useProviderItself(PopularMatchesProvider);
   const tabs = useProvider(PopularMatchesProvider, (popular) => popular.tabs);
+  const choose = useReloadedSport(provider, 'popular');
   const isLoaded = useProvider(PopularMatchesProvider, ({ status }) => status === 'loaded');
   if (isLoaded && tabs.length === 0) return null;
   return (
@@ -38,7 +40,7 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
           />
         </div>
       )}
-      <GamesOfSports provider={provider} skeletonCount={3} isBlock>
+      <GamesOfSports provider={provider} onSport={choose} skeletonCount={3} isBlock>
         <GameSections provider={provider} isPrematch />
       </GamesOfSports>
     </section>

@@ -13,6 +13,7 @@ import { StripEdges } from '@/components/common/strip_edges';
 import { Svg } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { ExpressOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import { glide } from '@/platform/motion';
@@ -95,7 +96,7 @@ const SWITCH_MS = 300;
 /** What the partner recommends of its sports, in a tab for each kind. */
 export function SportsbookMainWidget({ tabs }: { tabs: readonly SportsbookMainTab[] }) {
   const shown = tabs.map((tab) => ({ tab, look: LOOKS[tab.id] }));
-  const [wantedId, want] = useState<SportsbookMainTabsEnum>();
+  const [wantedId, want] = useReloaded<SportsbookMainTabsEnum | ''>('sportsbook.tab', '');
   const selected = shown.find(({ tab }) => tab.id === wantedId) ?? shown[0];
   const selectedId = selected?.tab.id;
   const [openId, open] = useState(selectedId);
