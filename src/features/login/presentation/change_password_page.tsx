@@ -3,8 +3,8 @@ import { Provide, useProvider, useProviderItself } from '@/components/use_provid
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
+import { UsernameOf } from '@/forms/view/username_of';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
-import { UsernameOf } from './username_of';
 
 const create = () => new ChangePasswordFormsProvider(OrbelSocket, () => locator.get(UserProvider).userModel);
 

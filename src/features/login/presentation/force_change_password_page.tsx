@@ -4,12 +4,12 @@ import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
+import { UsernameOf } from '@/forms/view/username_of';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
 import { useEndOfLogin } from './use_end_of_login';
-import { UsernameOf } from './username_of';
 
 /** For a login that goes on only with a new password. Closes with true once there is one. */
 export function ForceChangePasswordPage({ username }: { username: string }) {

@@ -3,11 +3,14 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SafeGamblingInformation } from '@/features/login/shared/safe_gambling_information';
+import { requestData } from '@/forms/engine/form_element';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { FormSteps } from '@/forms/view/form_steps';
+import { UsernameOf } from '@/forms/view/username_of';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { phoneAsUsername } from '../domain/login_name';
 import { RegistrationFormsProvider } from './registration_forms_provider';
 import styles from './registration_page.module.css';
 import { RegistrationTermsAndConditions } from './registration_terms_and_conditions';
@@ -19,6 +22,9 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
   const isLast = useProvider(
     RegistrationFormsProvider,
     ({ isLastStep, status }) => isLastStep && status === 'loaded',
+  );
+  const phone = useProvider(RegistrationFormsProvider, ({ items }) =>
+    phoneAsUsername(items, requestData(items)),
   );
   return (
     <Page
@@ -39,6 +45,7 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
       }
     >
       <ContactChannels />
+      {phone && <UsernameOf form={form} username={phone} />}
       <FormBuilderWidget form={form} />
       <SafeGamblingInformation isRegistration />
     </Page>

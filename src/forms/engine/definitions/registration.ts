@@ -2,7 +2,15 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
-import { type Form, type FormElement, findByName, findElement, makeForm, mapForm } from '../form_element';
+import {
+  changeElement,
+  type Form,
+  type FormElement,
+  findByName,
+  findElement,
+  makeForm,
+  mapForm,
+} from '../form_element';
 import { phoneName } from '../login_name';
 import {
   citizenshipOptions,
@@ -88,13 +96,8 @@ export function registrationForm(document: readonly FormRows[], hasHomeZero = HA
   return markName(started);
 }
 
-/** Has password managers keep what players log in with who choose no name: their e-mail address or phone number. */
+/** Has password managers keep the e-mail address of players who log in with it. */
 export function markName(form: Form): Form {
-  if (findByName(form, 'username')) return form;
-  const key = phoneName(form)?.key ?? 'email:email';
-  return mapForm(form, (element) => {
-    const isName = element.key === key;
-    if (isName === (element.autofillHint === 'username')) return element;
-    return { ...element, autofillHint: isName ? 'username' : undefined };
-  });
+  const isName = !findByName(form, 'username') && !phoneName(form);
+  return changeElement(form, 'email:email', { autofillHint: isName ? 'username' : undefined });
 }
