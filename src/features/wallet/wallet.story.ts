@@ -163,8 +163,13 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   expect(player.profile.balance).toBe(80.3);
   await withdraw.click();
   await page.getByRole('button', { name: 'Get code' }).click();
-  await page.getByRole('textbox', { name: 'Enter your code' }).fill('123456');
-  await page.getByRole('textbox', { name: 'Enter your code' }).press('Enter');
+  const code = page.getByRole('textbox', { name: 'Enter your code' });
+  await code.fill('123465');
+  await code.press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  // A mistyped code is asked for anew, and nothing else.
+  await code.fill('123456');
+  await code.press('Enter');
   await expect(page.getByRole('alertdialog')).toContainText('Withdrawal requested');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   expect(player.profile.balance).toBe(0);

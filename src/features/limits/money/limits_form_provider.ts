@@ -82,8 +82,8 @@ export class LimitsFormProvider extends SavedFormProvider {
     const isSameWallet = inThisWallet(() => true);
     // All limits are sent: one that was lowered in another tab must not rise again with them.
     const isKnown = await this.inForce.look(() => true);
+    if (isKnown) await this.renewItems();
     if (!isKnown || !isSameWallet()) return tellOutcome(this.inForce.whyNot);
-    await this.renewItems();
     const wanted = renewForm(form, initialItems, this.initialItems);
     const data = requestData(wanted);
     const isSaved = await this.save(wanted, this.subject.set(data), {
