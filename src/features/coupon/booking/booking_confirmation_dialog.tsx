@@ -13,7 +13,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
 import { groupBy } from '@/values/group_by';
-import { spacedTitle } from '../domain/spaced_title';
+import { titleInMarket } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';
@@ -60,7 +60,7 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
               <Text key={eventId} style="bodyR13_16" dir="auto">
                 {selectionName === null
                   ? tr('SPORT.GAME_CARD.SUSPENDED_BETS')
-                  : [marketName, spacedTitle(selectionName)].filter(Boolean).join(': ')}
+                  : titleInMarket(marketName, selectionName)}
               </Text>
             ))}
             <OddText

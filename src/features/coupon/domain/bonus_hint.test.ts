@@ -18,6 +18,12 @@ it.each([
   ['one has odds that are too low', [1.6, 1.4], [rule(3, 5)], { missing: null }],
   ['low odds are left out', [1.6, 1.4], [rule(3, 5, { IgnoreLowOddSelection: true })], { missing: 2 }],
   ['the first bonus is reached, the next is near', [2, 2, 2], [rule(2, 3), rule(4, 9)], { missing: 1 }],
+  [
+    'a bonus is reached, and the odds are too low for the next',
+    [1.3, 1.3],
+    [rule(2, 3, { MinOdds: 1.2 }), rule(4, 9)],
+    null,
+  ],
   ['the last bonus is reached', [2, 2], [rule(2, 3)], null],
   ['there are too many for the only bonus', [2, 2, 2], [rule(1, 2)], null],
   [

@@ -9,3 +9,7 @@ export const spacedTitle = (title: string): string =>
       (_, last: string, line: string) => `${last} (${signedLine(line)})`,
     ),
   );
+
+/** "Half Time Result: Lions": outcomes of several markets can have the same name. */
+export const titleInMarket = (market: string | null, title: string): string =>
+  [market, spacedTitle(title)].filter(Boolean).join(': ');

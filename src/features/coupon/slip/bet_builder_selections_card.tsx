@@ -13,10 +13,17 @@ import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
+import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
 
+interface BetBuilderSelectionsCardProps {
+  selections: Selections;
+  /** A bet is to hold them together with others: marks say which legs keep them from that. */
+  isCombined?: boolean;
+}
+
 /** The outcomes of one game that are priced as a whole. */
-export function BetBuilderSelectionsCard({ selections }: { selections: Selections }) {
+export function BetBuilderSelectionsCard({ selections, isCombined = false }: BetBuilderSelectionsCardProps) {
   const tr = useTr();
   const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
@@ -92,6 +99,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
                 </Text>
               )}
             </div>
+            {isCombined && <ConflictMark selection={leg} />}
             {/* Shows which leg has moved: else the button would ask to accept odds that seem unchanged. */}
             {!isLocked && hasPriceMoved(leg, acceptMode) && <MovedOdd from={leg.price} to={leg.newPrice} />}
           </li>

@@ -14,7 +14,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
-import { StakesProvider } from '../stakes/stakes_provider';
+import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
 import { SelectionOdd } from './selection_odd';
 import styles from './selection_row.module.css';
@@ -38,7 +38,6 @@ export const SelectionRow = memo(function SelectionRow({
 }: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProviderItself(CouponProvider);
-  const conflict = useConflict(selection, isCombined);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const { marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
@@ -83,16 +82,7 @@ export const SelectionRow = memo(function SelectionRow({
           <div className={styles.names}>
             {!isFake && title && <BlinkWell isCover label={name} withBlink={false} onTap={openGame} />}
             <div className={styles.first}>
-              {conflict !== undefined && (
-                <BlinkWell
-                  isSmall
-                  className={styles.mark}
-                  label={conflict}
-                  onTap={() => MainNavigator.showToast(conflict, { type: 'warning' })}
-                >
-                  <Icon name="warning" size={16} />
-                </BlinkWell>
-              )}
+              {isCombined && <ConflictMark selection={selection} />}
               {selection.teamId !== null && (
                 <TeamLogo teamId={selection.teamId} sportId={selection.sportId ?? 0} size={20} />
               )}
@@ -138,19 +128,6 @@ export const SelectionRow = memo(function SelectionRow({
     </>
   );
 });
-
-/** Says why a selection keeps the others from making one bet; undefined where it doesn't. */
-function useConflict(selection: BetEventDetailsModel, isCombined: boolean): string | undefined {
-  const tr = useTr();
-  const against = useProvider(StakesProvider, ({ conflicts }) => {
-    const other = isCombined ? conflicts.get(selectionKey(selection)) : undefined;
-    return other === undefined ? undefined : (other?.title ?? '');
-  });
-  if (against === undefined)
-    return isCombined && selection.chainingNotAllowed ? tr('COUPON.ONLY_SINGLES') : undefined;
-  const name = spacedTitle(against) || tr('COUPON.UNKNOWN_PLACEHOLDER');
-  return `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
-}
 
 const teamsOf = ({ team1Name, team2Name }: BetEventDetailsModel): string => sidesText(team1Name, team2Name);
 

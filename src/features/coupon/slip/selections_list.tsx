@@ -38,7 +38,7 @@ export function EventSelectionsList() {
     if (group.length > 1) {
       return (
         <SlipItem key={`game:${first.gameId}`}>
-          <BetBuilderSelectionsCard selections={group} />
+          <BetBuilderSelectionsCard selections={group} isCombined />
         </SlipItem>
       );
     }

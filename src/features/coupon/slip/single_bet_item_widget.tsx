@@ -47,7 +47,7 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
   }
   return (
     <div>
-      <BetBuilderSelectionsCard selections={bet.selections} />
+      <BetBuilderSelectionsCard selections={bet.selections} isCombined={isCombined} />
       <div className={styles.group}>{desk}</div>
     </div>
   );

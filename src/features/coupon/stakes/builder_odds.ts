@@ -13,8 +13,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
 import { idsOf } from '../domain/bet_event_details';
 import type { BuilderVerdict } from '../domain/builder_verdict';
+import { conflictText } from '../domain/conflict_text';
 import type { Selections } from '../domain/selection_list';
-import { spacedTitle } from '../domain/spaced_title';
 import type { CouponProvider } from '../shared/coupon_provider';
 
 /** Several prices move at a time: the odds are asked for once for all of them. */
@@ -77,9 +77,10 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const hasNews = rejected.some(isNews);
     for (const { eventId } of rejected) told.add(eventId);
     if (!hasNews) return;
-    const other = legs.find((leg) => !rejected.includes(leg))?.title;
-    const name = spacedTitle(other ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
-    const message = `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
+    const message = conflictText(
+      tr,
+      legs.find((leg) => !rejected.includes(leg)),
+    );
     MainNavigator.showToast(message, { type: 'warning' });
   };
 
