@@ -177,7 +177,7 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
   await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
   await expect(sheet).toContainText(String(home.game.data.team1_name));
   sandbox.world.setPrice(home.id, 3);
-  await expect(page.getByText('This bet has been cashed out126.66 €')).toBeVisible();
+  await expect(page.getByText('Cash-out of one of your bets126.66 €')).toBeVisible();
   await expect(sheet).toBeHidden();
 });
 

@@ -38,6 +38,21 @@ class LostCashOuts {
 
 locator.register(LostCashOuts, () => new LostCashOuts(), 'player', { eager: true });
 
+/** What a rule has cashed out is said also to a player who was away meanwhile. */
+class RulesAtWork {
+  constructor() {
+    if (Store.get<string[]>(`${OF_PLAYER_OPEN}ruled_bets`, []).length) void this.follow();
+  }
+
+  private async follow(): Promise<void> {
+    await pageStack.mounted;
+    const { RuleSales } = await import('./domain/rule_sales');
+    locator.get(RuleSales);
+  }
+}
+
+locator.register(RulesAtWork, () => new RulesAtWork(), 'player', { eager: true });
+
 /** Opens the shared bet whose link has started the client. */
 class SharedBet {
   constructor() {

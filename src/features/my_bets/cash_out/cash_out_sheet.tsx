@@ -53,8 +53,9 @@ function useEnd(
   // A list of open bets drops a bet that is over.
   const isGone = useNotifier(history, ({ status, betById }) => status === 'loaded' && !betById(chosen.id));
   const isOver = (isGone || !isOpen(bet.outcome)) && !isOurs;
-  // What a rule has cashed out, or the player on another device.
-  const amount = bet.outcome === 'cashedOut' ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
+  // What the player has cashed out on another device. `RuleSales` tells of bets with a rule.
+  const isSold = bet.outcome === 'cashedOut' && !chosen.autoCashOutAmount;
+  const amount = isSold ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
   useEffect(() => {
     if (!isOver) return;
     close();

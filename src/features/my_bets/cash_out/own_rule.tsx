@@ -1,12 +1,15 @@
+import { useEffect } from 'react';
 import { type AutoCashOutRule, cancelBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
 import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { RuleSales } from '../domain/rule_sales';
 import styles from './auto_cashout.module.css';
 import { sendRule } from './send_rule';
 
@@ -26,6 +29,14 @@ export function OwnRule({ bet, rule }: { bet: BetHistoryModel; rule: AutoCashOut
   const tr = useTr();
   const close = useClose();
   const { minAmount, partialAmount } = rule;
+  useEffect(() => {
+    const sales = locator.get(RuleSales);
+    const wasKnown = sales.has(bet.id);
+    return sales.addListener(() => {
+      // The rule has done its work.
+      if (wasKnown && !sales.has(bet.id)) close();
+    });
+  }, [bet.id, close]);
   const remove = async () => {
     if (await sendRule(bet.id, cancelBetAutoCashout(bet.id), 'AUTO_CASHOUT.NOT_REMOVED')) close();
   };

@@ -58,6 +58,7 @@ beforeEach(() => {
     placement,
     { changes: new Subject() },
     () => new CashOutFeed(orbel),
+    () => ({ note: () => {} }),
   );
 });
 
@@ -143,22 +144,17 @@ it('shows the gifts of the chosen days alone', async () => {
   expect(ids()).toEqual([3]);
 });
 
-it('hears of bets on other devices, and reads one anew that a rule has sold in part', async () => {
+it('hears of bets on other devices', async () => {
   vi.useFakeTimers();
   const heard = vi.fn();
   provider.news.addListener(heard);
   void provider.setFilterModel(startingFilter('open_bets'));
-  orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { auto_cash_out_amount: 120 })] });
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await vi.advanceTimersByTimeAsync(0);
   orbel.feed('SUBS_CASHOUT', {});
   const offer = (id: number, amount: number) => orbel.push('SUBS_CASHOUT', { cashout: { [id]: { amount } } });
-  for (const amount of [95, 119]) offer(1, amount);
-  await vi.advanceTimersByTimeAsync(1_000);
-  expect([heard.mock.calls.length, orbel.asked('GET_BET_BY_ID').length]).toEqual([0, 0]);
-  for (let i = 0; i < 2; i++) offer(1, 120);
-  await vi.advanceTimersByTimeAsync(1_000);
-  expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(1);
-
+  offer(1, 95);
+  expect(heard).not.toHaveBeenCalled();
   // Bet 2 isn't in the list, and may never come into it: it is news only once.
   for (const amount of [9, 10]) offer(2, amount);
   expect(heard).toHaveBeenCalledOnce();

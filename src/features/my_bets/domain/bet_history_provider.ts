@@ -21,6 +21,7 @@ import { type Bets, BetsAnswer } from './bets_answer';
 import { BetsElsewhere } from './bets_elsewhere';
 import { ChangedBets } from './changed_bets';
 import { OlderBets } from './older_bets';
+import { RuleSales } from './rule_sales';
 
 /** The player's bets under one filter, the newest first. Each page has a provider of its own. */
 export class BetHistoryProvider extends ChangeNotifier {
@@ -45,7 +46,8 @@ export class BetHistoryProvider extends ChangeNotifier {
     private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
     cashOut: Pick<CashOutProvider, 'changes'>,
     /** Guests have no offers: if they asked for the feed, it would stay refused. */
-    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener' | 'lateStart'>,
+    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'addListener' | 'lateStart'>,
+    private readonly rules: () => Pick<RuleSales, 'note'>,
   ) {
     super();
     this.scores = this.own(new BetScores(orbel, (gameId) => this.changed.hearEnd(gameId)));
@@ -157,9 +159,13 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   private show(): void {
     const read = [this.list.data, this.olderOpen.data];
-    if (!hasSameItems(read, this.read)) this.join();
+    const isNew = !hasSameItems(read, this.read);
+    if (isNew) this.join();
     this.read = read;
-    if (this.status === 'loaded') this.follow();
+    if (this.status === 'loaded') {
+      this.follow();
+      if (isNew) this.rules().note(this.bets);
+    }
     this.notifyListeners();
   }
 
@@ -181,7 +187,6 @@ export class BetHistoryProvider extends ChangeNotifier {
     if (this.isFollowing) return;
     this.isFollowing = true;
     const feed = this.feed();
-    this.own(feed.addListener(() => this.changed.hearOffers(feed)));
     this.own(feed.lateStart.subscribe(() => this.news.notifyListeners()));
     const elsewhere = this.own(
       new BetsElsewhere(this.user, feed, this.isPlacing, (id) => this.betById(id) !== undefined),
@@ -201,6 +206,7 @@ locator.register(
       locator.get(BetPlacement),
       locator.get(CashOutProvider),
       () => locator.get(CashOutFeed),
+      () => locator.get(RuleSales),
     ),
   'page',
 );

@@ -1,4 +1,3 @@
-import type { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { asMap, type JsonMap } from '@/core/json';
@@ -24,8 +23,6 @@ export class ChangedBets extends ChangeNotifier {
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
   private readonly ended = new Set<number>();
   private readonly results = this.own(new Debounce(RESULT_MS));
-  /** By bet, the last offer that has reached the player's own rule. */
-  private readonly due = new Map<number, number>();
 
   constructor(private readonly history: History) {
     super();
@@ -44,16 +41,6 @@ export class ChangedBets extends ChangeNotifier {
       this.renewSoon(this.openOn([...this.ended]));
       this.ended.clear();
     });
-  }
-
-  /** Nothing but the offer tells that a rule has sold a part of a bet. */
-  hearOffers(feed: Pick<CashOutFeed, 'offerOf'>): void {
-    for (const bet of this.history.bets) {
-      const offer = bet.autoCashOutAmount ? feed.offerOf(bet) : null;
-      if (offer === null || offer < (bet.autoCashOutAmount ?? 0) || this.due.get(bet.id) === offer) continue;
-      this.due.set(bet.id, offer);
-      this.renewSoon([bet.id]);
-    }
   }
 
   /** Open bets for which these games still have no result. */

@@ -1,0 +1,83 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import { readHistory } from '@/bets/record/read_bet';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { accountId } from '@/core/player';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { RuleSales } from './rule_sales';
+
+const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined as never);
+const record = (fields: JsonMap = {}) => ({
+  id: 7,
+  outcome: 0,
+  auto_cash_out_amount: 120,
+  events: [],
+  ...fields,
+});
+const SOLD = { outcome: 5, auto_cash_out_amount: null, cashouts_history: [{ cashout_amount: 121 }] };
+const PART = { auto_cash_out_amount: null, cashouts_history: [{ cashout_amount: 20 }] };
+
+let orbel: ScriptedOrbel;
+let told: JsonMap;
+let cashOut: CashOutProvider;
+const open = () => new RuleSales(orbel, new CashOutFeed(orbel), cashOut);
+const soon = () => vi.advanceTimersByTimeAsync(2_000);
+const offer = async (amount: number) => {
+  orbel.push('SUBS_CASHOUT', { cashout: { 7: { amount } } });
+  await soon();
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  toast.mockClear();
+  localStorage.clear();
+  told = record();
+  orbel = new ScriptedOrbel({ GET_BET_BY_ID: () => ({ bets: [told] }) });
+  cashOut = new CashOutProvider(orbel);
+});
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['a bet', SOLD, '121.00'],
+  ['a part', PART, '20.00'],
+])('tells once that a rule has sold %s, as soon as the offer has reached it', async (_, fields, amount) => {
+  const changed = vi.fn();
+  cashOut.changes.subscribe(changed);
+  open().note(readHistory([told]));
+  orbel.feed('SUBS_CASHOUT', {});
+  await offer(119);
+  expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(0);
+  told = record(fields);
+  await offer(121);
+  await offer(122);
+  expect(toast.mock.calls).toEqual([[expect.stringContaining(amount), expect.anything()]]);
+  expect(changed).toHaveBeenCalledExactlyOnceWith(7);
+});
+
+it('tells a player who was away, in the wallet that has the bet', async () => {
+  open().note(readHistory([told]));
+  told = record(SOLD);
+  accountId.value = 'dollars';
+  open();
+  await soon();
+  expect(toast).not.toHaveBeenCalled();
+  accountId.value = '';
+  open();
+  await soon();
+  expect(toast).toHaveBeenCalledOnce();
+});
+
+it('says nothing of a rule that was removed, nor of what the player has cashed out here', async () => {
+  const rules = open();
+  rules.note(readHistory([told]));
+  rules.note(readHistory([record({ auto_cash_out_amount: null })]));
+  rules.note(readHistory([told]));
+  const [bet] = readHistory([told]);
+  if (!bet) throw new Error();
+  void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
+  rules.note(readHistory([record(SOLD)]));
+  expect(toast).not.toHaveBeenCalled();
+});
