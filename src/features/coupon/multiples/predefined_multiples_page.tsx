@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { ReadyMadeDesk } from '../express/ready_made_desk';
 import { FloatingCoupon } from '../shared/coupon_provider_widget';
@@ -50,6 +51,13 @@ function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps,
   const multiples = useProvider(PredefinedMultiplesProvider, (own) => own.predefinedMultiples);
   const isLoading = useProvider(PredefinedMultiplesProvider, (own) => own.isLoading);
   const hasFailed = useProvider(PredefinedMultiplesProvider, (own) => own.hasFailed);
+  // Cards elsewhere have no field for a stake: nobody would know what is meant there.
+  useEffect(() => {
+    if (CMSConfig.hasExpressOfTheDayContentTab) return;
+    const say = () => MainNavigator.showToast(tr('TOP.MULTIPLE_OF_THE_DAY.GONE'), { type: 'warning' });
+    const listening = provider.losses.subscribe(say);
+    return () => listening.unsubscribe();
+  }, [provider, tr]);
   const target = useRef<HTMLLIElement>(null);
   const hasTarget = multiples.some(({ betId }) => betId === targetBetId);
   useEffect(() => {
