@@ -125,14 +125,14 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0 };
   });
 
-  const ruleOf: (...args: Parameters<Command>) => ReturnType<typeof findBet> = ({ bet_id }, client) =>
+  const ownBet: (...args: Parameters<Command>) => ReturnType<typeof findBet> = ({ bet_id }, client) =>
     findBet(readId(bet_id), accounts.requirePlayer(client).id);
   const findBet = (id: number, playerId: number) => {
     const bet = book.bets.get(id);
     return bet?.player.id === playerId ? bet : refuse(CODES.betNotFound);
   };
   add('get_bet_auto_cashout', (params, client) => {
-    const { autoCashOut: rule } = ruleOf(params, client);
+    const { autoCashOut: rule } = ownBet(params, client);
     const part = rule?.part ?? null;
     return {
       details: rule
@@ -142,7 +142,7 @@ export function enter(sandbox: Sandbox): void {
   });
   add('set_bet_auto_cashout', (params, client) => {
     const { min_amount, partial_amount } = params;
-    const bet = ruleOf(params, client);
+    const bet = ownBet(params, client);
     const { currency } = bet.player.profile;
     const least = readSum(min_amount, currency);
     const part = partial_amount == null ? null : readSum(partial_amount, currency);
@@ -152,7 +152,7 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0 };
   });
   add('cancel_bet_auto_cashout', (params, client) => {
-    ruleOf(params, client).autoCashOut = null;
+    ownBet(params, client).autoCashOut = null;
     return { result: 0 };
   });
 

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { MenuHelper } from './menu_helper';
 import { readUser } from './user_model';
 
@@ -18,7 +17,7 @@ it('puts the sections in their order, without those that have nothing for the pl
     messages: { pages: ['inbox'] },
     history: { order: 1, pages: ['bets'] },
     profile: { order: 1 },
-    bonuses: { order: 2, pages: ['loyalty-points'] },
+    bonuses: { order: 2, pages: [] },
     'bonus-journey': { order: 2, pages: ['any'] },
   });
   expect(MenuHelper.sections(player())).toEqual(['messages', 'history', 'bonus-journey', 'balance']);
@@ -40,18 +39,4 @@ it('has a page for the safety of every profile, once', () => {
   expect(MenuHelper.pages('profile')).toEqual(['details', 'security']);
   arrange({ profile: { pages: ['security', 'details'] } });
   expect(MenuHelper.pages('profile')).toEqual(['security', 'details']);
-});
-
-it('offers the bonuses that this edition and this player can have', () => {
-  Config.updateConfig({ casino: { enabled: false } });
-  const pages = ['casino', 'sport', 'promo-code', 'bonus-request'];
-  arrange({ bonuses: { pages } });
-  expect(MenuHelper.bonuses(player({}, 'USD'))).toEqual(pages.slice(1));
-  CMSConfig.setFromMap({
-    accountNavigation: { bonuses: { pages } },
-    app: { childSession: { showBonusRequestOnChildCurrency: false } },
-  });
-  expect(MenuHelper.bonuses(player({}, 'USD'))).toEqual(['sport', 'promo-code']);
-  expect(MenuHelper.bonuses(player())).toEqual(pages.slice(1));
-  expect(MenuHelper.bonuses(player({ is_bonus_allowed: false }))).toEqual([]);
 });

@@ -1,6 +1,5 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { UserProvider } from './user_provider';
 
@@ -17,32 +16,13 @@ function pagesOf(section: string): readonly string[] {
 
 type Player = Pick<UserProvider, 'isLoggedIn' | 'parentCurrency' | 'userModel'>;
 
-function isBonusAvailable(page: string, { parentCurrency }: Player): boolean {
-  switch (page) {
-    case 'casino':
-      return Config.isCasinoEnabled;
-    case 'casino-free-spins':
-      return Config.isCasinoEnabled && PartnerConfig.isFreespinClaimable;
-    case 'sport':
-      return Config.isSportEnabled;
-    case 'loyalty-points':
-      return PartnerConfig.isUsingLoyaltyProgram;
-    case 'bonus-request':
-      return CMSConfig.isShowBonusRequestOnChildCurrency || !parentCurrency;
-    default:
-      return true;
-  }
-}
-
 /** The account as the partner has arranged it. */
 export const MenuHelper = {
   pages: (section: string): readonly string[] =>
     section === 'bonuses' ? MenuHelper.bonuses() : pagesOf(section),
 
   bonuses: (player: Player = locator.get(UserProvider)): readonly string[] =>
-    player.userModel.isBonusAllowed
-      ? pagesOf('bonuses').filter((page) => isBonusAvailable(page, player))
-      : [],
+    player.userModel.isBonusAllowed ? pagesOf('bonuses') : [],
 
   /** The sections that have something for this player, in their order. */
   sections(player: Player = locator.get(UserProvider)): readonly string[] {

@@ -94,7 +94,10 @@ export function useIsInSight(): () => boolean {
   return useCallback(() => news.isShown, [news]);
 }
 
-/** Runs `action` when the view is first seen, and each time that it comes back into sight. */
+/**
+ * Runs `action` when the view is first seen, and each time that it comes back into sight. A new `action` runs at once:
+ * give it one that keeps its identity.
+ */
 export function useEachSight(action: () => unknown): void {
   const news = useContext(NewsContext);
   useEffect(

@@ -7,7 +7,7 @@ import type { PageName } from './pages';
 
 interface NotEnteredPageProps {
   name: PageName;
-  /** The page belongs to a product that the edition doesn't have. */
+  /** The partner doesn't have the page. */
   isOff: boolean;
 }
 

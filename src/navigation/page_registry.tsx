@@ -1,6 +1,5 @@
 import { type ComponentType, lazy } from 'react';
 import { prepareIcons } from '@/components/icons/icon';
-import { Config } from '@/core/config/config';
 import { pause } from '@/values/pause';
 import { orStartNewer } from './missing_code';
 import type { PageEntries, PageName } from './pages';
@@ -51,7 +50,7 @@ export const forgetView = (name: PageName): boolean => views.delete(name);
 
 async function loadView(name: PageName): Promise<{ default: View }> {
   const load = (await loadPages())[name];
-  const isOff = load?.product !== undefined && !Config.hasProduct(load.product);
+  const isOff = load?.isOffered?.() === false;
   if (load && !isOff) return { default: ((await load()) as Record<string, View>)[name] as View };
   const { NotEnteredPage } = await import('./not_entered_page');
   return { default: () => <NotEnteredPage name={name} isOff={isOff} /> };

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { ProductType } from '@/account/wallets';
+import { Config } from '@/core/config/config';
 import type { AlertSystemProps } from './dialog/alert_system';
 import type { HangingPanelProps } from './dialog/hanging_panel';
 import type { PopupWidgetProps } from './dialog/popup_widget';
@@ -61,8 +62,8 @@ interface PageEntry<N extends PageName> {
   needs?: readonly string[];
   /** The partner's words for the page, for its pop-ups. Of several words a pop-up must name all. */
   popups?: readonly string[];
-  /** The product that the page belongs to: where the edition doesn't have it, there is no such page. */
-  product?: ProductType;
+  /** Whether the partner has the page: else there is none, whatever leads there. */
+  isOffered?: () => boolean;
 }
 
 export type PageEntries = { [N in PageName]?: PageEntry<N> };
@@ -78,8 +79,12 @@ export const reopened = <Load extends () => Promise<object>>(load: Load, ...need
 export const withPopups = <Load extends () => Promise<object>>(load: Load, ...popups: readonly string[]) =>
   Object.assign(load, { popups });
 
-/** Marks pages that belong to one product: where that is switched off, they can't be opened, whatever leads there. */
-export function ofProduct(product: ProductType, entries: PageEntries): PageEntries {
-  for (const entry of Object.values(entries)) Object.assign(entry, { product });
+/** Marks pages that only some partners have: elsewhere they can't be opened, whatever leads there. */
+export function offeredIf(isOffered: () => boolean, entries: PageEntries): PageEntries {
+  for (const entry of Object.values(entries)) Object.assign(entry, { isOffered });
   return entries;
 }
+
+/** Marks pages that belong to one product. */
+export const ofProduct = (product: ProductType, entries: PageEntries): PageEntries =>
+  offeredIf(() => Config.hasProduct(product), entries);

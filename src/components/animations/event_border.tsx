@@ -8,16 +8,22 @@ interface EventBorderProps {
   isSelected: boolean;
   /** The player has just tapped: the opposite of `isSelected` is shown already. */
   isTapped?: boolean;
+  /** 1 where the price has just risen, -1 where it has fallen. */
+  move?: number | undefined;
   children: ReactNode;
   /** Sets the corners, which the line follows. */
   className?: string;
 }
 
-/** Frames a price: a line runs round it when its way to the slip takes long, and closes once it is there. */
+/**
+ * Frames a price, and marks a move of it. A line runs round it when its way to the slip takes long, and closes once it
+ * is there.
+ */
 export function EventBorder({
   isLoading,
   isSelected,
   isTapped = false,
+  move,
   children,
   className = '',
 }: EventBorderProps) {
@@ -30,6 +36,7 @@ export function EventBorder({
     <span
       className={`${styles.border} ${className}`}
       data-state={state}
+      data-move={move || undefined}
       onAnimationStart={() => setRunning(true)}
       // A line under way goes on to the end of its round.
       onAnimationIteration={() => setRunning(isLoading)}

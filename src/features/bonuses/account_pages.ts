@@ -1,5 +1,8 @@
 import { UserProvider } from '@/account/user_provider';
 import { hasTokens } from '@/account/wallets';
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { type AccountPages, newsOf } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -18,16 +21,19 @@ export const accountPages: AccountPages = {
         title: 'BONUSES.TABS.SPORTSBOOK',
         view: () => lists().then(({ SportsBook }) => SportsBook),
         news: newsOf(BonusesProvider, ({ sportBonuses }) => sportBonuses.data?.length ?? 0),
+        isOffered: () => Config.isSportEnabled,
       },
       casino: {
         title: 'BONUSES.TABS.CASINO_BONUSES',
         view: () => lists().then(({ CasinoBonuses }) => CasinoBonuses),
         news: newsOf(BonusesProvider, ({ casinoBonuses }) => casinoBonuses.data?.length ?? 0),
+        isOffered: () => Config.isCasinoEnabled,
       },
       'casino-free-spins': {
         title: 'BONUSES.TABS.FREESPINS',
         view: () => import('./presentation/free_spins').then(({ FreeSpins }) => FreeSpins),
         news: newsOf(BonusesProvider, ({ newFreeSpins }) => newFreeSpins.data?.length ?? 0),
+        isOffered: () => Config.isCasinoEnabled && PartnerConfig.isFreespinClaimable,
       },
       'promo-code': {
         title: 'BONUSES.TABS.PROMO_CODE',
@@ -46,6 +52,7 @@ export const accountPages: AccountPages = {
         // The client's own page is only for players who have tokens.
         isOffered: () => {
           const { userModel, parentCurrency } = locator.get(UserProvider);
+          if (parentCurrency && !CMSConfig.isShowBonusRequestOnChildCurrency) return false;
           return BonusSettings.bonusRequestExternalUrl !== '' || hasTokens(userModel, parentCurrency);
         },
       },

@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 import type { BonusIds } from './domain/bonus_model';
 import type { BonusesFilterModel } from './history/bonuses_filter';
 
@@ -17,7 +17,9 @@ declare module '@/navigation/pages' {
 export const pages: PageEntries = {
   BonusesPage: reopened(() => import('./presentation/bonuses_page')),
   BonusPage: reopened(() => import('./presentation/bonus_page'), 'partnerBonusId'),
-  FreeSpinPage: reopened(() => import('./presentation/free_spin_page'), 'id'),
   BonusesFilterPage: () => import('./history/bonuses_filter_page'),
-  CasinoCashoutPage: reopened(() => import('./cashback/casino_cashout_page')),
+  ...ofProduct('casino', {
+    FreeSpinPage: reopened(() => import('./presentation/free_spin_page'), 'id'),
+    CasinoCashoutPage: reopened(() => import('./cashback/casino_cashout_page')),
+  }),
 };

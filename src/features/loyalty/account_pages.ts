@@ -1,3 +1,4 @@
+import { PartnerConfig } from '@/core/config/partner_config';
 import type { AccountPages } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LoyaltyRules } from './settings';
@@ -13,6 +14,7 @@ export const accountPages: AccountPages = {
           LoyaltyRules.isLoyaltyV2
             ? (await import('./levels/loyalty_level_screen')).LoyaltyLevelScreen
             : (await import('./status/loyalty_page')).LoyaltyPage,
+        isOffered: () => PartnerConfig.isUsingLoyaltyProgram,
       },
       'exchange-shop': {
         title: 'LEFT_DRAWER.EXCHANGE_SHOP',

@@ -5,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import styles from './verification_countdown_banner.module.css';
@@ -17,8 +18,12 @@ const DAYS = 30;
 /** The code of the account's pages isn't part of the start. */
 const verify = async () => (await import('@/features/profile/shared/open_verification')).openVerification();
 
-/** "19d", and on the last day "5h". */
-const inWords = (ms: number) => (ms < DAY_MS ? `${Math.ceil(ms / HOUR_MS)}h` : `${Math.trunc(ms / DAY_MS)}d`);
+/** "19 days", and on the last day "5 hours". */
+function inWords(ms: number): string {
+  const [unit, count] = ms < DAY_MS ? ['hour', Math.ceil(ms / HOUR_MS)] : ['day', Math.trunc(ms / DAY_MS)];
+  const words = { style: 'unit', unit, unitDisplay: 'long' } as const;
+  return new Intl.NumberFormat(LanguageSystem.getIntlCode(), words).format(count);
+}
 
 /** How much of that time is left; null where the day of registration isn't known. */
 function timeLeft(regDate: string): number | null {

@@ -12,7 +12,7 @@ import { LoyaltyGroups } from '../shared/loyalty_groups';
 import { BenefitClaims } from './benefit_claims';
 import { type BenefitModel, isActive, levelNames } from './benefits';
 import styles from './levels.module.css';
-import { useLevelId } from './use_level_id';
+import { useLevel } from './use_level';
 
 interface RewardBoxProps {
   title: string;
@@ -44,11 +44,11 @@ interface MyCardNewProps {
 
 export function MyCardNew({ benefit, isOwn = false }: MyCardNewProps) {
   const tr = useTr();
-  const levelId = useLevelId();
+  const { order } = useLevel();
   const groups = useProvider(LoyaltyGroups, ({ data }) => data);
   const { id, title, description, info, needsClaim } = benefit;
   const names = levelNames(benefit, groups ?? []);
-  const isOn = isActive(benefit, levelId);
+  const isOn = isActive(benefit, order);
   return (
     <RewardBox
       title={title}

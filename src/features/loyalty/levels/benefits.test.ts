@@ -10,7 +10,7 @@ const group = (...ids: number[]): LoyaltyGroup => ({
   levels: ids.map((id) => ({ id, alias: `L${id}`, order: id, minPoint: 0, maxPoint: 9 })),
 });
 const benefit = (first: number, last: number) =>
-  readBenefit({ id: first * 10 + last, lp_min_id: first, lp_max_id: last, minOrder: first, maxOrder: last });
+  readBenefit({ id: first * 10 + last, lp_min_id: first, minOrder: first, maxOrder: last });
 
 it('shows what a player has climbed to, active or left behind', () => {
   const all = [benefit(3, 4), benefit(3, 7), benefit(6, 9)];

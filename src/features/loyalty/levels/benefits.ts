@@ -10,9 +10,9 @@ import { type LoyaltyGroup, levelName } from '../shared/loyalty_groups';
 /** What players get on some of the levels. */
 export interface BenefitModel {
   id: number;
-  /** The levels on which it is active, by their numbers and by their places on the ladder. */
+  /** The number of the first level on which it is active. */
   lpMinId: number;
-  lpMaxId: number;
+  /** The places of these levels on the ladder. */
   minOrder: number;
   maxOrder: number;
   /** The player has to ask for it; other benefits apply by themselves. */
@@ -27,7 +27,6 @@ const BY_PLAYER = 0;
 export const readBenefit = (benefit: JsonMap): BenefitModel => ({
   id: asInt(benefit.id),
   lpMinId: asInt(getValue(benefit, 'lp_min_id', 'lpMinId')),
-  lpMaxId: asInt(getValue(benefit, 'lp_max_id', 'lpMaxId')),
   minOrder: asInt(getValue(benefit, 'min_order', 'minOrder')),
   maxOrder: asInt(getValue(benefit, 'max_order', 'maxOrder')),
   needsClaim: asInt(getValue(benefit, 'apply_mode', 'applyMode')) === BY_PLAYER,
@@ -49,8 +48,9 @@ locator.register(
   'client',
 );
 
-export const isActive = ({ lpMinId, lpMaxId }: BenefitModel, levelId: number): boolean =>
-  lpMinId <= levelId && levelId <= lpMaxId;
+/** `order`: the place of the player's level on the ladder. The numbers of levels needn't follow it. */
+export const isActive = ({ minOrder, maxOrder }: BenefitModel, order: number): boolean =>
+  minOrder <= order && order <= maxOrder;
 
 /** Titles are keys. */
 export const BENEFIT_FILTERS = {
@@ -64,14 +64,14 @@ export type BenefitFilter = keyof typeof BENEFIT_FILTERS;
 /** The benefits that the player has reached, also if the climb has led past them. */
 export function reachedBenefits(
   benefits: readonly BenefitModel[],
-  levelId: number,
+  order: number,
   filter: BenefitFilter,
 ): readonly BenefitModel[] {
   if (filter === 'wheelRewards') return [];
   return benefits.filter(
     (benefit) =>
-      benefit.lpMinId <= levelId &&
-      (filter === 'all' || isActive(benefit, levelId) === (filter === 'activated')),
+      benefit.minOrder <= order &&
+      (filter === 'all' || isActive(benefit, order) === (filter === 'activated')),
   );
 }
 

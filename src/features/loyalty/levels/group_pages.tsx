@@ -16,7 +16,7 @@ import { benefitsOfGroup, LoyaltyBenefits, levelNames } from './benefits';
 import { LevelPicture } from './level_picture';
 import styles from './levels.module.css';
 import { useGroupColors } from './use_group_colors';
-import { useLevelId } from './use_level_id';
+import { useLevel } from './use_level';
 
 interface GroupPagesProps {
   groups: readonly LoyaltyGroup[];
@@ -82,7 +82,7 @@ function GroupPage({ group, groups }: { group: LoyaltyGroup; groups: readonly Lo
 
 function LevelTable({ group, info }: { group: LoyaltyGroup; info: LoyaltyInfoModel }) {
   const tr = useTr();
-  const levelId = useLevelId();
+  const { id: levelId } = useLevel();
   const currency = useProvider(UserProvider, (user) => user.parentCurrency || user.userModel.currency);
   const levels = info.levels.filter(({ id }) => group.levels.some((level) => level.id === id));
   if (!levels.length) return null;

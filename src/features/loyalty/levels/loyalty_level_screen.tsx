@@ -19,7 +19,7 @@ import { LevelPicture } from './level_picture';
 import styles from './levels.module.css';
 import { LoyaltyMyCardsSection } from './my_rewards';
 import { useGroupColors } from './use_group_colors';
-import { useLevelId } from './use_level_id';
+import { useLevel } from './use_level';
 
 const SHOP = 'exchange-shop';
 
@@ -52,7 +52,7 @@ export const LoyaltyLevelScreen = ({ goTo }: AccountViewProps) => (
 );
 
 function Levels({ groups, goTo }: AccountViewProps & { groups: readonly LoyaltyGroup[] }) {
-  const levelId = useLevelId();
+  const { id: levelId } = useLevel();
   const colorsOf = useGroupColors();
   // A level that the partner's document doesn't know must not cost the page.
   const standing = standingOf(groups, levelId) ?? standingOf(groups, 0);

@@ -19,7 +19,7 @@ import {
   reachedBenefits,
 } from './benefits';
 import styles from './levels.module.css';
-import { useLevelId } from './use_level_id';
+import { useLevel } from './use_level';
 import { WheelArt } from './wheel_art';
 import { type WheelRewardModel, WheelRewards } from './wheel_rewards';
 
@@ -32,14 +32,14 @@ export function LoyaltyMyCardsSection() {
   const wheels = useLoaded(useProviderItself(WheelRewards));
   const areWheelsLost = useProvider(WheelRewards, ({ status }) => status === 'error');
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
-  const levelId = useLevelId();
+  const { order } = useLevel();
   const [chosen, setFilter] = useReloaded<BenefitFilter>('rewards.filter', 'all');
 
   // A wheel that comes late would push aside what the player is about to activate.
   const isReady = benefits !== null && (wheels !== null || areWheelsLost);
   const hasWheels = wheels !== null && wheels.length > 0;
   const filter = chosen === 'wheelRewards' && !hasWheels ? 'all' : chosen;
-  const own = reachedBenefits(benefits ?? [], levelId, filter).filter((one) => levelNames(one, groups));
+  const own = reachedBenefits(benefits ?? [], order, filter).filter((one) => levelNames(one, groups));
   const turned = filter === 'all' || filter === 'wheelRewards' ? (wheels ?? []) : [];
   const shown = [...turned.map(({ wheelId }) => wheelId), ...own.map(({ id }) => id)];
   return (

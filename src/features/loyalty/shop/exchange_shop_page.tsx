@@ -18,6 +18,8 @@ import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { LoyaltyRules } from '../settings';
+import { LoyaltyGroups, standingOf } from '../shared/loyalty_groups';
 import { type ExchangeShopItem, ExchangeShopItems, itemTypes, productOf } from './exchange_items';
 import { ExchangeShopProvider } from './exchange_shop_provider';
 import { ItemPicture, Price } from './item_parts';
@@ -92,14 +94,26 @@ export function ExchangeShopPage() {
   );
 }
 
+/** Whether spent points are missing on the way to a next level. A status goes by the points that a month has brought. */
+function costsProgress(): boolean {
+  const { loyaltyLevelId } = locator.get(UserProvider).userModel;
+  const isOnTop = standingOf(locator.get(LoyaltyGroups).data ?? [], loyaltyLevelId)?.next === '';
+  return LoyaltyRules.isLoyaltyV2 && !isOnTop;
+}
+
 async function buy(item: ExchangeShopItem): Promise<void> {
   const product = productOf(item);
   if (product && !(await mayUse(product))) return;
   const text = (name: string) => translate(`LOYALTY_PROGRAM. EXCHANGE_SHOP_SHOW_ALERT_${name}`);
   const isSure = await agree(text('TITLE'), {
-    subTitle: [item.title, translate('LOYALTY_PROGRAM.POINTS', { price: item.price }), text('SUBTITLE')].join(
-      '\n',
-    ),
+    subTitle: [
+      item.title,
+      translate('LOYALTY_PROGRAM.POINTS', { price: item.price }),
+      text('SUBTITLE'),
+      costsProgress() && translate('LOYALTY_V2.SPENT_POINTS'),
+    ]
+      .filter(Boolean)
+      .join('\n'),
     confirmButton: { title: translate('COUPON.CONFIRM_BUTTON'), style: 'constructive' },
     cancelButton: { title: translate('BETSLIP_BOTTOM_BAR.DISABLE_ALERT.CANCEL_BUTTON'), style: 'cancel' },
   });

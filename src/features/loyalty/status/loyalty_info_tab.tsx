@@ -62,7 +62,7 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
   ] as const;
   return (
     <div className={styles.page}>
-      {level && <LevelHeader level={level} place={place} info={info} />}
+      {level && <LevelHeader level={level} next={levels[place + 1]} place={place} info={info} />}
       <RewardCard className={styles.points}>
         {rows.map(([name, about, value]) => (
           <BlinkWell
@@ -129,13 +129,14 @@ const Monthly = ({ points }: { points: number }) => (
 
 interface LevelHeaderProps {
   level: LoyaltyLevelModel;
+  next: LoyaltyLevelModel | undefined;
   place: number;
   info: LoyaltyInfoModel;
 }
 
-function LevelHeader({ level, place, info: { lastEarnedPoints, usagePeriod } }: LevelHeaderProps) {
+function LevelHeader({ level, next, place, info: { lastEarnedPoints, usagePeriod } }: LevelHeaderProps) {
   const tr = useTr();
-  const { title, color, mainIcon, minPoint, maxPoint } = level;
+  const { title, color, mainIcon, maxPoint } = level;
   const share = maxPoint > 0 ? Math.min(1, Math.max(0, lastEarnedPoints / maxPoint)) : 0;
   return (
     <div className={styles.level}>
@@ -143,16 +144,22 @@ function LevelHeader({ level, place, info: { lastEarnedPoints, usagePeriod } }: 
         <LevelPicture src={mainIcon} color={color} place={place} size={52} />
       </span>
       <div className={styles.words}>
-        <Text as="h2" style="headingB18">
-          {tr(title)}
-        </Text>
-        <Text style="bodyR13_16" color="textSoft">
-          {tr('LOYALTY_PROGRAM.NEXT_STATUS')}
-        </Text>
-        <Monthly points={minPoint} />
-        <Text style="bodyR12_16" color="textSoft">
-          {tr('LOYALTY_PROGRAM.PERIOD', { period: usagePeriod })}
-        </Text>
+        <div>
+          <Text as="h2" style="headingB18">
+            {tr(title)}
+          </Text>
+          <Text style="bodyR12_16" color="textSoft">
+            {tr('LOYALTY_PROGRAM.PERIOD', { period: usagePeriod })}
+          </Text>
+        </div>
+        {next && (
+          <div>
+            <Text style="bodyR13_16" color="textSoft">
+              {`${tr('LOYALTY_PROGRAM.NEXT_STATUS')}: ${tr(next.title)}`}
+            </Text>
+            <Monthly points={next.minPoint} />
+          </div>
+        )}
       </div>
       <BlinkWell
         isSmall

@@ -8,6 +8,7 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -74,8 +75,8 @@ export function NotificationsSettings() {
   return (
     <div className={styles.tab}>
       <PushPermission />
-      {group('TEXT', SPORT)}
-      {group('CASINO_TEXT', CASINO)}
+      {Config.isSportEnabled && group('TEXT', SPORT)}
+      {Config.isCasinoEnabled && group('CASINO_TEXT', CASINO)}
       <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
         <SavePanel consents={shown} onSaved={takeOff} />
       </CustomAnimatedClipRect>

@@ -3,12 +3,16 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Account } from './account';
 
-afterEach(() => CMSConfig.setFromMap({}));
+afterEach(() => {
+  CMSConfig.setFromMap({});
+  Config.updateConfig({});
+});
 
 const idsOf = (section: string, wanted?: string) => Account.pages(section, wanted).map(({ id }) => id);
 
@@ -20,13 +24,18 @@ it('has the pages that the partner names, and finds what something leads to', ()
   expect(idsOf('messages')).toEqual(['inbox', 'sent', 'new']);
 });
 
-it('has no section whose pages are all for others', () => {
+function logIn() {
   const user = Object.assign(new ChangeNotifier(), {
     isLoggedIn: true,
     parentCurrency: '',
     userModel: readUser({ id: 7, currency: 'EUR' }),
   });
   locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+  return user;
+}
+
+it('has no section whose pages are all for others', () => {
+  const user = logIn();
   const accountNavigation = {
     bonuses: { order: 1, pages: ['bonus-request'] },
     'stake-and-earn': { order: 2, pages: ['stake', 'rewards'] },
@@ -37,6 +46,21 @@ it('has no section whose pages are all for others', () => {
   expect(sections()).toEqual(['deposit-limits']);
   user.userModel = readUser({ id: 7, currency: 'NVT' });
   expect(sections()).toEqual(Object.keys(accountNavigation));
+});
+
+it('offers the bonuses that this edition and this player can have', () => {
+  const user = logIn();
+  Config.updateConfig({ casino: { enabled: false } });
+  const accountNavigation = { bonuses: { pages: ['casino', 'sport', 'promo-code', 'bonus-request'] } };
+  CMSConfig.setFromMap({ accountNavigation });
+  user.userModel = readUser({ id: 7, currency: 'NVT' });
+  user.parentCurrency = 'USD';
+  expect(idsOf('bonuses')).toEqual(['sport', 'promo-code', 'bonus-request']);
+  const app = { childSession: { showBonusRequestOnChildCurrency: false } };
+  CMSConfig.setFromMap({ accountNavigation, app });
+  expect(idsOf('bonuses')).toEqual(['sport', 'promo-code']);
+  user.userModel = readUser({ id: 7, is_bonus_allowed: false });
+  expect(idsOf('bonuses')).toEqual([]);
 });
 
 it('opens a page by its word alone', () => {

@@ -23,7 +23,7 @@ export function RewardsTab({ goTo }: AccountViewProps) {
           title={tr('STAKE_AND_EARN.STNVT_BALANCE')}
           value={balance.data ? tokens(toMoney(balance.data.balance)) : '–'}
         />
-        <StakeAndEarnRow title={tr('STAKE_AND_EARN.STNVT_REWARDED')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
+        <StakeAndEarnRow title={tr('STAKE_AND_EARN.EXCHANGE_RATE')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
         <StakeAndEarnRow
           title={tr('STAKE_AND_EARN.STNVT_PRICE')}
           value={price.data ? tr('STAKE_AND_EARN.STNVT_PRICE.VALUE', { stNVTprice: price.data }) : '–'}

@@ -12,6 +12,7 @@ import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { copy } from '@/navigation/copy';
 import styles from './stake.module.css';
+import { StakeAndEarnProvider } from './stake_and_earn_provider';
 
 interface StakeAndEarnRowProps {
   title: string;
@@ -83,6 +84,7 @@ interface StakeListProps<T> {
 /** What has been ordered or earned so far. */
 export function StakeList<T>({ answer, onStake, children }: StakeListProps<T>) {
   const tr = useTr();
+  const hasStaked = useProvider(StakeAndEarnProvider, ({ balance }) => (balance.data?.balance ?? 0) > 0);
   return (
     <Kept
       answer={answer}
@@ -95,9 +97,9 @@ export function StakeList<T>({ answer, onStake, children }: StakeListProps<T>) {
       empty={
         <EmptySection
           title={tr('STAKE_AND_EARN.EMPTY_LIST.TITLE')}
-          description={tr('STAKE_AND_EARN.EMPTY_LIST.SUB_TITLE')}
+          description={tr(`STAKE_AND_EARN.EMPTY_LIST.${hasStaked ? 'STAKER' : 'SUB_TITLE'}`)}
         >
-          <NorvoButton style="tinted" text={tr('STAKE_AND_EARN.STAKE_NOW')} onTap={onStake} />
+          {!hasStaked && <NorvoButton style="tinted" text={tr('STAKE_AND_EARN.STAKE_NOW')} onTap={onStake} />}
         </EmptySection>
       }
     >

@@ -65,7 +65,6 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
       aria-disabled={isLocked || (isHidden && !isOnSlip)}
       withBlink={!isLocked}
       onTap={choose}
-      data-move={(!isBlocked && !isHidden && !isInBuilder && event.status) || undefined}
       data-locked={isBlocked || (isHidden && !isOnSlip) || undefined}
       data-builder={isInBuilder || undefined}
       data-old={isOld || undefined}
@@ -77,6 +76,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         isLoading={status === 'loading'}
         isSelected={status === 'selected'}
         isTapped={isTapped || isWaiting}
+        move={isBlocked || isHidden || isInBuilder ? undefined : event.status}
         className={styles.frame}
       >
         {line && !isHigh ? (

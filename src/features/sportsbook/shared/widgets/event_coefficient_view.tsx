@@ -60,7 +60,6 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       aria-disabled={isLocked}
       withBlink={!isLocked}
       onTap={tap}
-      data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
       data-long={eventName.length > 3 || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
@@ -71,6 +70,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
         isLoading={status === 'loading'}
         isSelected={status === 'selected'}
         isTapped={isTapped}
+        move={showStatusIcon && !isBlocked ? event.status : undefined}
         className={styles.frame}
       >
         {!isBlocked && eventName && (
