@@ -33,8 +33,7 @@ export function Assistant({ title, onClose }: { title: string; onClose: () => vo
       onClose();
       void MainNavigator.push('Game', { gameId });
     } else if (action === 'betslip' && eventId && gameId && marketId) {
-      // The price comes from the line.
-      locator.get(CouponProvider).addSelections([{ eventId, gameId, marketId, price: -1, regionId }]);
+      locator.get(CouponProvider).addSelections([{ eventId, gameId, marketId, price: null, regionId }]);
     }
   };
   return <ScriptChat title={title} opening={opening} onClose={onClose} onMessage={hear} />;

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
@@ -15,15 +16,22 @@ import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
 import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
+import { SwipedDelete } from './swiped_delete';
 
 interface BetBuilderSelectionsCardProps {
   selections: Selections;
   /** A bet is to hold them together with others: marks say which legs keep them from that. */
   isCombined?: boolean;
+  /** What belongs to this bet builder alone: its stake. */
+  children?: ReactNode;
 }
 
-/** The outcomes of one game that are priced as a whole. */
-export function BetBuilderSelectionsCard({ selections, isCombined = false }: BetBuilderSelectionsCardProps) {
+/** The outcomes of one game that are priced as a whole. They stand in a `SlipItem`. */
+export function BetBuilderSelectionsCard({
+  selections,
+  isCombined = false,
+  children,
+}: BetBuilderSelectionsCardProps) {
   const tr = useTr();
   const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
@@ -47,64 +55,72 @@ export function BetBuilderSelectionsCard({ selections, isCombined = false }: Bet
       </BlinkWell>
     );
   return (
-    <div className={styles.card} data-testid="builder_card">
-      <div className={styles.line}>
-        {cross(teams, selections)}
-        <div className={styles.head}>
-          <div className={styles.title}>
-            <Icon name="betBuilder" size={20} />
-            <Text style="bodyS14_16" maxLines={1} dir="auto">
-              {teams}
-            </Text>
-          </div>
-          <Text style="bodyR12_16" color="textSoft">
-            <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
-          </Text>
-        </div>
-        {first.lacksOdds ? (
-          <span className={styles.lacking}>
-            <Icon name="warning" size={16} label={tr('COUPON.NO_ODDS_TOGETHER')} />
-          </span>
-        ) : first.isPriceOpen ? (
-          <SkeletonBlock width={48} height={16} className={styles.waiting} />
-        ) : !isLocked && hasMovedTogether(first, acceptMode) ? (
-          <span className={styles.odds}>
-            <MovedOdd
-              isCombined
-              from={first.seenCombinedCoefficient}
-              to={first.betBuilderCombinedCoefficient}
-            />
-          </span>
-        ) : (
-          <OddText
-            isCombined
-            odd={first.betBuilderCombinedCoefficient}
-            style="bodyB15"
-            className={styles.odds}
-          />
-        )}
-      </div>
-      <ul className={styles.legs}>
-        {selections.map((leg) => (
-          <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
-            {cross(spacedTitle(leg.title ?? ''), [leg])}
-            <div className={styles.leg}>
-              <Text style="bodyR13_16" color="textSoft" maxLines={2}>
-                {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}
-                <bdi>{spacedTitle(leg.title ?? '')}</bdi>
-              </Text>
-              {leg.broken && (
-                <Text style="bodyM12_16" color="danger">
-                  {tr(leg.isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+    <>
+      <div>
+        <div className={styles.card} data-testid="builder_card">
+          <div className={styles.line}>
+            {cross(teams, selections)}
+            <div className={styles.head}>
+              <div className={styles.title}>
+                <Icon name="betBuilder" size={20} />
+                <Text style="bodyS14_16" maxLines={1} dir="auto">
+                  {teams}
                 </Text>
-              )}
+              </div>
+              <Text style="bodyR12_16" color="textSoft">
+                <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
+              </Text>
             </div>
-            {isCombined && <ConflictMark selection={leg} />}
-            {/* Shows which leg has moved: else the button would ask to accept odds that seem unchanged. */}
-            {!isLocked && hasPriceMoved(leg, acceptMode) && <MovedOdd from={leg.price} to={leg.newPrice} />}
-          </li>
-        ))}
-      </ul>
-    </div>
+            {first.lacksOdds ? (
+              <span className={styles.lacking}>
+                <Icon name="warning" size={16} label={tr('COUPON.NO_ODDS_TOGETHER')} />
+              </span>
+            ) : first.isPriceOpen ? (
+              <SkeletonBlock width={48} height={16} className={styles.waiting} />
+            ) : !isLocked && hasMovedTogether(first, acceptMode) ? (
+              <span className={styles.odds}>
+                <MovedOdd
+                  isCombined
+                  from={first.seenCombinedCoefficient}
+                  to={first.betBuilderCombinedCoefficient}
+                />
+              </span>
+            ) : (
+              <OddText
+                isCombined
+                odd={first.betBuilderCombinedCoefficient}
+                style="bodyB15"
+                className={styles.odds}
+              />
+            )}
+          </div>
+          <ul className={styles.legs}>
+            {selections.map((leg) => (
+              <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
+                {cross(spacedTitle(leg.title ?? ''), [leg])}
+                <div className={styles.leg}>
+                  <Text style="bodyR13_16" color="textSoft" maxLines={2}>
+                    {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}
+                    <bdi>{spacedTitle(leg.title ?? '')}</bdi>
+                  </Text>
+                  {leg.broken && (
+                    <Text style="bodyM12_16" color="danger">
+                      {tr(leg.isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+                    </Text>
+                  )}
+                </div>
+                {isCombined && <ConflictMark selection={leg} />}
+                {/* Shows which leg has moved: else the button would ask to accept odds that seem unchanged. */}
+                {!isLocked && hasPriceMoved(leg, acceptMode) && (
+                  <MovedOdd from={leg.price} to={leg.newPrice} />
+                )}
+              </li>
+            ))}
+          </ul>
+        </div>
+        {children}
+      </div>
+      {!isLocked && <SwipedDelete selections={selections} />}
+    </>
   );
 }

@@ -18,6 +18,7 @@ import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
 import { SelectionOdd } from './selection_odd';
 import styles from './selection_row.module.css';
+import { SwipedDelete } from './swiped_delete';
 
 interface SelectionRowProps {
   selection: BetEventDetailsModel;
@@ -50,8 +51,6 @@ export const SelectionRow = memo(function SelectionRow({
   const name = teams ? `${title}, ${teams}` : title;
   const hasMoved = hasPriceMoved(selection, acceptMode) && !isLocked;
   const direction = (newPrice ?? 0) > (price ?? 0) ? 'up' : 'down';
-  const act = `remove ${selectionKey(selection)}`;
-  const remove = () => coupon.remove(selection);
   const openGame = () => {
     MainNavigator.popUntil();
     return MainNavigator.push('Game', { gameId: selection.gameId });
@@ -72,8 +71,8 @@ export const SelectionRow = memo(function SelectionRow({
           <BlinkWell
             className={styles.remove}
             label={`${tr('COMMON.DELETE')}: ${name}`}
-            data-act={act}
-            onTap={remove}
+            data-act={`remove ${selectionKey(selection)}`}
+            onTap={() => coupon.remove(selection)}
           >
             <Icon name="close" size={18} />
           </BlinkWell>
@@ -112,19 +111,7 @@ export const SelectionRow = memo(function SelectionRow({
           {children}
         </div>
       </div>
-      {!isLocked && !isFixed && (
-        // The same as the cross, for a finger that swipes.
-        <button
-          type="button"
-          className={styles.swiped}
-          tabIndex={-1}
-          aria-hidden="true"
-          data-act={act}
-          onClick={remove}
-        >
-          <Icon name="delete" />
-        </button>
-      )}
+      {!isLocked && !isFixed && <SwipedDelete selections={[selection]} />}
     </>
   );
 });

@@ -46,9 +46,8 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
     );
   }
   return (
-    <div>
-      <BetBuilderSelectionsCard selections={bet.selections} isCombined={isCombined} />
+    <BetBuilderSelectionsCard selections={bet.selections} isCombined={isCombined}>
       <div className={styles.group}>{desk}</div>
-    </div>
+    </BetBuilderSelectionsCard>
   );
 }
