@@ -230,6 +230,17 @@ it('keeps a fee of what is taken out unplayed, and never of the same money twice
   EDITION.siteId = siteId;
 });
 
+it('pays a newcomer out who may neither bet nor play yet', () => {
+  const { edition } = sandbox.documents;
+  const { features } = edition;
+  sandbox.accounts.change(anna, { is_verified: false });
+  ask('deposit_v2', deposit('50'));
+  expect(ask('withdraw_v2', withdrawal('120'))).toBe(2538);
+  edition.features = { verification_blockers: { enabled: true } };
+  expect(ask('withdraw_v2', withdrawal('120'))).toBe(0);
+  edition.features = features;
+});
+
 it('takes no bets in the hours of the week that the player has off, and pays out then what is not played yet', () => {
   const today = new Date().getUTCDay() || 7;
   const outcomes = () => [

@@ -155,18 +155,19 @@ it('plays no round with the player’s own money that was to be a free one', () 
   expect(staked()).toBe(1);
 });
 
-it('has nobody turn a wheel or play for money who isn’t verified, where the partner wants that', async () => {
+it('has nobody turn a wheel, play for money or buy free spins who isn’t verified, where the partner wants that', async () => {
   const { accounts, documents, origin } = sandbox;
-  accounts.change(anna, { loyalty_level_id: 7, is_verified: false });
+  accounts.change(anna, { loyalty_level_id: 7, loyalty_point: 300, is_verified: false });
   const token = accounts.createToken(anna);
   const turn = async () => {
     const { ok } = await fetch(`${origin}/reward_wheel`, { method: 'POST', body: JSON.stringify({ token }) });
     const round = new Rounds(sandbox).play({ token, game: '400007', round: '1', stake: 0.2 });
-    return [ok, round.ended];
+    const order = ask('create_shop_order', { shop_order_items: [{ item_id: '303', count: 1 }] });
+    return [ok, round.ended, order];
   };
   const { features } = documents.edition;
   documents.edition.features = { verification_blockers: { enabled: true } };
-  expect(await turn()).toEqual([false, 'refused']);
+  expect(await turn()).toEqual([false, 'refused', 2517]);
   documents.edition.features = features;
-  expect(await turn()).toEqual([true, undefined]);
+  expect(await turn()).toEqual([true, undefined, undefined]);
 });

@@ -4,6 +4,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import { moneyText } from '@/core/session/session_currency';
+import { mayUse } from '@/features/login/shared/may_use';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
@@ -104,7 +105,7 @@ function waitsForDeposit({ minAmount }: BonusModel, product: ProductType): strin
 }
 
 /** Claims a bonus. If its money has to be wagered, the player first reads how often. */
-export function claimBonus(bonus: BonusModel): Promise<boolean> {
+export async function claimBonus(bonus: BonusModel): Promise<boolean> {
   const isWagered = bonus.bonusType === 'wagering';
   const details = isWagered && (
     <div className={styles.demands}>
@@ -114,6 +115,8 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
   const description = isWagered ? '' : bonus.description;
   // Once claimed, the bonus is in the lists under another number.
   const product = locator.get(BonusesProvider).productOf(bonus);
+  // Its days begin with the claim.
+  if (!(await mayUse(product))) return false;
   return change(
     { ...CLAIM, name: bonus.name, description, details },
     (bonuses) => bonuses.claimBonus(bonus),
@@ -122,7 +125,8 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
 }
 
 /** `toPlay`: the game opens next and shows the free spins, so no alert has to say that they are there. */
-export const claimFreeSpin = (spins: FreeSpinModel, way?: 'toPlay') =>
+export const claimFreeSpin = async (spins: FreeSpinModel, way?: 'toPlay') =>
+  (await mayUse('casino')) &&
   change(
     { ...CLAIM, name: spins.name, description: spins.description },
     (bonuses) => bonuses.claimFreeSpin(spins),

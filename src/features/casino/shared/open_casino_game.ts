@@ -55,7 +55,9 @@ export async function openCasinoGame(
   { openType: wanted, origin = '', isFreeForGuests = false, beforePlay }: OpenOptions = {},
 ): Promise<void> {
   const isGuest = !locator.get(UserProvider).isLoggedIn;
-  const openType = wanted ?? (isFreeForGuests && isGuest && canTry(game) ? 'fun' : 'real');
+  // What can only be tried may still need a login, which is offered then.
+  const isFree = isFreeForGuests && isGuest && (canTry(game) || !canPlay(game));
+  const openType = wanted ?? (isFree ? 'fun' : 'real');
   if (Config.isSportEnabled && locator.get(SlipFront).isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();
