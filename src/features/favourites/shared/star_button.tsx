@@ -32,7 +32,11 @@ export function StarButton(props: StarButtonProps) {
       data-inherited={isInherited}
       label={text}
       aria-pressed={isSet}
-      onTap={() => (isLoggedIn ? onTap(favorites) : MainNavigator.push('LoginPage'))}
+      onTap={() => {
+        // Not waited for: the star changes at once, and a slip of the finger is taken back as quickly.
+        if (isLoggedIn) void onTap(favorites);
+        else return MainNavigator.push('LoginPage');
+      }}
     >
       <Icon name={isSet ? 'star' : 'starOutline'} size={size} />
     </BlinkWell>

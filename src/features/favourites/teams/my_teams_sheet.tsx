@@ -62,7 +62,7 @@ function MyTeams() {
         <Text style="bodyR12_16" color="textSoft">
           {tr('MY_TEAMS.MAX_TEAMS_INFO')}
         </Text>
-        <NorvoButton isWide text={tr('MY_TEAMS.SAVE_CHANGES')} isEnabled={hasChanges} onTap={save} />
+        <NorvoButton isWide withWait text={tr('MY_TEAMS.SAVE_CHANGES')} isEnabled={hasChanges} onTap={save} />
       </footer>
     </div>
   );

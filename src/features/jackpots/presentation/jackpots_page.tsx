@@ -74,6 +74,7 @@ const JackpotsSkeleton = () => (
 
 /** The jackpots side by side, in a box as high as the one in view, since the page scrolls as a whole. */
 function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boolean }) {
+  const tr = useTr();
   const hasMore = keys.length > 1;
   const { viewport, carousel, index, direction } = useCarousel({
     loop: hasMore,
@@ -84,10 +85,22 @@ function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boole
   const [steps, setSteps] = useState(0);
   useEffect(() => {
     if (!carousel || !steps) return;
-    if (steps > 0) carousel.scrollNext();
-    else carousel.scrollPrev();
+    for (let step = Math.abs(steps); step > 0; step--) {
+      if (steps > 0) carousel.scrollNext();
+      else carousel.scrollPrev();
+    }
     setSteps(0);
   }, [carousel, steps]);
+  const arrow = (label: string, icon: 'back' | 'next', by: 1 | -1) => (
+    <BlinkWell
+      isSmall
+      className={styles.arrow}
+      label={tr(label)}
+      onTap={() => setSteps((before) => before + by)}
+    >
+      <Icon name={icon} size={24} />
+    </BlinkWell>
+  );
   const [height, setHeight] = useState<number>();
   const slide = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each slide is measured while it is in view
@@ -100,22 +113,24 @@ function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boole
     return () => observer.disconnect();
   }, [index, keys.length]);
   return (
-    <div ref={viewport} className={styles.viewport} dir={direction} style={{ height }}>
-      <div className={styles.slides}>
-        {keys.map((key, i) => (
-          <div key={key} ref={i === index ? slide : undefined} className={styles.slide} inert={i !== index}>
-            <Shown isShown={i === index}>
-              <JackpotPage
-                jackpotKey={key}
-                hasGames={hasGames && i === index}
-                {...(hasMore && {
-                  onBack: () => setSteps(-1),
-                  onNext: () => setSteps(1),
-                })}
-              />
-            </Shown>
-          </div>
-        ))}
+    <div className={styles.box}>
+      {/* They stand still while the slides move: a second tap hits them, too. */}
+      {hasMore && (
+        <div className={styles.arrows}>
+          {arrow('JACKPOTS.PREVIOUS', 'back', -1)}
+          {arrow('JACKPOTS.NEXT', 'next', 1)}
+        </div>
+      )}
+      <div ref={viewport} className={styles.viewport} dir={direction} style={{ height }}>
+        <div className={styles.slides}>
+          {keys.map((key, i) => (
+            <div key={key} ref={i === index ? slide : undefined} className={styles.slide} inert={i !== index}>
+              <Shown isShown={i === index}>
+                <JackpotPage jackpotKey={key} hasGames={hasGames && i === index} />
+              </Shown>
+            </div>
+          ))}
+        </div>
       </div>
     </div>
   );
@@ -124,30 +139,16 @@ function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boole
 interface JackpotPageProps {
   jackpotKey: string;
   hasGames: boolean;
-  /** Given where there are other jackpots. */
-  onBack?: () => void;
-  onNext?: () => void;
 }
 
-function JackpotPage({ jackpotKey, hasGames, onBack, onNext }: JackpotPageProps) {
-  const tr = useTr();
+function JackpotPage({ jackpotKey, hasGames }: JackpotPageProps) {
   const jackpot = useProvider(JackpotsProvider, (own) => own.find(jackpotKey));
   if (!jackpot) return null;
   return (
     <>
       <div className={styles.pools}>
         <div className={styles.maker}>
-          {onBack && (
-            <BlinkWell isSmall className={styles.arrow} label={tr('JACKPOTS.PREVIOUS')} onTap={onBack}>
-              <Icon name="back" size={24} />
-            </BlinkWell>
-          )}
           <Maker jackpot={jackpot} />
-          {onNext && (
-            <BlinkWell isSmall className={styles.arrow} label={tr('JACKPOTS.NEXT')} onTap={onNext}>
-              <Icon name="next" size={24} />
-            </BlinkWell>
-          )}
         </div>
         <Pools jackpot={jackpot} />
       </div>
