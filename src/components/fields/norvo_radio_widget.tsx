@@ -23,7 +23,12 @@ interface NorvoRadioWidgetProps<T> {
   isValid?: boolean;
 }
 
-/** A choice of one among a few. With a title, all stand in one line behind it, otherwise below each other. */
+const BARE_KEY = /^[A-Z\d_.]*$/;
+
+/**
+ * A choice of one among a few. With a title, all stand in one line behind it, or below it where that is too short,
+ * otherwise below each other.
+ */
 export function NorvoRadioWidget<T extends string | number | boolean | null>({
   items,
   groupValue,
@@ -36,12 +41,12 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
 }: NorvoRadioWidgetProps<T>) {
   const tr = useTr();
   const name = useId();
-  // Services send keys that may have no text; a bare key is no title.
-  const heading = title && tr(title) !== title ? tr(title) : '';
+  // Services send keys that may have no text, and a bare key is no title. Ready words are one.
+  const heading = tr(title) === title && BARE_KEY.test(title) ? '' : tr(title);
   return (
     <>
       <div
-        className={heading ? styles.line : styles.column}
+        className={heading && styles.line}
         role="radiogroup"
         aria-label={heading || undefined}
         aria-invalid={!isValid}
@@ -53,18 +58,20 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
             <RequiredStar isShown={isRequired} />
           </Text>
         )}
-        {items.map(({ value, label }) => (
-          <label key={String(value)} className={styles.row}>
-            <input
-              type="radio"
-              name={name}
-              checked={value === groupValue}
-              disabled={!isEnabled}
-              onChange={() => onChanged(value)}
-            />
-            <Text style="bodyR14_20">{tr(label)}</Text>
-          </label>
-        ))}
+        <div className={heading && styles.choices}>
+          {items.map(({ value, label }) => (
+            <label key={String(value)} className={styles.row}>
+              <input
+                type="radio"
+                name={name}
+                checked={value === groupValue}
+                disabled={!isEnabled}
+                onChange={() => onChanged(value)}
+              />
+              <Text style="bodyR14_20">{tr(label)}</Text>
+            </label>
+          ))}
+        </div>
       </div>
       {footer}
     </>

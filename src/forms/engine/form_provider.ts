@@ -5,12 +5,12 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { followChange, setUpForm } from './dependencies';
 import {
+  allElements,
   changeElement,
   type Form,
   type FormData,
   type FormElement,
   type FormElementKey,
-  findByName,
   findElement,
   mapForm,
   requestData,
@@ -214,8 +214,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
    * player has typed something else there since, or nobody sees it any more.
    */
   protected refuseByCode(code: string, refusal: string, sent: Form): boolean {
+    // Several fields may have one name, each for another country.
     const blamed = REFUSED_FIELDS[code]
-      ?.flatMap((name) => findByName(sent, name) ?? [])
+      ?.flatMap((name) => allElements(sent).filter(({ item }) => item.name === name))
       .find((element) => errorOf({ ...element, refusal }, sent));
     if (this.isDisposed || !blamed) return false;
     if (findElement(this.items, blamed.key)?.value !== blamed.value) return false;

@@ -9,9 +9,10 @@ const KEY = `${OF_PLAYER}registration_draft`;
 
 /** Passwords, identity numbers and files are stored nowhere, and consent is given anew. */
 const NEVER_KEPT = ['password', 'cpf', 'file', 'agree', 'hidden'];
+const IDENTITY_NUMBERS = ['personal_id', 'doc_number', 'bsn', 'pesel'];
 
-const isKept = ({ item }: FormElement) =>
-  item.type !== null && !NEVER_KEPT.includes(item.type) && item.rules.method === null;
+const isKept = ({ item: { type, name, rules } }: FormElement) =>
+  type !== null && !NEVER_KEPT.includes(type) && !IDENTITY_NUMBERS.includes(name) && rules.method === null;
 
 /** Whether a list still has what was chosen from it: anything else would be sent, and nobody could see it. */
 const isOffered = ({ item: { type, options } }: FormElement, value: unknown) =>

@@ -174,10 +174,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.setItems(changeElement(this.items, key, { textCheck: 'loading' }));
     const number = String(value).trim();
     const isCpf = item.type === 'cpf';
-    const found = isCpf ? await this.findCpf(number) : null;
-    const registered = isCpf ? null : await this.findPeruvian(number);
     // Leaving the field cuts off a blank behind the number.
-    if (String(findElement(this.items, key)?.value).trim() !== number) return;
+    const isStillThere = () =>
+      !this.isDisposed && String(findElement(this.items, key)?.value).trim() === number;
+    const found = isCpf ? await this.findCpf(number, isStillThere) : null;
+    const registered = isCpf ? null : await this.findPeruvian(number, isStillThere);
+    if (!isStillThere()) return;
     this.registered = registered;
     const isVerified = isCpf ? isActiveCpf(found ?? {}) : registered !== null;
     const state = isVerified ? 'verified' : 'ready';
@@ -240,16 +242,20 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     }
   }
 
-  private async findCpf(number: string): Promise<Partial<FormElement> | null> {
+  /** `isStillThere`: whether the player still waits for the answer. Else no failure is told. */
+  private async findCpf(number: string, isStillThere: () => boolean): Promise<Partial<FormElement> | null> {
     const { state, errorText } = await validateCPF(this.orbel, number);
     if (!errorText) return { additionalValues: { [CPF_STATE]: state } };
-    void MainNavigator.showAlert(errorText, { style: 'destructive' });
+    if (isStillThere()) void MainNavigator.showAlert(errorText, { style: 'destructive' });
     return null;
   }
 
-  private async findPeruvian(number: string): Promise<PeruDevsPlayerInfoDetails | null> {
+  private async findPeruvian(
+    number: string,
+    isStillThere: () => boolean,
+  ): Promise<PeruDevsPlayerInfoDetails | null> {
     const registered = await getPeruDevsPlayerInfo(this.orbel, number);
-    if (!registered)
+    if (!registered && isStillThere())
       MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
     // Another person's record proves nothing.
     return registered && ['', number].includes(registered.docNumber) ? registered : null;

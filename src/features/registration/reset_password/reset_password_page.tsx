@@ -5,6 +5,7 @@ import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { partnerDocument } from '@/core/config/feature_settings';
@@ -54,7 +55,8 @@ export function ResetPasswordPage() {
 
 function Ways() {
   const [ways] = useState(resetWays);
-  const [way, setWay] = useState(ways[0]);
+  const [chosen, setWay] = useReloaded<ResetWay | ''>('password.way', '');
+  const way = ways.find((one) => one === chosen) ?? ways[0];
   if (!way) return <NoWay />;
   return (
     <Provide
