@@ -142,7 +142,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
       <CustomDynamicCarousel index={index} onPageChanged={setIndex}>
         {tabs.map((tab) => (
           <Shown key={tab} isShown={tab === current}>
-            {views[tab]()}
+            <div className={styles.view}>{views[tab]()}</div>
           </Shown>
         ))}
       </CustomDynamicCarousel>
