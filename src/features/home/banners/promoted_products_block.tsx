@@ -11,6 +11,7 @@ import {
   getUrlForComponent,
   readBanners,
 } from '@/core/cms/banners';
+import { isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { KeptContent } from '@/core/cms/kept_content';
 import { asFlag, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -47,7 +48,8 @@ const isVector = ({ src }: CMSBannerModel) => /\.svg$/i.test(src);
 
 function PromotedProducts({ content, settings }: BlockProps & { content: KeptContent<CMSBannerModel[]> }) {
   const tr = useTr();
-  const products = useNotifier(content, ({ data }) => data);
+  const all = useNotifier(content, ({ data }) => data);
+  const products = all?.filter(({ deepLinks }) => !isSwitchedOff(deepLinks?.href.type ?? ''));
   const [ratio, setRatio] = useState(1);
   const isLoading = useNotifier(content, ({ status }) => status === 'loading');
   const [first] = products ?? [];

@@ -38,11 +38,11 @@ const readStory = (map: JsonMap): StoryModel => ({
   deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
 });
 
-/** The groups of stories, without stories that lead to a product which the edition doesn't have. */
+/** The groups of stories, without those that have no picture, or lead to a product which the edition doesn't have. */
 export const readStories = (data: unknown): StoriesModel[] =>
   readEach('stories', data, (group) => {
     const all = readEach('stories', group.stories, readStory);
-    const stories = all.filter(({ deepLinks }) => !isSwitchedOff(deepLinks?.href.type ?? ''));
+    const stories = all.filter(({ src, deepLinks }) => src && !isSwitchedOff(deepLinks?.href.type ?? ''));
     if (all.length && !stories.length) return null;
     return {
       id: asInt(group.id),
