@@ -36,6 +36,7 @@ test('a star and a team set on one device are there on the other', async ({ page
   await other.getByRole('tab', { name: 'Matches (1)' }).click();
   await expect(other.getByRole('article')).toHaveCount(1);
   await other.getByRole('button', { name: 'Remove all' }).click();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
   await expect(other.getByText('No favourite matches yet')).toBeVisible();
   await other.goto('/#/FavoriteTeamsGamesPage');
   await expect(other.getByRole('button', { name: team }).first()).toBeVisible();

@@ -19,6 +19,7 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
   await expect(page.getByText('Solved.', { exact: true })).toBeVisible();
   await page.goBack();
   await inbox.getByRole('button', { name: 'Delete “A reply”' }).press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).tap();
   await expect(inbox.getByRole('article')).toHaveCount(3);
 
   await page.getByRole('tab', { name: 'New' }).tap();

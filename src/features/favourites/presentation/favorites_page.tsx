@@ -25,6 +25,7 @@ import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_s
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { ask } from '@/navigation/ask';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { Page } from '@/navigation/page/page';
 import {
@@ -125,15 +126,31 @@ function useSportTab(competitions: number, matches: number) {
   return [chosen === NOT_CHOSEN ? (first.current ?? 0) : chosen, choose] as const;
 }
 
-const RemoveAllFavoritesButton = ({ onTap }: { onTap: () => unknown }) => (
-  <div className={styles.right}>
-    <BlinkWell data-act="remove all favourites" onTap={onTap}>
-      <Text style="bodyM12_16" color="textSoft">
-        {useTr()('FAVORITES.ACTION.REMOVE_ALL')}
-      </Text>
-    </BlinkWell>
-  </div>
-);
+interface RemoveAllFavoritesButtonProps {
+  /** The key of the question that comes first, since nothing brings them back. */
+  question: string;
+  onTap: () => unknown;
+}
+
+function RemoveAllFavoritesButton({ question, onTap }: RemoveAllFavoritesButtonProps) {
+  const tr = useTr();
+  const remove = async () => {
+    const isMeant = await ask(tr(question), {
+      confirmButton: { title: tr('FAVORITES.ACTION.REMOVE_ALL'), style: 'destructive' },
+      cancelButton: { title: tr('COMMON.CANCEL'), style: 'cancel' },
+    });
+    if (isMeant) await onTap();
+  };
+  return (
+    <div className={styles.right}>
+      <BlinkWell onTap={remove}>
+        <Text style="bodyM12_16" color="textSoft">
+          {tr('FAVORITES.ACTION.REMOVE_ALL')}
+        </Text>
+      </BlinkWell>
+    </div>
+  );
+}
 
 const IDS = { SPORT_COMPETITION: 'competitionIds', SPORT_MATCH: 'sportGameIds' } as const;
 
@@ -176,7 +193,10 @@ function FavoritesCompetitionsTab() {
   }
   return (
     <>
-      <RemoveAllFavoritesButton onTap={favorites().removeAllSportCompetitionsFavorites} />
+      <RemoveAllFavoritesButton
+        question="FAVORITES.REMOVE_ALL.COMPETITIONS"
+        onTap={favorites().removeAllSportCompetitionsFavorites}
+      />
       <ul className={styles.competitions}>
         {competitions.map((competition) => (
           <li key={competition.id}>
@@ -200,7 +220,12 @@ function FavoritesMatchesTab() {
   const choose = useSharedSport(provider, 'favoriteIndex');
   return (
     <>
-      {hasGames && <RemoveAllFavoritesButton onTap={favorites().removeAllSportGamesFavorites} />}
+      {hasGames && (
+        <RemoveAllFavoritesButton
+          question="FAVORITES.REMOVE_ALL.MATCHES"
+          onTap={favorites().removeAllSportGamesFavorites}
+        />
+      )}
       <div onClickCapture={reportTakenPrice} className={hasGames ? undefined : styles.none}>
         <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
           <StickySections provider={provider} />
@@ -226,7 +251,10 @@ function FavoritesCasino() {
     >
       {(games) => (
         <>
-          <RemoveAllFavoritesButton onTap={favorites().removeAllCasinoFavorites} />
+          <RemoveAllFavoritesButton
+            question="FAVORITES.REMOVE_ALL.GAMES"
+            onTap={favorites().removeAllCasinoFavorites}
+          />
           <CasinoGamesGrid games={games} origin="favorites" />
         </>
       )}

@@ -11,6 +11,7 @@ import { useTr } from '@/components/use_tr';
 import { plainText } from '@/core/cms/plain_text';
 import type { Type } from '@/core/locator';
 import { TimeSystem } from '@/core/time/time_system';
+import { ask } from '@/navigation/ask';
 import { containsHtml, type MessageModel } from '../domain/message_model';
 import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
@@ -19,6 +20,14 @@ import styles from './messages.module.css';
 function MessageListView({ type, texts }: { type: Type<MessageList>; texts: string }) {
   const tr = useTr();
   const provider = useProviderItself(type);
+  const remove = async (id: number) => {
+    const isMeant = await ask(tr('MESSAGES.DELETE_QUESTION.TITLE'), {
+      subTitle: tr('MESSAGES.DELETE_QUESTION.SUB_TITLE'),
+      confirmButton: { title: tr('COMMON.DELETE'), style: 'destructive' },
+      cancelButton: { title: tr('COMMON.CANCEL'), style: 'cancel' },
+    });
+    if (isMeant) await provider.deleteMessage(id);
+  };
   return (
     <Kept
       answer={provider}
@@ -47,8 +56,7 @@ function MessageListView({ type, texts }: { type: Type<MessageList>; texts: stri
                   <BlinkWell
                     className={styles.delete}
                     label={tr('MESSAGES.DELETE', { subject: message.subject })}
-                    data-act={`delete message ${message.id}`}
-                    onTap={() => provider.deleteMessage(message.id)}
+                    onTap={() => remove(message.id)}
                   >
                     <Icon name="delete" size={24} />
                   </BlinkWell>
