@@ -14,16 +14,28 @@ const TYPING_MS = 5_000;
 const ANSWER_MS = 10_000;
 /** A service that hangs must not gather requests. */
 const MOST_UNDER_WAY = 4;
+/** All that a player has done before they say "yes" comes at once. */
+const MOST_WAITING = 50;
 
-/** A service that counts. What it can't take at the moment is lost: nobody waits for it, and no page learns of it. */
+/** A service that counts. What it can't take is lost: nobody waits for it, and no page learns of it. */
 class Sink {
   private underWay = 0;
+  private waiting: JsonMap[] = [];
 
   constructor(private readonly address: () => string) {}
 
-  async send(report: JsonMap): Promise<void> {
+  send(report: JsonMap): void {
+    if (this.waiting.length < MOST_WAITING) this.waiting.push(report);
+    void this.sendNext();
+  }
+
+  private async sendNext(): Promise<void> {
     const address = this.address();
-    if (!address || this.underWay >= MOST_UNDER_WAY) return;
+    // A "no" holds for what still waits, too.
+    if (!address || answer.isRefused()) this.waiting = [];
+    if (this.underWay >= MOST_UNDER_WAY) return;
+    const report = this.waiting.shift();
+    if (!report) return;
     this.underWay++;
     try {
       await fetch(address, {
@@ -40,6 +52,7 @@ class Sink {
       // Many players have such services blocked.
     } finally {
       this.underWay--;
+      void this.sendNext();
     }
   }
 }
@@ -67,10 +80,7 @@ export class AnalyticService extends ChangeNotifier {
     if (user.isLoggedIn && user.userModel.id) this.welcome(user);
     this.own(
       user.events.subscribe(({ type }) => {
-        if (type === 'loggedIn') {
-          this.welcome(user);
-          this.take(['login', [user.userModel.balance, user.userModel.sportBonus]]);
-        }
+        if (type === 'loggedIn') this.welcome(user);
         if (type !== 'loggedOut') return;
         this.take(['logout', []]);
         // The next player is somebody else.
@@ -84,7 +94,7 @@ export class AnalyticService extends ChangeNotifier {
     takeReports((report) => this.take(report));
   }
 
-  private welcome({ userModel: { id, gender } }: UserProvider): void {
+  private welcome({ userModel: { id, gender, balance, sportBonus } }: UserProvider): void {
     this.userId = id;
     this.properties = {
       userid: id,
@@ -92,6 +102,7 @@ export class AnalyticService extends ChangeNotifier {
       gender,
       timezone: timeZone(),
     };
+    this.take(['login', [balance, sportBonus]]);
   }
 
   private take([name, values]: Report): void {
@@ -121,12 +132,12 @@ export class AnalyticService extends ChangeNotifier {
       const parameters = userId ? { ...values, user_id: userId } : values;
       // The player can change the language at any time.
       const locale = userId && { locale: LanguageSystem.getLangCode('short') };
-      void this.firebase.send({ name, parameters, user_properties: { ...properties, ...locale } });
+      this.firebase.send({ name, parameters, user_properties: { ...properties, ...locale } });
     }
     if (appsFlyer) {
       const [name, values = {}] = appsFlyer;
       const key = AnalyticsEdition.appsflyerKey;
-      void this.appsFlyer.send({ key, name, values: { af_user_id: userId || null, ...values } });
+      this.appsFlyer.send({ key, name, values: { af_user_id: userId || null, ...values } });
     }
   }
 }

@@ -46,7 +46,7 @@ it('takes a question that was closed without an answer for none', async () => {
   expect([answer.isGiven(), answer.isAllowed()]).toEqual([true, false]);
 });
 
-it('counts a player to their logout, and nobody after them without a word of their own', () => {
+it('counts a player to their logout, and nobody after them without a word of their own', async () => {
   const url = 'https://count.example';
   editionDocument.value = { analitics: { firebase: { url }, appsflyer: { key: 'k', url } } };
   beginPlayer('7');
@@ -56,6 +56,8 @@ it('counts a player to their logout, and nobody after them without a word of the
   new AnalyticService({ isLoggedIn: true, userModel: readUser({ id: 7 }), events } as UserProvider).listen();
   endPlayer();
   events.next({ type: 'loggedOut', reason: 'player' });
+  // The login was kept, and came before there was anybody to count it.
+  expect(send.mock.calls[0]?.[1]?.body).toContain('login');
   expect(send.mock.lastCall?.[1]?.body).toContain('logout');
   const { length } = send.mock.calls;
   beginPlayer('8');
@@ -69,4 +71,9 @@ it('counts a player to their logout, and nobody after them without a word of the
   answer.set(true);
   MainAnalytic.searchOpen();
   expect(send.mock.lastCall?.[1]?.body).not.toContain('user_id');
+
+  // More at once than may be under way: the others wait.
+  send.mockClear();
+  for (let i = 0; i < 9; i++) MainAnalytic.searchOpen();
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(9));
 });
