@@ -24,7 +24,8 @@ export interface MarketExtraInfoModel {
   manualTerms: readonly ManualTermsModel[];
 }
 
-function readMoment(value: unknown): number | null {
+/** In milliseconds. The back-end writes times without a zone, and means UTC. */
+export function readMoment(value: unknown): number | null {
   try {
     return TimeSystem.parseUtc(asText(value)).getTime();
   } catch {

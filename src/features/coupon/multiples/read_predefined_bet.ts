@@ -1,5 +1,6 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { readMoment } from '@/line/market_extra_info';
 import type { KeptSelection } from '../data/held_selections';
 import type { ExpressBetModel } from '../express/express_bet';
 import { readTap } from '../shared/odd_tap';
@@ -23,7 +24,7 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
     selections: known,
     order: asInt(map.Order),
     name: asText(map.Name, null),
-    expiresAt: Date.parse(asText(map.ExpiresAt)) || null,
+    expiresAt: readMoment(map.ExpiresAt),
     predefined: {
       id,
       bonusPercent: asNumber(map.BonusPercent),
