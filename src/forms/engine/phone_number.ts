@@ -48,8 +48,8 @@ export const withoutHomeZero = (element: FormElement, number: string): string =>
 /** How a field shows a number that is written as at home. After a "+" or a 0 a calling code may come: they stay. */
 export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9])/, '0');
 
-/** Where players write numbers as at home, none of them is longer. */
-const LONGEST_AT_HOME = 10;
+/** Where players write numbers as at home, none of them is longer, without its 0. */
+export const LONGEST_AT_HOME = 10;
 
 /** A number that came with its calling code keeps it, whatever country is chosen then. */
 function readAtHome({ phoneCode }: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {

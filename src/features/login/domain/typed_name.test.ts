@@ -31,8 +31,15 @@ it.each([
   CMSConfig.setFromMap({ userAuthentication: { registration } });
   const hasHomeZero = false;
   expect(await typedName(typed, { hasHomeZero })).toBe(name);
-  // Where numbers keep the 0 that is dialled at home, it stays.
-  expect(await typedName('0712 345678', { hasHomeZero: true })).toBe('0712345678');
+  // Where numbers keep the 0 that is dialled at home, it stays, and is put before those that lack it.
+  const atHome = ['0712 345678', '712345678', '254712345678'].map((own) =>
+    typedName(own, { hasHomeZero: true }),
+  );
+  expect(await Promise.all(atHome)).toEqual([
+    '0712345678',
+    isPhoneName ? '0712345678' : '712345678',
+    '254712345678',
+  ]);
 });
 
 it.each([
