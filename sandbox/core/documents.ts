@@ -13,6 +13,12 @@ export const EDITION = {
 /** Whether this back-end is that of the second partner, which differs where its client does. */
 export const isOrvane = (): boolean => EDITION.siteId === findFlavor({ VITE_EDITION: 'orvane' }).siteId;
 
+/** Whether the casino has a balance of its own. Else its games are played with the one for sports. */
+export function hasCasinoBalance({ settings }: Pick<Documents, 'settings'>): boolean {
+  const { balance } = settings.accountNavigation as { balance?: { pages?: string[] } };
+  return balance?.pages?.includes('transfer') ?? false;
+}
+
 /** What a client of this edition proves a session with. */
 export const proofOf = (sid: string): string =>
   md5(`${EDITION.hashWords[0]}${sid}${EDITION.hashWords[1]}${EDITION.hashKey}`);

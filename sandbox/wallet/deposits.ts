@@ -65,7 +65,7 @@ export function enterDeposits(sandbox: Sandbox): void {
       return { method: 'formDraw', fields: secondStep('deposit') };
     }
     const urls = isMap(details.status_urls) ? details.status_urls : {};
-    const payment = { player, amount, system, wallet: walletOf(details.forProduct), urls };
+    const payment = { player, amount, system, wallet: walletOf(details.forProduct, documents), urls };
     if (system.deposits === 'atOnce') {
       settle(payment);
       return { error: false, status: 'finish_status' };

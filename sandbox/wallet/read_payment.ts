@@ -1,5 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
+import { type Documents, hasCasinoBalance } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import { cents, readSum, whole } from '../core/sums';
 import type { findSystem } from './payment_systems';
@@ -11,7 +12,8 @@ const WRONG_IBAN = 2553;
 const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
 
 /** The balance that a payment goes to, or comes from. */
-export const walletOf = (product: unknown): Wallet => (product === 'casino' ? 'casino_balance' : 'balance');
+export const walletOf = (product: unknown, documents: Documents): Wallet =>
+  product === 'casino' && hasCasinoBalance(documents) ? 'casino_balance' : 'balance';
 
 const termsOf = ({ info }: System, { profile }: Player) =>
   (info as Record<string, Json | undefined>)[profile.currency];

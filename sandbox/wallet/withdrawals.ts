@@ -87,7 +87,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const player = accounts.requirePlayer(client);
     const details = isMap(payee) ? payee : {};
     const system = findSystem(service, details.forProduct, 'withdraws', player);
-    const wallet = walletOf(details.forProduct);
+    const wallet = walletOf(details.forProduct, documents);
     const sum = readPayment('Withdraw', text, system, player);
     const available = accounts.available(player, wallet);
     if (sum > available) throw new Refusal(TOO_MUCH);
@@ -113,7 +113,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
 
   orbel.commands.set('get_client_withdrawable_balance', ({ product }, client) => {
     const player = accounts.requirePlayer(client);
-    const wallet = walletOf(product);
+    const wallet = walletOf(product, documents);
     const unplayed = isShutOut(player) ? 0 : accounts.unplayed(player, wallet);
     const Limit = money(accounts.available(player, wallet) - (isOrvane() ? 0 : unplayed));
     const UnplayedFee = money(feeOn(unplayed, player));

@@ -19,12 +19,18 @@ interface UserWalletSum {
 
 const choosesBalance = getRegion(false, { orvane: true });
 
-/** Whether players say which of their balances a payment is for. Elsewhere all payments are for the sports balance. */
+/** Whether players say which of their balances a payment is for. Elsewhere payments are for the sports balance. */
 export const hasProductChoice = (): boolean => choosesBalance && Config.isCasinoEnabled;
 
+/** The balances that a payment can be for, the usual one first. */
+export function payableBalances(): readonly ProductType[] {
+  if (Config.isSportEnabled) return hasProductChoice() ? ['sport', 'casino'] : ['sport'];
+  // Without sports, a payment system may serve the casino alone.
+  return hasProductChoice() ? ['casino', 'sport'] : ['sport', 'casino'];
+}
+
 /** The balance that a payment is for until the player says otherwise. */
-export const usualProduct = (): ProductType =>
-  hasProductChoice() && !Config.isSportEnabled ? 'casino' : 'sport';
+export const usualProduct = (): ProductType => payableBalances()[0] ?? 'sport';
 
 /** Whether all payments go by the balance for sports, and players move money to the one for the casino themselves. */
 export const movesToCasino = (): boolean =>
@@ -52,7 +58,7 @@ export function allMoney({ balance, casinoBalance, currency, wallets }: UserMode
 
 /** What the player can take out of a balance: money that is on hold stays there. */
 export const freeBalance = ({ mainBalance, casinoBalance }: UserModel, product: ProductType): number =>
-  product === 'casino' ? casinoBalance : mainBalance;
+  product === 'casino' && hasCasinoBalance() ? casinoBalance : mainBalance;
 
 export interface WalletChoice {
   /** The player's own wallets but for the one in use, the fullest first. */

@@ -1,5 +1,6 @@
 import type { Player } from '../../core/accounts';
 import type { Wallet } from '../../core/books';
+import { hasCasinoBalance } from '../../core/documents';
 import type { Json } from '../../core/orbel';
 import type { Sandbox } from '../../core/sandbox';
 import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
@@ -79,9 +80,7 @@ export class Rounds {
 
   /** The wallet with the player's own money for games: the main one, where the casino has no balance of its own. */
   private get wallet(): Wallet {
-    const { accountNavigation } = this.sandbox.documents.settings;
-    const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};
-    return pages?.includes('transfer') ? 'casino_balance' : 'balance';
+    return hasCasinoBalance(this.sandbox.documents) ? 'casino_balance' : 'balance';
   }
 
   private bonusOf = (player: Player): number =>

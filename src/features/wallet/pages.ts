@@ -7,7 +7,7 @@ import type { PaymentType } from './shared/payment_system';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    /** `product`: the balance that the deposit is for. Without it, the one that payments usually go to. */
+    /** `product`: the balance that the deposit is for. Without it, the first that the payment system serves. */
     DepositMakeMethod: (args: { paymentId: number; product?: ProductType }) => void;
     DepositAvailableBonusDialog: (args: {
       hasSportBonus: boolean;

@@ -33,7 +33,7 @@ export const MovementCard = ({ title, note, amount, at, onTap, children }: Movem
           {onTap && <Icon name="next" size={18} />}
         </span>
         {note && (
-          <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+          <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {note}
           </Text>
         )}

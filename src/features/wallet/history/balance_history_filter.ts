@@ -50,7 +50,9 @@ const seconds = (date: Date) => Math.floor(momentOf(date) / 1000);
 
 /** One answer brings the whole period. */
 export function balanceHistoryQuery(filter: BalanceHistoryFilterModel): OrbelRequest {
-  const { typeId, category, dateRange } = filter;
+  const { typeId, dateRange } = filter;
+  // With a single product all movements are wanted: the back-end may count deposits as the other one's.
+  const category = Config.isGambleEnabled ? filter.category : 'all';
   const isBlank = isSameFilter(filter, blankFilter());
   const today = Math.round(now() / 1000);
   const where: JsonMap = {
@@ -58,11 +60,11 @@ export function balanceHistoryQuery(filter: BalanceHistoryFilterModel): OrbelReq
     // Ahead of now: by a slow clock, what has just happened is yet to come.
     to_date: dateRange ? seconds(dateRange.end) : today + DAY_S,
     type: typeId ?? 'all',
-    activeElement: isBlank ? 'all' : category,
+    activeElement: category,
     // The back-end expects `time_shift` where the player hasn't chosen any filter.
     ...(isBlank && { time_shift: 4 }),
   };
-  const params = category === 'casino' && !isBlank ? { where, product: 'Casino' } : { where };
+  const params = category === 'casino' ? { where, product: 'Casino' } : { where };
   return { command: 'balance_history_v2', params, rid: 'GET_BALANCE_HISTORY' };
 }
 

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { Config } from '@/core/config/config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { balanceHistoryQuery, blankFilter } from './balance_history_filter';
@@ -29,6 +30,10 @@ it('asks for what the filter says, and for the last day without one', () => {
   for (const [changes, params] of cases) {
     expect(balanceHistoryQuery({ ...blankFilter(), ...changes }).params).toEqual(params);
   }
+  // A site without sports may have its deposits counted as those for sports.
+  Config.updateConfig({ sport: { enabled: false } });
+  expect(balanceHistoryQuery({ ...blankFilter(), typeId: 3 }).params).toEqual(cases[1][1]);
+  Config.updateConfig({});
   vi.useRealTimers();
 });
 

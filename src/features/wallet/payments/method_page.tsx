@@ -171,7 +171,7 @@ const namesBalance = getRegion(false, { orvane: true });
 export function BalanceRows({ provider: { type, product } }: { provider: PaymentMethodProvider }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  const isOnly = product === 'sport' && !namesBalance && !movesToCasino();
+  const isOnly = !namesBalance && !movesToCasino();
   const frozen = (product === 'sport' && user.frozenBalance) || 0;
   return (
     <>

@@ -6,6 +6,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -66,7 +67,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const payments = useProviderItself(Payments);
   const canMove = useProvider(UserProvider, ({ userModel }) => canMoveToCasino(userModel));
   const about = useAbout(payment);
-  const { id, type, state, system, amount, currency, sentAt } = payment;
+  const { id, type, product, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
   const title = TITLES[type][message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
@@ -106,7 +107,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
             {system}
           </Text>
           <Text style="bodyR12_16" color="textSoft">
-            {TimeSystem.toTime(sentAt / 1000)}
+            <Figures>{TimeSystem.toTime(sentAt / 1000)}</Figures>
           </Text>
         </span>
       </div>
@@ -134,7 +135,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
           onTap={() => MainNavigator.pushFullscreen('PaymentFrame', { id })}
         />
       )}
-      {end === 'arrived' && onMove && canMove && (
+      {end === 'arrived' && product === 'sport' && onMove && canMove && (
         <NorvoButton isWide style="tinted" text={tr('WALLET.PAYMENT_CARD.TO_CASINO')} onTap={onMove} />
       )}
     </section>
@@ -162,5 +163,6 @@ function useAbout({ type, product, state, system, message }: SentPayment): strin
   if (state !== 'arrived')
     return tr(`WALLET.PAYMENT_CARD.${message ? 'WITH_MESSAGE' : 'DEPOSIT'}`, { system });
   const sum = isIncognito ? '***' : moneyText(getBalanceByType(user, product), user.currency);
-  return tr(`WALLET.PAYMENT_CARD.${movesToCasino() ? 'SPORT_BALANCE' : 'BALANCE'}`, { balance: sum });
+  const isOfSport = movesToCasino() && product === 'sport';
+  return tr(`WALLET.PAYMENT_CARD.${isOfSport ? 'SPORT_BALANCE' : 'BALANCE'}`, { balance: sum });
 }

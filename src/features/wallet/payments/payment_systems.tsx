@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type ProductType, usualProduct } from '@/account/wallets';
+import { hasProductChoice, type ProductType, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -28,24 +28,26 @@ interface PaymentSystemsProps {
   title: string;
   /** The balance that the page is opened for; the player may choose the other one. */
   productType?: ProductType;
-  onTap: (system: PaymentSystemModel, product: ProductType) => unknown;
+  /** `product` is undefined where players don't choose the balance. */
+  onTap: (system: PaymentSystemModel, product: ProductType | undefined) => unknown;
 }
 
 /** The choice of the balance, and every payment system that the player can use for it. */
 export function PaymentSystems({ type, title, productType = usualProduct(), onTap }: PaymentSystemsProps) {
-  const [product, setProduct] = useState(productType);
+  const [chosen, setChosen] = useState(productType);
+  const product = hasProductChoice() ? chosen : undefined;
   const services = useProviderItself(PaymentServices);
   useEffect(() => services.refresh(), [services]);
   return (
     <>
-      <ButtonsWalletWidget type={type} product={product} onChanged={setProduct} />
+      <ButtonsWalletWidget type={type} product={chosen} onChanged={setChosen} />
       <SystemsOf type={type} title={title} product={product} onTap={(system) => onTap(system, product)} />
     </>
   );
 }
 
 interface SystemsOfProps extends Pick<PaymentSystemsProps, 'type' | 'title'> {
-  product: ProductType;
+  product: ProductType | undefined;
   onTap: (system: PaymentSystemModel) => unknown;
 }
 
@@ -54,7 +56,9 @@ function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const tr = useTr();
   const services = useProvider(PaymentServices);
   const [chosen, setChosen] = useReloaded(`${type}.group`);
-  const systems = services.systemsFor(type).filter((system) => balancesOf(system, type).includes(product));
+  const systems = services
+    .systemsFor(type)
+    .filter((system) => !product || balancesOf(system, type).includes(product));
   const groups = [...new Set([0, ...systems.map(({ group }) => group)])].sort((a, b) => a - b);
   const current = groups.includes(chosen) ? chosen : 0;
 

@@ -1,12 +1,13 @@
 import { afterAll, expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { pause } from '@/values/pause';
 import { PaymentConfig } from './payment_config';
-import { PaymentServices } from './payment_services';
+import { balancesOf, PaymentServices } from './payment_services';
 import { readPaymentSystems } from './payment_system';
 
 afterAll(() => PartnerConfig.setFromMap({}));
@@ -38,4 +39,9 @@ it('knows what opens to a player with their first deposit, and lets no money int
   expect(await known(pounds)).toEqual([0, 1]);
   PartnerConfig.setFromMap({ supports_child_client: true, mult_wallet_currencies: ['GBP'] });
   expect(await known(pounds)).toEqual([1, 1]);
+
+  // Without sports, a payment system that serves the casino alone is a way to pay.
+  Config.updateConfig({ sport: { enabled: false } });
+  expect(data.map((system) => balancesOf(system, 'deposit')[0])).toEqual(['sport', 'casino']);
+  Config.updateConfig({});
 });

@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { hasProductChoice, hasWalletEnded, type ProductType, usualProduct } from '@/account/wallets';
+import { hasWalletEnded, type ProductType, payableBalances } from '@/account/wallets';
 import { getRegion } from '@/core/config/get_region';
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -32,8 +32,7 @@ const NONE: Systems = [];
 /** The balances that a system serves, of those that a payment can be for; the usual one comes first. */
 export function balancesOf(system: PaymentSystemModel, type: PaymentType): readonly ProductType[] {
   const served = type === 'deposit' ? system.depositProducts : system.withdrawProducts;
-  const balances: readonly ProductType[] = hasProductChoice() ? ['sport', 'casino'] : [];
-  return [...new Set([usualProduct(), ...balances])].filter((product) => served.includes(product));
+  return payableBalances().filter((product) => served.includes(product));
 }
 
 const pick = (all: Systems, wanted: readonly number[], type: PaymentType): Systems =>

@@ -1,5 +1,6 @@
-import { beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeEach, expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
@@ -16,7 +17,10 @@ class User extends ChangeNotifier {
   isSwitchingSession = false;
 }
 
+afterAll(() => CMSConfig.setFromMap({}));
+
 beforeEach(() => {
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
   orbel = new ScriptedOrbel();
   user = new User();
   transfer = new TransferProvider(orbel, user);

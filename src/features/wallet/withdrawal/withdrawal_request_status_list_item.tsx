@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -61,7 +62,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
             {moneyText(amount)}
           </Text>
           <Text style="bodyR12_16" color="textSoft">
-            {TimeSystem.toTime(date)}
+            <Figures>{TimeSystem.toTime(date)}</Figures>
           </Text>
         </span>
       </div>
