@@ -104,6 +104,7 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
   const tr = useTr();
   const { filterMode, bounds, range, betAmountError, possibleWinError } = provider;
   const odds = [useOddText(range[0]), useOddText(range[1])];
+  const ends = filterMode === 'odds' ? odds : range;
   const currency = (
     <Text style="bodyS16_16" color="textSoft">
       {getCurrencySymbol()}
@@ -153,9 +154,10 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
           step={filterMode === 'odds' ? 0.01 : 1}
           onChanged={provider.setRange}
           label={tr(FILTERS[filterMode])}
+          texts={ends}
         />
         <Text style="bodyS13_16" dir="ltr">
-          {(filterMode === 'odds' ? odds : range).join(' – ')}
+          {ends.join(' – ')}
         </Text>
       </div>
     </div>

@@ -3,6 +3,7 @@ import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import type { ExpressBetModel } from '../express/express_bet';
 import { readPredefinedBet } from './read_predefined_bet';
@@ -25,6 +26,11 @@ const readMultiples = ({ details }: JsonMap): ExpressBetModel[] =>
  * offer of one has ended.
  */
 export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetModel[]> {
+  /**
+   * Tells that a multiple is no longer on offer for which there was a stake. Several pages can hold the same multiple,
+   * and only the first to hear of it still finds the stake.
+   */
+  readonly losses = new Subject<void>();
   private end: ReturnType<typeof setTimeout> | undefined;
 
   constructor(orbel: Orbel = OrbelSocket) {

@@ -5,6 +5,7 @@ import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -15,6 +16,7 @@ import { BetSwitchers } from '../stakes/bet_switchers';
 import { AddExpressButton } from './add_express_button';
 import { MultipleSkeleton } from './multiple_skeleton';
 import { PredefinedBetItemWidget } from './predefined_bet_item';
+import { PredefinedMultiplesAnswer } from './predefined_multiples_answer';
 import styles from './predefined_multiples_page.module.css';
 import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
 
@@ -55,9 +57,9 @@ function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps,
   useEffect(() => {
     if (CMSConfig.hasExpressOfTheDayContentTab) return;
     const say = () => MainNavigator.showToast(tr('TOP.MULTIPLE_OF_THE_DAY.GONE'), { type: 'warning' });
-    const listening = provider.losses.subscribe(say);
+    const listening = locator.get(PredefinedMultiplesAnswer).losses.subscribe(say);
     return () => listening.unsubscribe();
-  }, [provider, tr]);
+  }, [tr]);
   const target = useRef<HTMLLIElement>(null);
   const hasTarget = multiples.some(({ betId }) => betId === targetBetId);
   useEffect(() => {

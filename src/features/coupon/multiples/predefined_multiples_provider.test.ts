@@ -142,6 +142,20 @@ it('reads the list anew after a refusal, and once an offer has ended', async () 
   expect(asked()).toBe(3);
 });
 
+it('tells once that a multiple with a stake has gone, however many pages hold it', async () => {
+  await open(multiple(7, 1, 1));
+  const another = new PredefinedMultiplesProvider();
+  await feed(1);
+  locator.get(StakesProvider).updateBetInputValue('express:7', '10');
+  const say = vi.fn();
+  locator.get(PredefinedMultiplesAnswer).losses.subscribe(say);
+  offered = [];
+  void multiples.retry();
+  await soon();
+  expect(say).toHaveBeenCalledOnce();
+  another.dispose();
+});
+
 it('follows the list with the one on the slip, which leaves it with the offer', async () => {
   await open(multiple(7, 1, 1, 2));
   await feed(1, 3);

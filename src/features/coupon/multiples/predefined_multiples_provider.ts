@@ -1,5 +1,4 @@
 import { locator } from '@/core/locator';
-import { Subject } from '@/core/subject';
 import type { ExpressBetModel } from '../express/express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
 
@@ -11,8 +10,6 @@ const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
 export class PredefinedMultiplesProvider extends ReadyMadeBets {
   /** The multiples that can be bet on now. It is a new list only when it has others in it. */
   predefinedMultiples: readonly ExpressBetModel[] = [];
-  /** Tells that a multiple is no longer on offer for which there was a stake. */
-  readonly losses = new Subject<void>();
 
   constructor() {
     super();
@@ -48,7 +45,7 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
     if (!this.offered.data) return this.notifyListeners();
     const typed = this.bets.filter(({ bet }) => bet.draft.stake !== '');
     this.hold(this.offered.data);
-    if (!typed.every(({ model }) => this.getPredefinedMultipleById(model.betId))) this.losses.next();
+    if (!typed.every(({ model }) => this.getPredefinedMultipleById(model.betId))) this.offered.losses.next();
   }
 }
 
