@@ -26,11 +26,11 @@ it.each([
   expect(generateUsername(rules(own) as never)).toMatch(expected);
 });
 
-it('puts something of every kind into a password', () => {
+it('puts something of every kind into a password, and nothing that is mistaken for something else', () => {
   const passwordOptions = { useSymbol: true, length: 4 };
   CMSConfig.setFromMap({ userAuthentication: { oneClickRegistration: { passwordOptions } } });
   for (let tries = 0; tries < 50; tries++) {
-    expect(generatePassword()).toMatch(/^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^\w]|.*_).{4}$/);
+    expect(generatePassword()).toMatch(/^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^\w]|.*_)[^Il1O0]{4}$/);
   }
 });
 

@@ -2,8 +2,10 @@ import { CMSConfig } from '@/core/config/cms_config';
 import type { FormElementRules } from '@/forms/engine/form_document';
 import { RegistrationSettings } from '../settings';
 
-const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
-const DIGITS = '0123456789';
+// Without "l", "1" and "I", "0" and "O": whoever copies a password by hand would take one for the other.
+const LETTERS = 'abcdefghijkmnopqrstuvwxyz';
+const CAPITALS = 'ABCDEFGHJKLMNPQRSTUVWXYZ';
+const DIGITS = '23456789';
 const SYMBOLS = '!@#$%^&*()_+~`|}{[]:;?><,./-=';
 
 const TRIES = 10;
@@ -64,7 +66,7 @@ export function generateUsername(rules: FormElementRules): string {
 export function generatePassword(): string {
   const { useLower, useUpper, useNumber, useSymbol, length } = RegistrationSettings.oneClickPasswordOptions;
   const kinds = [
-    ...(useUpper ? [LETTERS.toUpperCase()] : []),
+    ...(useUpper ? [CAPITALS] : []),
     ...(useLower ? [LETTERS] : []),
     ...(useNumber ? [DIGITS] : []),
     ...(useSymbol ? [SYMBOLS] : []),
