@@ -98,6 +98,8 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   await casino.tap();
   // In betting shops, only money for sports bets is paid in.
   await expect(page.getByRole('button', { name: 'Betting shop' })).toBeHidden();
+  await page.reload();
+  await expect(casino).toBeChecked();
   await page.getByRole('button', { name: 'veltoro' }).tap();
   await page.getByRole('button', { name: '25', exact: true }).tap();
   await page.getByRole('textbox', { name: 'Voucher code' }).fill('1234');

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { hasWalletEnded, type ProductType } from '@/account/wallets';
+import { hasWalletEnded } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
@@ -13,7 +13,7 @@ import { goToMainWallet } from '../shared/go_over';
 import { useFirstDeposit } from './first_deposit';
 
 /** What has become of the latest deposits, and every way to make another. */
-export function Deposit({ productType, goTo }: Partial<AccountViewProps> & { productType?: ProductType }) {
+export function Deposit({ goTo }: Partial<AccountViewProps>) {
   const tr = useTr();
   // Loads the form ahead, so that it opens as soon as a payment system is tapped.
   useEffect(() => void import('./deposit_make_method'), []);
@@ -28,7 +28,6 @@ export function Deposit({ productType, goTo }: Partial<AccountViewProps> & { pro
         <PaymentSystems
           type="deposit"
           title={tr('WALLET.DEPOSIT.SELECT')}
-          productType={productType}
           onTap={({ paymentId }, product) => MainNavigator.push('DepositMakeMethod', { paymentId, product })}
         />
       )}

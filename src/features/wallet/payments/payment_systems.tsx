@@ -10,6 +10,8 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { pageStack } from '@/navigation/page_stack';
+import { useRoute } from '@/navigation/route_context';
 import { PaymentLogo } from '../shared/payment_logo';
 import { balancesOf, PaymentServices } from '../shared/payment_services';
 import {
@@ -26,21 +28,26 @@ interface PaymentSystemsProps {
   type: PaymentType;
   /** Translated. */
   title: string;
-  /** The balance that the page is opened for; the player may choose the other one. */
-  productType?: ProductType;
   /** `product` is undefined where players don't choose the balance. */
   onTap: (system: PaymentSystemModel, product: ProductType | undefined) => unknown;
 }
 
 /** The choice of the balance, and every payment system that the player can use for it. */
-export function PaymentSystems({ type, title, productType = usualProduct(), onTap }: PaymentSystemsProps) {
-  const [chosen, setChosen] = useState(productType);
+export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
+  const route = useRoute();
+  // The balance that the page was opened for, or that the player had chosen before a reload.
+  const { productType } = (route?.args ?? {}) as { productType?: ProductType };
+  const [chosen, setChosen] = useState(productType ?? usualProduct());
+  const choose = (next: ProductType) => {
+    setChosen(next);
+    if (route) pageStack.moveWithin(route, { productType: next });
+  };
   const product = hasProductChoice() ? chosen : undefined;
   const services = useProviderItself(PaymentServices);
   useEffect(() => services.refresh(), [services]);
   return (
     <>
-      <ButtonsWalletWidget type={type} product={chosen} onChanged={setChosen} />
+      <ButtonsWalletWidget type={type} product={chosen} onChanged={choose} />
       <SystemsOf type={type} title={title} product={product} onTap={(system) => onTap(system, product)} />
     </>
   );

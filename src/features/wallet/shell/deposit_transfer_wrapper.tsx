@@ -1,4 +1,3 @@
-import type { ProductType } from '@/account/wallets';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useReloaded } from '@/components/use_reloaded';
@@ -10,7 +9,7 @@ import { Deposit } from '../deposit/deposit';
 import { Transfer } from '../transfer/transfer';
 
 /** Money for one of the player's balances: from outside, or from the other one. */
-export function DepositTransferWrapper({ productType }: { productType?: ProductType }) {
+export function DepositTransferWrapper() {
   const tr = useTr();
   const [index, setIndex] = useReloaded('deposit.tab');
   const tabs = [tr('WALLET.DEPOSIT.TITLE'), tr('WALLET.TRANSFER.TITLE')];
@@ -19,7 +18,7 @@ export function DepositTransferWrapper({ productType }: { productType?: ProductT
       <ForPlayers>
         <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
         <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
-          <Deposit productType={productType} />
+          <Deposit />
           <Transfer />
         </TabBarView>
       </ForPlayers>

@@ -35,7 +35,9 @@ function StakingHistoryCard({ order }: { order: StakeHistoryModel }) {
   return (
     <article className={styles.card}>
       <div className={styles.line}>
-        <Text style="headingS16_20">{tokens(amount, 'own')}</Text>
+        <Text style="headingS16_20">
+          <bdi>{tokens(amount, 'own')}</bdi>
+        </Text>
         <span className={styles.state} data-state={state}>
           <Icon name={isInProcess ? 'inProgress' : 'success'} size={14} />
           <Text style="bodyS11_16">{tr(`LOYALTY_PROGRAM.HISTORY.CARD.STATE.${state}`)}</Text>
