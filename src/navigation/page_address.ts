@@ -1,12 +1,17 @@
 import type { JsonMap } from '@/core/json';
 
+/** The partner's word for the tab in front of a page. */
+const isTab = (key: string, value: unknown): boolean =>
+  key === 'page' && /^[a-z][a-z-]*$/i.test(String(value));
+
 /**
- * "#/LeaguePage?id=12". An address can come from anyone, so it carries whole numbers only: a text could be the
- * address of a foreign page to show. A page with other arguments has an address if the numbers in `needs` will do.
+ * "#/LeaguePage?id=12". An address can come from anyone, so it carries whole numbers and the word for a tab alone: any
+ * other text could be the address of a foreign page to show. A page with other arguments has an address if the numbers in
+ * `needs` will do.
  */
 export function toAddress(name: string, args: object, needs: readonly string[] = []): string {
   const given = Object.entries(args).filter(([, value]) => value !== undefined);
-  const isWhole = given.every(([, value]) => Number.isSafeInteger(value));
+  const isWhole = given.every(([key, value]) => Number.isSafeInteger(value) || isTab(key, value));
   const needed = needs.flatMap((keys) => {
     // 0 names nothing, like the competition of a page for a whole region.
     const found = given.find(
@@ -23,8 +28,11 @@ export function toAddress(name: string, args: object, needs: readonly string[] =
 export function fromAddress(hash: string): { name: string; args: JsonMap } | null {
   const [, name, query] = /^#\/(\w+)(?:\?(.*))?$/.exec(hash) ?? [];
   if (!name) return null;
-  const args = [...new URLSearchParams(query)].filter(([, value]) => /^-?\d{1,15}$/.test(value));
-  return { name, args: Object.fromEntries(args.map(([key, value]) => [key, Number(value)])) };
+  const args = [...new URLSearchParams(query)].flatMap(([key, value]) => {
+    if (/^-?\d{1,15}$/.test(value)) return [[key, Number(value)]];
+    return isTab(key, value) ? [[key, value]] : [];
+  });
+  return { name, args: Object.fromEntries(args) };
 }
 
 /** Whether a reload can bring the arguments back as they were. */
