@@ -45,14 +45,14 @@ it('lets through what is there, to the cent', () => {
   expect(['0.3', '0.31'].map(isValid)).toEqual([true, false]);
 });
 
-it('moves money out of a product that is switched off, and none into it', () => {
+it('moves no money into a casino that is switched off, and winnings to where they can be withdrawn', () => {
   const directionOf = (products: JsonMap) => {
     Config.updateConfig(products);
     const { from, canTurn } = new TransferProvider(orbel, user);
     return [from, canTurn];
   };
   expect(directionOf({ casino: { enabled: false } })).toEqual(['casino', false]);
-  expect(directionOf({ sport: { enabled: false } })).toEqual(['sport', false]);
+  expect(directionOf({ sport: { enabled: false } })).toEqual(['sport', true]);
   expect(directionOf({})).toEqual(['sport', true]);
 });
 

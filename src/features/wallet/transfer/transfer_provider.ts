@@ -18,8 +18,11 @@ const firstFrom = (): ProductType => (Config.isCasinoEnabled ? 'sport' : 'casino
 
 /** Money on its way from one of the player's balances to the other. */
 export class TransferProvider extends ChangeNotifier {
-  /** Where a product is switched off, money only leaves its balance: nobody could play with it there. */
-  readonly canTurn = Config.isGambleEnabled;
+  /**
+   * Without a casino, money only leaves its balance: nobody could play with it there. Withdrawals go by the balance for
+   * sports, so that one takes money also where there are no sports.
+   */
+  readonly canTurn = Config.isCasinoEnabled;
   from = firstFrom();
   /** As typed. */
   amount = '';
