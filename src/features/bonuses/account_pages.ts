@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { hasTokens } from '@/account/wallets';
+import { hasTokens, TOKEN } from '@/account/wallets';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -49,11 +49,13 @@ export const accountPages: AccountPages = {
           BonusSettings.bonusRequestExternalUrl
             ? (await import('./requests/external_bonus_request_page')).ExternalBonusRequestPage
             : (await import('./requests/bonus_request_page')).BonusRequestPage,
-        // The client's own page is only for players who have tokens.
         isOffered: () => {
           const { userModel, parentCurrency } = locator.get(UserProvider);
-          if (parentCurrency && !CMSConfig.isShowBonusRequestOnChildCurrency) return false;
-          return BonusSettings.bonusRequestExternalUrl !== '' || hasTokens(userModel, parentCurrency);
+          const isForAllWallets = CMSConfig.isShowBonusRequestOnChildCurrency;
+          if (parentCurrency && !isForAllWallets) return false;
+          if (BonusSettings.bonusRequestExternalUrl) return true;
+          // The client's own page is only for players who have tokens, and those are mostly in a further wallet.
+          return isForAllWallets ? hasTokens(userModel, parentCurrency) : userModel.currency === TOKEN;
         },
       },
     },
