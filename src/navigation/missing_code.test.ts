@@ -5,7 +5,8 @@ import { followMissingCode } from './missing_code';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { pageStack } from './page_stack';
 
-vi.mock('@/platform/service_worker', () => ({ version: 'one', hasHostOtherVersion: async () => true }));
+vi.mock('@/core/version', () => ({ version: 'one' }));
+vi.mock('@/platform/service_worker', () => ({ hasHostOtherVersion: async () => true }));
 
 it('brings the newer client between two main pages, and not while the player bets or pays', async () => {
   pageStack.mount();

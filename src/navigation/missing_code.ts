@@ -1,5 +1,6 @@
 import { TabStore } from '@/core/storage/tab_store';
-import { hasHostOtherVersion, version } from '@/platform/service_worker';
+import { version } from '@/core/version';
+import { hasHostOtherVersion } from '@/platform/service_worker';
 import { pause } from '@/values/pause';
 import { whenPageChanges } from './calm';
 import { toAddress } from './page_address';

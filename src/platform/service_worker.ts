@@ -1,6 +1,7 @@
 import { afterFirstPrice } from '@/core/first_price';
 import { fetchWithin } from '@/core/http/fetch_within';
 import { log } from '@/core/log';
+import { version } from '@/core/version';
 import { pause } from '@/values/pause';
 
 const TAKE_OVER_MS = 10_000;
@@ -11,9 +12,6 @@ const PAGE_MS = 5_000;
 
 /** The worker of the version that this page is of; null on a first visit. */
 export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
-
-/** The version of this page, and so of the files that it asks for. */
-export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
 
 /** Whether the host has another version than this page's. False also when the host doesn't answer. */
 export async function hasHostOtherVersion(): Promise<boolean> {

@@ -2,6 +2,7 @@ import type { JsonMap } from '../json';
 import { OF_PLAYER } from '../storage/of_player';
 import { TabStore } from '../storage/tab_store';
 import { clockShift } from '../time/now';
+import { version } from '../version';
 import { KeptAnswer } from './kept_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
@@ -29,7 +30,7 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
   }
 
   private get key(): string {
-    return `${OF_PLAYER}filter.${this.name}`;
+    return `${OF_PLAYER}filter.${version}.${this.name}`;
   }
 
   setSelectedFilter(filter: F): Promise<void> {

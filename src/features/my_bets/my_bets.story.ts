@@ -49,7 +49,9 @@ test('an open bet becomes a win while one looks', async ({ page, sandbox }) => {
   await expect(card).toContainText('160.00 €');
 
   await card.getByRole('button', { name: 'Selections' }).click();
-  const leg = card.getByRole('listitem').filter({ hasText: String(first.game.data.team1_name) });
+  const { team1_name, team2_name } = first.game.data;
+  // One of them may also play in the other match.
+  const leg = card.getByRole('listitem').filter({ hasText: `${team1_name} - ${team2_name}` });
   sandbox.world.kickOff(first.game.data.id);
   sandbox.world.setScore(first.game.data.id, 2, 0);
   await expect(leg).toContainText(/Score.*2:0/);
@@ -202,9 +204,11 @@ test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
 test('a bet travels as a picture, and a slip as a link that opens it', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: 100 });
   const homes = homeSides(sandbox, 2);
-  place(sandbox, player, [{ Type: 2, AcceptTypeId: 0, Amount: 10, Events: homes.map(({ event }) => event) }]);
-  await openMyBets(page, sandbox);
-  await cards(page).getByRole('button', { name: 'Share' }).click();
+  const bet = { Type: 2, AcceptTypeId: 0, Amount: 10, Events: homes.map(({ event }) => event) };
+  place(sandbox, player, [bet, bet]);
+  // The link is followed in the tab that has all bets open.
+  await page.goto('/my-bets');
+  await cards(page).first().getByRole('button', { name: 'Share' }).click();
   const link = page.getByRole('dialog').getByRole('link');
   await page.goto((await link.getAttribute('href')) ?? '');
   await page.getByRole('img', { name: /^Bet \d+$/ }).click();

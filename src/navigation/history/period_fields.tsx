@@ -1,5 +1,6 @@
 import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
+import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { CustomDropDown } from '../choosers/custom_drop_down';
 import { MainNavigator } from '../main_navigator';
@@ -21,7 +22,7 @@ const earlier = (one: Date, other: Date) => (one < other ? one : other);
 /** Fields for a period: the last so many days, or days that the player names, a month at most. */
 export function PeriodFields({ filter: { period, dateRange }, onChanged }: PeriodFieldsProps) {
   const tr = useTr();
-  const today = new Date();
+  const today = onOwnClock(now());
   const { start, end } = dateRange ? daysOf(dateRange) : { start: null, end: null };
   const latest = (from: Date) => earlier(daysAfter(from, MOST_DAYS), today);
 

@@ -5,6 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
+import { version } from '@/core/version';
 import { CasinoUrls } from '../shared/casino_urls';
 import { readCategories, readProviders } from '../shared/catalogue';
 import {
@@ -36,7 +37,7 @@ export class CasinoProduct extends ChangeNotifier {
     readonly view: CasinoGameTypesEnum,
   ) {
     super();
-    this.key = `${OF_PLAYER}casino providers ${view}`;
+    this.key = `${OF_PLAYER}casino providers ${version} ${view}`;
     this.selectedProviders = TabStore.get<readonly CasinoProvidersModel[]>(this.key, []);
     this.categories = this.own(
       new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories, {

@@ -27,7 +27,7 @@ it.each([
   ['a month, so that no open bet is missing', {}, 30 + 1],
   ['the last day', { period: periods[0] }, 1 + 1],
   ['three days', { period: periods[1] }, 3 + 1],
-  ['a year for a bet’s number', { betId: '7', period: periods[0] }, 365 + 1],
+  ['all time for a bet’s number', { betId: '7', period: periods[0] }, 30 * 365 + 1],
   ['the days that were named, to the end of the last', { dateRange: { start: 0, end: 2 * DAY - 1 } }, 2],
 ])('asks for %s', (_, changes, expected) => {
   expect(daysOf(changes)).toBeCloseTo(expected, 4);

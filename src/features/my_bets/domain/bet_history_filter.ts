@@ -97,10 +97,12 @@ export const historyBetTypes = (): FilterItem[] =>
 type Window = ReturnType<typeof windowOf>;
 
 export const YEAR_S = 365 * 86_400;
+/** Nobody has bets from before that. */
+const EVER_S = 30 * YEAR_S;
 
 /** The whole time that the filter covers. A player who knows a bet's number may not know its day. */
 export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel): Window =>
-  windowOf({ period: betId ? { name: '', seconds: YEAR_S } : period, dateRange });
+  windowOf({ period: betId ? { name: '', seconds: EVER_S } : period, dateRange });
 
 const isOfLastMonth = ({ period, dateRange, betId }: BetHistoryFilterModel): boolean =>
   period.name === LAST_MONTH.name && !dateRange && !betId;

@@ -12,6 +12,7 @@ import { emptyAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, walletChanges } from '@/core/player';
 import { Subject } from '@/core/subject';
+import { MyBetsEdition } from '../settings';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
 
@@ -142,6 +143,17 @@ it('shows the gifts of the chosen days alone', async () => {
   orbel.answer('GET_GIFTED_BETS', { details });
   await settle();
   expect(ids()).toEqual([3]);
+});
+
+it('finds a bet of the player’s that the back-end doesn’t know among everybody’s', async () => {
+  const isOn = vi.spyOn(MyBetsEdition, 'isSearchOfOthersBetsEnabled', 'get').mockReturnValue(true);
+  void provider.setFilterModel({ ...startingFilter(), betId: '7' });
+  orbel.answer('CHECK_BET_STATUS', {});
+  await settle();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(7)] });
+  await settle();
+  expect([ids(), provider.isComplete]).toEqual([[7], true]);
+  isOn.mockRestore();
 });
 
 it('hears of bets on other devices', async () => {

@@ -5,6 +5,7 @@ import { isMap, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { AHEAD_S } from '@/navigation/history/periods';
@@ -104,6 +105,14 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
 
   latest = (bet: BetHistoryModel): BetHistoryModel => this.newer.get(bet.id) ?? bet;
 
+  /** A bet that the back-end doesn't find among everybody's may still be in the player's own history. */
+  protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const answer = await super.fetch(request);
+    if (request.command !== 'check_bet_status' || answer.error || isMap(answer.data.details)) return answer;
+    const { selectedFilter: filter } = this;
+    return super.fetch(getBetsHistory(filter, windowOfBets(filter)));
+  }
+
   protected override forget(): void {
     super.forget();
     this.further = 0;
@@ -134,8 +143,8 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
       return { bets: demandSome(details, readGifts(details)).filter(isWanted), reach: asked };
     }
     if (isAnybodys(filter)) {
-      const bet = isMap(details) ? readBetStatus(details) : null;
-      return { bets: bet ? [bet] : [], reach: asked };
+      const bet = isMap(details) && readBetStatus(details);
+      return { bets: bet ? [bet] : readHistory(bets), reach: asked };
     }
     // Older bets may have been found since this answer was asked for.
     const older = data?.bets.filter(({ dateTime }) => dateTime < asked) ?? [];

@@ -57,6 +57,18 @@ it.each([
   expect(changed).toHaveBeenCalledExactlyOnceWith(7);
 });
 
+it('tells of a sale whose offer nobody has heard of, also after a pause', async () => {
+  open().note(readHistory([told]));
+  orbel.feed('SUBS_CASHOUT', {});
+  const pause = () => orbel.push('SUBS_CASHOUT', { cashout: { 7: null } });
+  pause();
+  await offer(95);
+  told = record(SOLD);
+  pause();
+  await soon();
+  expect(toast).toHaveBeenCalledOnce();
+});
+
 it('tells a player who was away, in the wallet that has the bet', async () => {
   open().note(readHistory([told]));
   told = record(SOLD);

@@ -51,8 +51,8 @@ const readKept = (): RuledBet[] =>
 
 /** Tells players of what their rules have cashed out, also when they were elsewhere meanwhile. */
 export class RuleSales extends ChangeNotifier {
-  /** By bet, the offer for which it was last read. */
-  private readonly due = new Map<number, number | null>();
+  /** By bet, the latest offer: one that has gone can have been taken, or betting is paused. */
+  private readonly offers = new Map<number, number | null>();
   /** When the player has cashed out a bet here, by `performance.now()`: that is told already. */
   private readonly ownSales = new Map<number, number>();
 
@@ -115,9 +115,9 @@ export class RuleSales extends ChangeNotifier {
     const known = new Set(this.feed.ids);
     const due = this.rules.filter(({ id, least }) => {
       const offer = known.has(id) ? this.feed.offerOf({ id, cashOut: null }) : 0;
-      if ((offer !== null && offer < least) || this.due.get(id) === offer) return false;
-      this.due.set(id, offer);
-      return true;
+      const isNew = this.offers.get(id) !== offer;
+      this.offers.set(id, offer);
+      return isNew && (offer === null || offer >= least);
     });
     if (due.length) setTimeout(() => this.look(due), SALE_MS);
   }

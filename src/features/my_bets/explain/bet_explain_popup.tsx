@@ -44,13 +44,13 @@ function Explanation({ explanation }: { explanation: BetExplainModel }) {
               </Text>
             </a>
           ))}
-          {!sources.length && (
-            <Text style="bodyR13_16" color="textSoft">
-              {tr('MY_BETS.BET_EXPLAIN.NO_SOURCES')}
-            </Text>
-          )}
         </section>
       ))}
+      {!factors.length && (
+        <Text as="p" style="bodyR13_16" color="textSoft">
+          {tr('MY_BETS.BET_EXPLAIN.NO_SOURCES')}
+        </Text>
+      )}
       <Text as="p" style="bodyR12_16" color="textSoft">
         {tr('MY_BETS.BET_EXPLAIN.DISCLAIMER')}
       </Text>
