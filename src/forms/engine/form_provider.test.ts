@@ -165,6 +165,7 @@ it('hides, locks and asks as other fields say', async () => {
     { name: 'promo_code', type: 'text', dependencies: [watch('hide', ['M'])], rules: needed },
     { name: 'address', type: 'text', value: 'Here 1', dependencies: [watch('enable', ['M'])] },
     { name: 'doc_number', type: 'text', readOnly: true, rules: needed },
+    { name: 'bank_name', type: 'bankName', rules: needed },
     {
       name: 'iban',
       type: 'text',
@@ -177,6 +178,8 @@ it('hides, locks and asks as other fields say', async () => {
   await form.performAction('next');
   // A locked field that is empty can be filled, and must be. What stands in a locked field isn't judged.
   expect([form.errorOf('doc_number:text'), form.errorOf('iban:text')]).toEqual(['NEEDED', undefined]);
+  // There is no bank to choose.
+  expect(form.errorOf('bank_name:bankName')).toBeUndefined();
   expect(form.of('doc_number:text')?.isEditable).toBe(true);
   expect(requestData(form.items)).not.toHaveProperty('promo_code');
 

@@ -21,7 +21,14 @@ export type CustomCheck = (element: FormElement, form: Form) => FormMessage | un
 const limitOf = ({ item, ruleValues }: FormElement, rule: RuleName) =>
   ruleValues[rule] ?? item.rules[rule]?.value ?? null;
 
-export const isRequired = (element: FormElement): boolean => limitOf(element, 'required') === 1;
+const OF_CHOICES = ['bankName', 'country', 'currency', 'radio', 'radioGroup', 'select'];
+
+/** Where there is nothing to choose from, nobody can fill a field in: some countries have no banks to pay to. */
+const hasNoChoice = ({ type, options }: FormElement['item']) =>
+  type !== null && OF_CHOICES.includes(type) && options.length === 0;
+
+export const isRequired = (element: FormElement): boolean =>
+  limitOf(element, 'required') === 1 && !hasNoChoice(element.item);
 
 const patterns = new Map<string, RegExp | null>();
 
