@@ -148,7 +148,7 @@ it('shows the gifts of the chosen days alone', async () => {
 it('finds a bet of the player’s that the back-end doesn’t know among everybody’s', async () => {
   const isOn = vi.spyOn(MyBetsEdition, 'isSearchOfOthersBetsEnabled', 'get').mockReturnValue(true);
   void provider.setFilterModel({ ...startingFilter(), betId: '7' });
-  orbel.answer('CHECK_BET_STATUS', {});
+  orbel.answer('CHECK_BET_STATUS', {}, 1126);
   await settle();
   orbel.answer('GET_BET_HISTORY', { bets: [bet(7)] });
   await settle();

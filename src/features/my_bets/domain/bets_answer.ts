@@ -30,6 +30,7 @@ interface BetsBackTo {
 }
 
 const FIRST_SLICE_S = 86_400;
+const BET_NOT_FOUND = '1126';
 
 /** Whether the bet can be somebody else's: the player has named it by its number. */
 const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
@@ -108,7 +109,8 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
   /** A bet that the back-end doesn't find among everybody's may still be in the player's own history. */
   protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
     const answer = await super.fetch(request);
-    if (request.command !== 'check_bet_status' || answer.error || isMap(answer.data.details)) return answer;
+    const isUnknown = answer.error ? answer.errorCode === BET_NOT_FOUND : !isMap(answer.data.details);
+    if (request.command !== 'check_bet_status' || !isUnknown) return answer;
     const { selectedFilter: filter } = this;
     return super.fetch(getBetsHistory(filter, windowOfBets(filter)));
   }

@@ -88,7 +88,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     return (
       <EmptySection
         picture="ticket"
-        title={tr(filter.betId ? 'MY_BETS.NOT_SHOWN.TITLE' : 'MY_BETS.GET_HISTORY.ERROR.TITLE')}
+        title={tr(filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.GET_HISTORY.ERROR.TITLE')}
         description={provider.errorText}
         role="alert"
       >
@@ -100,7 +100,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   // A bet that is looked for by its number is looked for beyond the period.
   const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
-  const texts = filter.betId ? 'MY_BETS.NOT_SHOWN' : none;
+  const texts = filter.betId ? 'MY_BETS.NOT_FOUND' : none;
   // Before the period there may be older bets.
   const title = texts === 'COUPON.EMPTY_BETS' ? 'MY_BETS.NONE_IN_PERIOD' : `${texts}.TITLE`;
   return (

@@ -28,7 +28,7 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
   );
 }
 
-/** Leads to the month before, where there may be bets. */
+/** Leads further back, where there may be bets. */
 export function GoBack() {
   const tr = useTr();
   const provider = useProviderItself(BetHistoryProvider);
