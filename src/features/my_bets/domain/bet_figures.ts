@@ -118,10 +118,10 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
 
   if (!isOpen(outcome)) {
     const isWon = outcome === 'won' || outcome === 'wonReturn';
-    const tax = bet.taxAmount ?? (isWon ? (bet.possibleTaxAmount ?? 0) : 0);
+    const tax = bet.taxAmount ?? bet.possibleTaxAmount ?? 0;
     if (!payout) return { rows, main: null };
-    if (outcome === 'returned' || outcome === 'unknown')
-      return { rows, main: figure('FINAL_PAYOUT', payout) };
+    // What comes back of a stake is no winnings, also where a part of it is lost.
+    if (!isWon) return { rows, main: figure('FINAL_PAYOUT', payout) };
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
     return { rows, main: figure('WON', less(payout, tax)) };
   }
