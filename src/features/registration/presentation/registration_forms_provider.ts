@@ -167,8 +167,15 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     if (!isUnlimited || (await confirmNoLimit())) super.choose(key, change);
   }
 
-  /** Has a number looked up. The answer counts only for the number that was asked for. */
-  override async handleTextCheck({ key, value, item, textCheck }: FormElement): Promise<void> {
+  /** Has a number looked up. "Next" waits for the answer: on a slow line it is tapped before that is here. */
+  override handleTextCheck(element: FormElement): Promise<void> {
+    const looking = this.lookUp(element);
+    this.waitFor(looking);
+    return looking;
+  }
+
+  /** The answer counts only for the number that was asked for. */
+  private async lookUp({ key, value, item, textCheck }: FormElement): Promise<void> {
     // Once it is verified, only a Brazilian number still has a button, which empties the field.
     if (textCheck === 'verified') return this.valueChanged(key, { value: '' });
     this.setItems(changeElement(this.items, key, { textCheck: 'loading' }));
