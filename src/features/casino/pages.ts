@@ -78,7 +78,6 @@ export const pages: PageEntries = {
       reopened(() => import('./products/partner_product_pages')),
       'doduze_vizad_world_cup',
     ),
-    PrizeWheelPage: () => import('./products/partner_product_pages'),
     GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
     CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'providerName'),
     PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
@@ -86,5 +85,7 @@ export const pages: PageEntries = {
     // A reload doesn't come back to a game: anybody could write the address of one.
     CasinoFramePage: () => import('./frame/casino_frame_page'),
   }),
+  // What players earn is theirs also where there is no casino.
   AchievementsPage: reopened(() => import('./products/partner_product_pages')),
+  PrizeWheelPage: () => import('./products/partner_product_pages'),
 };
