@@ -197,9 +197,11 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     const username = phoneAsUsername(form, data);
     const currencies = registrationCurrencies();
     const { currency } = SessionUserData;
+    const usual = currencies.includes(currency) ? currency : (currencies[0] ?? currency);
     const request = {
-      currency_name: currencies.includes(currency) ? currency : (currencies[0] ?? currency),
       ...data,
+      // The field may be there and hold nothing: some forms hide it.
+      currency_name: data.currency_name || usual,
       ...(username && { username }),
     };
     const outcome = await this.accounts.open(request, {
