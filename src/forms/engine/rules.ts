@@ -21,11 +21,8 @@ export type CustomCheck = (element: FormElement, form: Form) => FormMessage | un
 const limitOf = ({ item, ruleValues }: FormElement, rule: RuleName) =>
   ruleValues[rule] ?? item.rules[rule]?.value ?? null;
 
-const OF_CHOICES = ['bankName', 'country', 'currency', 'radio', 'radioGroup', 'select'];
-
-/** Where there is nothing to choose from, nobody can fill a field in: some countries have no banks to pay to. */
-const hasNoChoice = ({ type, options }: FormElement['item']) =>
-  type !== null && OF_CHOICES.includes(type) && options.length === 0;
+/** Some countries have no banks to choose from. Any other list that is empty keeps its form from being sent. */
+const hasNoChoice = ({ type, options }: FormElement['item']) => type === 'bankName' && options.length === 0;
 
 export const isRequired = (element: FormElement): boolean =>
   limitOf(element, 'required') === 1 && !hasNoChoice(element.item);
