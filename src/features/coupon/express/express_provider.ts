@@ -7,6 +7,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
 import { predefinedBetRecord, readPredefinedBet } from '../multiples/read_predefined_bet';
 import { CouponProvider } from '../shared/coupon_provider';
+import { SlipFront } from '../shared/slip_front';
 import { EXPRESS_KEY, type ExpressBetModel } from './express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
@@ -18,6 +19,7 @@ export class ExpressProvider extends ReadyMadeBets {
 
   constructor() {
     super();
+    void locator.get(SlipFront).load();
     this.own(this.offered.addListener(() => this.follow()));
     const kept = readPredefinedBet(asMap(TabStore.get(EXPRESS_KEY, null)));
     if (kept) this.hold([kept]);

@@ -115,7 +115,8 @@ export class SlipFront extends ChangeNotifier {
     TabStore.set(SLIP_KEY, { ...kept, selections: [...(kept.selections ?? []), ...tapped] });
   }
 
-  private async load(): Promise<void> {
+  /** For whoever has put something on the slip that was no price: it counts at once, also where no price is shown. */
+  async load(): Promise<void> {
     try {
       const { CouponProvider } = await import('./coupon_provider');
       if (this.slip || this.isDisposed) return;
