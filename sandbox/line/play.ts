@@ -29,5 +29,5 @@ export interface Play {
 export function newPlay(rules: Rules, random: Random, runners: number): Play {
   if (rules.kind === 'timed') return new TimedPlay(rules, random);
   if (rules.kind === 'sets') return new SetsPlay(rules, random);
-  return new RacePlay(rules.minutes, random, runners);
+  return new RacePlay(rules.minutes, random, runners, rules.laps);
 }

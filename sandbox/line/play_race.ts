@@ -11,10 +11,12 @@ export class RacePlay implements Play {
   private chances: number[];
   private left: number;
 
+  /** `laps`: also the rounds of a tournament. Races of horses have none. */
   constructor(
-    minutes: number,
+    private readonly minutes: number,
     private readonly random: Random,
     runners: number,
+    private readonly laps = 0,
   ) {
     const weights = Array.from({ length: runners }, () => Math.exp(random.bell() * 1.1));
     const total = sum(weights);
@@ -23,10 +25,17 @@ export class RacePlay implements Play {
   }
 
   step(seconds: number): Happening {
+    const { lap } = this;
     this.left -= seconds;
-    if (this.left > 0) return 'nothing';
+    if (this.left > 0) return this.lap === lap ? 'nothing' : 'clock';
     this.end();
     return 'over';
+  }
+
+  /** The one that is on, from 1 on. */
+  private get lap(): number {
+    const passed = 1 - this.left / (this.minutes * 60);
+    return Math.min(this.laps, 1 + Math.floor(passed * this.laps));
   }
 
   /** A runner that doesn't start after all. */
@@ -64,8 +73,10 @@ export class RacePlay implements Play {
   }
 
   fields(): Fields {
-    const info = { current_game_state: 'started', current_game_time: '', score1: '', score2: '' };
-    return { info: { ...info, horse_xml: { Status: 'Off' } } };
+    const info = { current_game_time: '', score1: '', score2: '' };
+    return this.laps
+      ? { info: { ...info, current_game_state: `set${this.lap}` } }
+      : { info: { ...info, current_game_state: 'started', horse_xml: { Status: 'Off' } } };
   }
 
   /** A race has no score. */

@@ -33,7 +33,14 @@ export type Rules =
       set: string;
       unit: string;
     }
-  | { kind: 'race'; runners: [least: number, most: number]; minutes: number; eachWay?: boolean };
+  | {
+      kind: 'race';
+      runners: [least: number, most: number];
+      minutes: number;
+      eachWay?: boolean;
+      /** Or the rounds of a tournament. */
+      laps?: number;
+    };
 
 export interface SportRow {
   id: number;
@@ -75,11 +82,12 @@ const sets = (
   { game, set = 'Set', unit = 'Points' }: { game?: number; set?: string; unit?: string } = {},
 ): Rules => ({ kind: 'sets', best, to, pace, gap, game, set, unit });
 
-const race = (least: number, most: number, minutes: number, eachWay = true): Rules => ({
+const race = (least: number, most: number, minutes: number, eachWay = true, laps = 0): Rules => ({
   kind: 'race',
   runners: [least, most],
   minutes,
   eachWay,
+  laps,
 });
 
 const sport = (
@@ -149,8 +157,8 @@ export const SPORTS: SportRow[] = [
   sport(37, 'RugbyUnion', 'Rugby Union', 2, 'clubs', timed(2, 40, 75, 23, 0.2, { scores: [7, 5, 3] })),
   sport(39, 'Snooker', 'Snooker', 2, 'people', sets(9, 1, 900, 0.1, { set: 'Frame' })),
   sport(77, 'LeagueOfLegends', 'League of Legends', 2, 'squads', sets(5, 1, 1700, 0.1, MAPS)),
-  sport(27, 'Golf', 'Golf', 1, 'people', race(14, 24, 240)),
-  sport(25, 'Formula1', 'Formula 1', 1, 'people', race(16, 20, 100)),
+  sport(27, 'Golf', 'Golf', 1, 'people', race(14, 24, 240, true, 4)),
+  sport(25, 'Formula1', 'Formula 1', 1, 'people', race(16, 20, 100, true, 57)),
   sport(14, 'BeachVolleyball', 'Beach Volleyball', 2, 'people', sets(3, 21, 30, 0.025)),
   sport(42, 'WaterPolo', 'Water Polo', 2, 'clubs', timed(4, 8, 120, 10, 0.15)),
   sport(24, 'Floorball', 'Floorball', 2, 'clubs', timed(3, 20, 100, 5, 0.2)),
