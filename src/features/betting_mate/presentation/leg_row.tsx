@@ -42,7 +42,8 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           <Text style="bodyM12_16" maxLines={1} dir="auto">
             {game.leagueName}
           </Text>
-          <Text style="bodyM12_16" maxLines={2} dir="auto">
+          {/* Runs as the page does: by the letters of the first name, the away side would come first in Arabic. */}
+          <Text style="bodyM12_16" maxLines={2}>
             {tr('BETTING_MATE.TEAMS_VS', { team1: game.team1Name, team2: game.team2Name })}
           </Text>
         </div>

@@ -7,6 +7,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { sidesText } from '@/core/language/sides';
 import { walletChanges } from '@/core/player';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -60,7 +61,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
             key={`${slip.betslipUid} ${wallet}`}
             slip={slip}
             sportId={match.sportId}
-            eventName={hasNames ? `${match.team1Name} v ${match.team2Name}` : ''}
+            eventName={hasNames ? sidesText(match.team1Name, match.team2Name, ' v ') : ''}
             stake={stakeWallet === wallet ? stake : ''}
             onStake={(text) => {
               setStake(text);
