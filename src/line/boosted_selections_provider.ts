@@ -6,7 +6,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from './game_card_model';
 import { hasSameItems } from './keep_equal';
 import { LineFeed } from './line_feed';
-import { CARD_EVENT, fields, MATCH_WINNER } from './line_query';
+import { ABOVE_GAME, CARD_EVENT, fields, MATCH_WINNER } from './line_query';
 
 /** When an outcome is boosted. An unknown number means always. */
 const BoostTypeEnum = { liveAndPreMatch: 0, liveOnly: 1, preMatchOnly: 2 } as const;
@@ -28,8 +28,8 @@ type Games = readonly GameHeadModel[];
 
 const GAME = fields(`
   id start_ts team1_name team2_name team1_id team2_id type info text_info stats markets_count sportcast_id
-  is_blocked is_stat_available show_type is_live sport_alias #sport:id #sport:order
-  region_alias #region:id #region:name #region:order #competition:id #competition:name #competition:order`);
+  is_blocked is_stat_available show_type is_live sport_alias #sport:id #sport:name #sport:order
+  region_alias ${ABOVE_GAME}`);
 const MARKET = fields('display_key group_name group_id group_order id market_type col_count name order');
 
 export const boostedMatchesQuery = (gameIds: readonly string[], market: JsonMap = MATCH_WINNER) => ({

@@ -154,14 +154,18 @@ function reopenEntry({ id }: JsonMap): void {
   const tab = state.tab as MainTab;
   if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
   for (const { kind, name, args } of asList(state.pages).slice(pageStack.routes.length).map(asMap)) {
-    reopenPage(kind === 'fullscreen' ? kind : 'page', asText(name), asMap(args));
+    reopenPage({ kind: kind === 'fullscreen' ? kind : 'page', isBack: true }, asText(name), asMap(args));
   }
 }
 
-function reopenPage(kind: 'page' | 'fullscreen', name: string, args: JsonMap): boolean {
+function reopenPage(
+  look: { kind: 'page' | 'fullscreen'; isBack?: boolean },
+  name: string,
+  args: JsonMap,
+): boolean {
   // Another version of the client may have known other pages, and anyone can write an address.
   if (!canReopen(name, args)) return false;
-  pageStack.reopen({ kind, name, args });
+  pageStack.reopen({ ...look, name, args });
   return true;
 }
 
@@ -174,7 +178,7 @@ function openNamedPage(): void {
     return;
   }
   const page = fromAddress(hash);
-  if (!page || reopenPage('page', page.name, page.args) || !hasPages()) return;
+  if (!page || reopenPage({ kind: 'page' }, page.name, page.args) || !hasPages()) return;
   void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
 }
 

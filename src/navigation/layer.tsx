@@ -1,6 +1,7 @@
 import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
+import { NewPageContext } from '@/components/use_reloaded';
 import { holdSpot } from './dialog/come_up';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
@@ -23,7 +24,7 @@ export const isCovered = (state: LayerState['state']): boolean => state.startsWi
 
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
-  const { kind, name, args, sheet = {}, isDismissible, isBare } = route;
+  const { kind, name, args, sheet = {}, isDismissible, isBare, isBack = false } = route;
   useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
   useFocusAtOpening(layer, route);
@@ -33,7 +34,11 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   const leave = async () => pageStack.top !== route || pageStack.leave();
   const pageName = useNameOf(route);
   const isMain = isPage(route) && !isCovered(state);
-  const view = <PageView name={name} args={args} />;
+  const view = (
+    <NewPageContext value={!isBack}>
+      <PageView name={name} args={args} />
+    </NewPageContext>
+  );
   return (
     <RouteContext value={route}>
       <GuardsContext value={route.guards}>

@@ -27,6 +27,8 @@ export interface NewRoute {
   isDismissible?: boolean;
   /** A dialog that brings its own ground, and stands where it wants to. */
   isBare?: boolean;
+  /** The browser comes back to the page, by a reload or by its history. */
+  isBack?: boolean;
   guard?: BackGuard;
 }
 

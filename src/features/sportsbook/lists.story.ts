@@ -41,3 +41,19 @@ test('from a match to the others of its competition, and to all competitions of 
   await page.getByRole('button', { name: competition?.name }).tap();
   await expect(odds(page).first()).toBeVisible();
 });
+
+test('a reload comes back to the chosen time, and a page that is opened later begins anew', async ({
+  page,
+}) => {
+  const front = page.locator('[data-front]');
+  const chosen = front.getByRole('button', { name: /min$/, pressed: true });
+  await page.goto('/#/UpcomingMatchesPage');
+  await front.getByRole('button', { name: '30–60 min' }).tap();
+  await expect(chosen).toHaveText('30–60 min');
+  await page.reload();
+  await expect(chosen).toHaveText('30–60 min');
+  // A link from elsewhere opens in the same tab of the browser.
+  await page.goto('/?source=mail');
+  await page.goto('/#/UpcomingMatchesPage');
+  await expect(chosen).toHaveText('0–15 min');
+});

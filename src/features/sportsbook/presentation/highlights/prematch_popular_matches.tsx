@@ -33,6 +33,7 @@ export function PrematchPopularMatches() {
           title={title}
           isHeaderHidden
           height={height}
+          isPlaying
           isLoading={games.length === 0}
           items={games.slice(0, MOST).map(({ id }) => (
             <div key={id} className={styles.slide}>
