@@ -27,6 +27,16 @@ function openRaces(index: 0 | 1) {
   return MainNavigator.push('RacingPage');
 }
 
+/** The id of a sport that is named by its number or its alias. */
+const sportOf = (sport = ''): number | undefined =>
+  numberOf(sport) || getSportOptionFromAlias(sport).id || undefined;
+
+/** Races have a page of their own. */
+const openComing = (id: number | undefined) =>
+  id && isRacingSport(id)
+    ? openRaces(isHorseRacingSport(id) ? 0 : 1)
+    : openPrematch(id ? 'All' : undefined, id);
+
 /** Partners name a game or a competition together with its sport, region and competition. */
 const isPlaced = ({ sport, region, competition }: JsonMap) => Boolean(sport && region && competition);
 
@@ -36,27 +46,23 @@ export const links: LinkOpeners = {
   live(params) {
     const game = isPlaced(params) && numberOf(params.game);
     if (game) return openGame(game);
-    return openLive(getSportOptionFromAlias(asText(params.sport)).id ?? undefined);
+    return openLive(sportOf(asText(params.sport)));
   },
   pre_match(params) {
     const { game, competition, region, sport } = params;
-    const { id } = getSportOptionFromAlias(asText(sport));
     if (isPlaced(params) && numberOf(game)) return openGame(numberOf(game));
     if (isPlaced(params) && numberOf(competition))
       openCompetition({ id: numberOf(competition), regionAlias: asText(region) });
-    // Races have a page of their own.
-    else if (id && isRacingSport(id)) void openRaces(isHorseRacingSport(id) ? 0 : 1);
-    else return openPrematch(id ? 'All' : undefined, id ?? undefined);
+    else return openComing(sportOf(asText(sport)));
   },
   e_sports: () => MainNavigator.push('ESportPage'),
 };
 
-/** `sport`: one of the esports, by its number or its alias. */
 const openESports =
   (index: 0 | 1) =>
-  ({ sport = '' }: Readonly<Record<string, string>>) => {
+  ({ sport }: Readonly<Record<string, string>>) => {
     NavigationValueNotifier.setValue('eSportIndex', { index });
-    const id = numberOf(sport) || getSportOptionFromAlias(sport).id;
+    const id = sportOf(sport);
     if (id) NavigationValueNotifier.setValue(index === 0 ? 'eLivePageIndex' : 'ePrematchIndex', { id });
     return MainNavigator.push('ESportPage');
   };
@@ -68,9 +74,9 @@ const openCalendar = () => MainNavigator.push('LiveCalendarPage');
 
 export const addresses: AddressOpeners = {
   sport: () => openLive(),
-  'sport/live': ({ sport }) => openLive(numberOf(sport) || undefined),
+  'sport/live': ({ sport }) => openLive(sportOf(sport)),
   'sport/live-calendar': () => openCalendar(),
-  'sport/prematch': () => openPrematch(),
+  'sport/prematch': ({ sport }) => openComing(sportOf(sport)),
   'sport/popular': () => MainNavigator.push('PopularMatchesGamesListPage'),
   'sport/boosted-odds': () => MainNavigator.push('BoostedBetsGamesListPage'),
   'sport/esport/live': openESports(0),

@@ -37,7 +37,8 @@ sports → sport/live
 sports/live → sport/live
 sports/today → sport/prematch
 sports/pre-match → sport/prematch
-sports/pre-match/event-view/Soccer → sport/prematch
+sports/pre-match/event-view/Tennis → sport/prematch?sport=Tennis
+sports/live/event-view/Tennis → sport/live?sport=Tennis
 sports/pre-match/event-view/Soccer/England/18 → sport/competition?sport=Soccer&region=England&id=18
 sports/pre-match/event-view/Soccer/South%20Korea/18 → sport/competition?sport=Soccer&region=South%20Korea&id=18
 sports/pre-match/event-view/Soccer/England/18/777 → sport/game/777

@@ -55,7 +55,10 @@ function toSports({ pieces, numbers: [competition, game, ...more] }: OlderAddres
   if (game) return `sport/game/${game}`;
   const [sport = '', region = ''] = pieces.slice(pieces.indexOf('event-view') + 1).map(decode);
   if (competition) return to('sport/competition', { sport, region, id: competition });
-  return pieces.includes('pre-match') || pieces.includes('today') ? 'sport/prematch' : 'sport/live';
+  const isComing = pieces.includes('pre-match') || pieces.includes('today');
+  return to(isComing ? 'sport/prematch' : 'sport/live', {
+    sport: pieces.includes('event-view') ? sport : '',
+  });
 }
 
 function toSport({ query: { game, sport, region, competition } }: OlderAddress): string {
