@@ -1,3 +1,4 @@
+import { isPageFromRight } from '@/core/language/tr';
 import { hasStartingPrice, isFavourite, type SelectionOffer } from '../event_model';
 
 /** The kind of a selection. "fake" ones are put on the bet slip by suggestions, never by a player. */
@@ -11,13 +12,27 @@ export function getEventType(selection: SelectionOffer & { price: number }): Eve
   return selection.price <= 0 && hasStartingPrice(selection) ? 'startingPrice' : 'regular';
 }
 
-/** Puts the teams' names into the names of markets and selections: "Team 1", "W1". */
+const SIDES = /(?:Team ?|W)([12])/g;
+
+/**
+ * Puts the teams' names into the names of markets and selections: "Team 1", "W1". On pages from right to left, "W1 / W2"
+ * keeps its order whatever letters the names are in: else it would read as "W2 / W1", which is another bet.
+ */
 export function teamNameReplacer(text: string, team1?: string | null, team2?: string | null): string {
+  const isInOrder = isPageFromRight() && isFromRight(text);
   // In one pass: a team may be called "W2".
-  return text.replace(
-    /(?:Team ?|W)([12])/g,
-    (placeholder, number) => (number === '1' ? team1 : team2) ?? placeholder,
-  );
+  const named = text.replace(SIDES, (placeholder, number) => {
+    const name = (number === '1' ? team1 : team2) ?? placeholder;
+    return isInOrder ? `\u2068${name}\u2069` : name;
+  });
+  return isInOrder ? `\u200f${named}` : named;
+}
+
+/** Whether a text has more to say than one side's name, and says it in no Latin letters. */
+function isFromRight(text: string): boolean {
+  const [first = '', ...others] = text.split(SIDES).filter((_, index) => index % 2 === 0);
+  const words = first + others.join('');
+  return others.length > 0 && !/[a-z]/i.test(words) && (others.length > 1 || /[\u0590-\u08ff]/.test(words));
 }
 
 /** A race's name may begin with the time of its course, which isn't the player's: "14:40 Fenncombe". */

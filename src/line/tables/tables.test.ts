@@ -74,6 +74,18 @@ it('puts in the names of the teams, whatever these are called', () => {
   expect(teamNameReplacer('W1', null, 'Bears')).toBe('W1');
 });
 
+it.each([
+  ['W2 / W1', '\u200f\u2068Bears\u2069 / \u2068Lions\u2069'],
+  ['W1 أو تعادل', '\u200f\u2068Lions\u2069 أو تعادل'],
+  ['W1 (-1.5)', 'Lions (-1.5)'],
+  // English, where a translation is missing.
+  ['W1 or Draw', 'Lions or Draw'],
+])('keeps the order of %s on a page from right to left', (text, named) => {
+  setTranslations(new Map(), 'ar', true);
+  expect(teamNameReplacer(text, 'Lions', 'Bears')).toBe(named);
+  setTranslations(new Map(), 'en');
+});
+
 it('knows the coats that greyhounds wear', () => {
   const { uk, mexico } = RacingRegionConst;
   expect(GreyhoundIconManager.getIcon(7, uk.regionId)).toBeNull();
