@@ -12,7 +12,7 @@ afterEach(cleanup);
 
 function QuickBet() {
   const [stake, setStake] = useSumText();
-  const slip = { betslipUid: 'a', selection: ['Winner: Lions'], price: '3.18', decimalPrice: 3.18 };
+  const slip = { betslipUid: 'a', selection: ['Winner: Lions'], priceText: '', decimalPrice: 3.18 };
   return (
     <BetBuilderQuickBet
       slip={slip}

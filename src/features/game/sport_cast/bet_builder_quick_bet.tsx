@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { useOddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
@@ -41,6 +42,7 @@ export function BetBuilderQuickBet({
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   const [isPlacing, setPlacing] = useState(false);
+  const odds = useOddText(slip.decimalPrice, true);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
@@ -59,7 +61,7 @@ export function BetBuilderQuickBet({
           {eventName}
         </Text>
         <Text style="bodyS15">
-          <Figures>{slip.price}</Figures>
+          <Figures>{slip.priceText || odds}</Figures>
         </Text>
         <BlinkWell isSmall className={styles.cancel} data-act="cancel bet builder" onTap={onClose}>
           <Text style="bodyR14">{tr('BET_BUILDER.QUICK_BET.CANCEL_BUTTON')}</Text>

@@ -15,7 +15,7 @@ test('the bet builder’s page hands over a slip, closes it, and says things tha
   expect(readSportCastMessage(JSON.stringify(slip))).toEqual({
     betslipUid: 'a1',
     selection: ['Winner: Lions'],
-    price: '3.18',
+    priceText: '',
     decimalPrice: 3.18,
   });
   expect(readSportCastMessage(JSON.stringify({ ...slip, command: 'clearBetslip' }))).toBeNull();

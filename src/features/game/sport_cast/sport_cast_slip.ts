@@ -1,5 +1,5 @@
 import { CMSConfig } from '@/core/config/cms_config';
-import { asList, asMap, asNumber, asText, isMap, parseJson } from '@/core/json';
+import { asList, asMap, asNumber, isMap, parseJson } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { getOddFormatCode } from '@/core/preferences/get_odds_format_code';
 
@@ -31,8 +31,8 @@ export function buildSportCastUrl(sportcastId: number): string {
 export interface BetBuilderBetSlipModel {
   betslipUid: string;
   selection: readonly string[];
-  /** In the player's odds format. */
-  price: string;
+  /** The price as the builder writes fractions and American odds; empty where it has sent a number alone. */
+  priceText: string;
   decimalPrice: number;
 }
 
@@ -58,7 +58,7 @@ export function readSportCastMessage(message: unknown): BetBuilderBetSlipModel |
   return {
     betslipUid: data.betslipUid,
     selection: asList(Selection).filter((line) => typeof line === 'string'),
-    price: asText(own || decimalPrice),
+    priceText: typeof own === 'string' ? own : '',
     decimalPrice,
   };
 }
