@@ -52,6 +52,9 @@ export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true |
   return (!error && record && Object.entries(changes).every(isThere)) || null;
 }
 
+/** For a half login: true once it is whole, since only then the back-end gives the record. */
+export const isLetIn = (orbel: Orbel): Promise<true | null> => isInRecord(orbel, {});
+
 /** Saves the player's consents. How it has gone is for the caller to tell. */
 export async function updateSubscription(
   orbel: Orbel,

@@ -69,7 +69,8 @@ it('locks nothing while nobody is logged in, and all of it once another tab tell
 
 it('gives three tries, counted on over a reload and anew after the right code or for another', async () => {
   await PasscodeService.createPasscode('1234');
-  expect(JSON.stringify({ ...localStorage })).not.toContain('1234');
+  // Within a hash, the same digits can stand by chance.
+  expect(JSON.stringify({ ...localStorage })).not.toMatch(/\b1234\b/);
   const enter = async (...codes: string[]) => {
     for (const code of codes) await PasscodeService.isRight(code);
     return PasscodeService.hasTriesLeft();

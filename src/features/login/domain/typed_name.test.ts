@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { typedName } from './typed_name';
+import { isPhoneName, typedName } from './typed_name';
 
 /** The fields of the form by which players join. */
 let fields: readonly object[] = [];
@@ -25,19 +25,19 @@ it.each([
   ['anna@b.cd ', true, 'anna@b.cd'],
   ['007', true, '007'],
   ['+anna 1234567', true, '+anna 1234567'],
-])('"%s" logs in as that name (by phone: %s): %s', async (typed, isPhoneName, name) => {
+])('"%s" logs in as that name (by phone: %s): %s', async (typed, isPhone, name) => {
   GeoApiConfig.setFromMap({ countryCode: 'DE' });
-  const registration = { emailMobileTabRegistrationEnabled: isPhoneName };
+  const registration = { emailMobileTabRegistrationEnabled: isPhone };
   CMSConfig.setFromMap({ userAuthentication: { registration } });
   const hasHomeZero = false;
-  expect(await typedName(typed, { hasHomeZero })).toBe(name);
+  expect(await typedName(typed, isPhoneName(), hasHomeZero)).toBe(name);
   // Where numbers keep the 0 that is dialled at home, it stays, and is put before those that lack it.
   const atHome = ['0712 345678', '712345678', '254712345678'].map((own) =>
-    typedName(own, { hasHomeZero: true }),
+    typedName(own, isPhoneName(), true),
   );
   expect(await Promise.all(atHome)).toEqual([
     '0712345678',
-    isPhoneName ? '0712345678' : '712345678',
+    isPhone ? '0712345678' : '712345678',
     '254712345678',
   ]);
 });
@@ -51,6 +51,6 @@ it.each([
     { name: 'email', type: 'email', rules: { required: { value, message: 'NEEDED' } } },
     { name: 'phone', type: 'phone' },
   ];
-  expect(await typedName('0152 5312956', { hasHomeZero: false })).toBe(name);
-  expect(await typedName('0152 5312956', { isPhone: true, hasHomeZero: false })).toBe('491525312956');
+  expect(await typedName('0152 5312956', isPhoneName(), false)).toBe(name);
+  expect(await typedName('0152 5312956', true, false)).toBe('491525312956');
 });

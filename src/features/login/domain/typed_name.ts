@@ -11,11 +11,14 @@ import { LoginSettings } from '../settings';
 /** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
 
-/** The player's tap doesn't wait for a content service that hangs. */
+/** How long a content service that hangs can hold up a login. */
 const PATIENCE_MS = 4_000;
 
-/** Whether players log in with a phone number: the form by which they have joined tells. */
-async function isPhoneName(): Promise<boolean> {
+/**
+ * Whether players log in with a phone number: the form by which they have joined tells. Asked where a login is opened,
+ * so that the player's tap doesn't wait for it.
+ */
+export async function isPhoneName(): Promise<boolean> {
   if (LoginSettings.isPhoneName) return true;
   const form = getFormsConfig('registration').then(makeForm, () => []);
   return phoneName(await Promise.race([form, pause(PATIENCE_MS, [])])) !== undefined;
@@ -24,11 +27,12 @@ async function isPhoneName(): Promise<boolean> {
 /**
  * The name that a player has typed to log in, as the back-end has it. Players write phone numbers in many ways, "+49
  * (152) 531" or "0152 531" among them; the back-end has them from their calling code on. Any other name stays as it
- * is. `isPhone`: the field takes nothing but phone numbers.
+ * is. `isPhone`: whether players log in with a phone number, or the field takes nothing else.
  */
 export async function typedName(
   typed: string,
-  { isPhone = false, hasHomeZero = HAS_HOME_ZERO } = {},
+  isPhone: boolean | Promise<boolean>,
+  hasHomeZero = HAS_HOME_ZERO,
 ): Promise<string> {
   const name = typed.trim();
   const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
@@ -37,7 +41,7 @@ export async function typedName(
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
   if (hasHomeZero && digits.startsWith('0')) return digits;
-  if (!isPhone && !(await isPhoneName())) return hasHomeZero ? digits : name;
+  if (!(await isPhone)) return hasHomeZero ? digits : name;
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
   const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
   if (!country || !digits.startsWith('0')) return digits;

@@ -1,3 +1,4 @@
+import { isLetIn } from '@/account/player_details';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
@@ -17,6 +18,7 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
   constructor(
     orbel: Orbel,
     private readonly player: () => Parameters<typeof confirmByCode>[1],
+    /** For a login that goes on only with a new password. */
     private readonly onDone?: () => void,
   ) {
     super(orbel);
@@ -26,12 +28,11 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
   protected getInitialItems = async () => makeForm(await getFormsConfig('profile_change_password'));
 
   protected async performFinalAction({ new_password_confirm, ...data }: FormData, form: Form): Promise<void> {
-    const send = (code: Confirmation) =>
-      act(this.orbel, {
-        command: 'update_user_password',
-        params: { ...data, ...code },
-        rid: 'CHANGE_PASSWORD',
-      });
+    const options = this.onDone ? { look: () => isLetIn(this.orbel) } : {};
+    const send = (code: Confirmation) => {
+      const params = { ...data, ...code };
+      return act(this.orbel, { command: 'update_user_password', params, rid: 'CHANGE_PASSWORD' }, options);
+    };
     const telling = { title: tr(`${TEXTS}.ERROR_TITLE`), whereToLook: tr(`${TEXTS}.UNKNOWN`) };
     const sending = confirmByCode(SmsRestrictionEnum.passwordChange, this.player(), send);
     if (!(await this.saveBy(form, sending, telling))) return;

@@ -1,7 +1,9 @@
+import { isLetIn } from '@/account/player_details';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
@@ -22,7 +24,9 @@ export function GoogleAuthenticationPage({ verification }: { verification: TwoFa
   useEndOfLogin();
   const isComplete = useNotifier(verification, (own) => own.isComplete);
   const confirm = async () => {
-    const outcome = await verification.applyTwoFactorAuthCode();
+    const outcome = await verification.applyTwoFactorAuthCode({
+      look: async () => (await isLetIn(OrbelSocket)) ?? false,
+    });
     if (outcome.is === 'done') close(true);
     else await tellOutcome(outcome);
   };

@@ -6,7 +6,7 @@ import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import type { FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { typedName } from '../domain/typed_name';
+import { isPhoneName, typedName } from '../domain/typed_name';
 import { logIn } from '../shared/log_in';
 
 export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
@@ -14,6 +14,7 @@ export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
 /** The partner's own login form: by name, e-mail or phone. */
 export class LoginFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'LOGIN.BUTTONS.LOGIN';
+  private readonly isPhoneName = isPhoneName();
 
   constructor(orbel: Orbel) {
     super(orbel);
@@ -24,8 +25,8 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
 
   protected async performFinalAction({ remember_me, ...data }: FormData): Promise<void> {
     MainAnalytic.loginButtonFormClick();
-    const isPhone = data.username === undefined && data.phone !== undefined;
-    const username = await typedName(String(data.username ?? data.phone ?? data.email ?? ''), { isPhone });
+    const isPhone = (data.username === undefined && data.phone !== undefined) || this.isPhoneName;
+    const username = await typedName(String(data.username ?? data.phone ?? data.email ?? ''), isPhone);
     await logIn({ ...data, username }, remember_me === true);
   }
 }

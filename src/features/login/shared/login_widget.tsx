@@ -4,7 +4,7 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { typedName } from '../domain/typed_name';
+import { isPhoneName, typedName } from '../domain/typed_name';
 import { LoginLinks } from '../presentation/login_links';
 import { SaferGamblingDescription } from '../presentation/safer_gambling_description';
 import { logIn } from './log_in';
@@ -17,6 +17,7 @@ export function LoginWidget() {
   const [password, setPassword] = useState('');
   const [isRemembered, setRemembered] = useState(true);
   const [isChecked, setChecked] = useState(false);
+  const [isPhone] = useState(isPhoneName);
   const fields = { username: useRef<HTMLInputElement>(null), password: useRef<HTMLInputElement>(null) };
 
   const send = async () => {
@@ -25,7 +26,7 @@ export function LoginWidget() {
     if (!username) return fields.username.current?.focus();
     if (!password) return fields.password.current?.focus();
     // Blanks at the ends of a password come with pasting.
-    await logIn({ username: await typedName(username), password: password.trim() }, isRemembered);
+    await logIn({ username: await typedName(username, isPhone), password: password.trim() }, isRemembered);
   };
   const type = (set: (text: string) => void, report: () => void) => (text: string) => {
     report();
