@@ -62,8 +62,11 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
   const type = TABS_OF_SIDES[side];
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.key);
   const shown = tabs.filter((tab) => tab === side || VIEWS[tab]);
-  // A player who comes back later begins with the matches.
-  useEffect(() => () => NavigationValueNotifier.setValue(type), [type]);
+  const hasOthers = shown.length > 1;
+  // A player who comes back later begins with the matches. Esports, which have no other tabs, lie over those of sports.
+  useEffect(() => {
+    if (hasOthers) return () => NavigationValueNotifier.setValue(type);
+  }, [type, hasOthers]);
 
   const index = Math.max(0, shown.indexOf(wanted as MenuSportEnum));
   const current = shown[index] ?? side;
@@ -76,7 +79,7 @@ export function SportTabs({ side, hasPopups, tabs, isWaiting, children }: SportT
           <SkeletonBlock width={72} height={14} />
         </SkeletonArea>
       )}
-      {shown.length > 1 && (
+      {hasOthers && (
         <ScrollHideWrapper duration={HIDE_MS} isDisabled={side !== 'live'}>
           <TextTabBarButton
             tabs={shown.map((tab) => tr(MenuSportEnum[tab]))}
