@@ -3,13 +3,16 @@ import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { partnerDocument } from '@/core/config/feature_settings';
+import { arePartnerRulesKnown } from '@/core/config/partner_rules';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagePart } from '@/navigation/page/page_part';
 import { pageStack } from '@/navigation/page_stack';
+import { Wait } from '@/navigation/page_view';
 import { useRoute } from '@/navigation/route_context';
 import type { OfferedPage } from './account';
 import { useAccountPages } from './use_account_pages';
@@ -78,7 +81,10 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
     for (const { view } of pages) view?.().catch(() => {});
   }, []);
   const titles = pages.map(({ title }) => tr(title));
-  const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  const hasRecord = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown) && hasRecord;
+  // After a reload it can take a while until the page that was open is offered again: another one would come and go.
+  if (!isKnown && current && pages[index]?.id !== current) return <Wait />;
   // An address can lead to a page that this partner doesn't have.
   if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (
