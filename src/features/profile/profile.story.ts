@@ -24,6 +24,8 @@ test('a detail is changed with a code, and what was typed survives a refusal and
   await page.getByRole('tab', { name: 'Personal details' }).tap();
 
   await page.getByLabel('City').fill('Hamburg');
+  await page.reload();
+  await expect(page.getByLabel('City')).toHaveValue('Hamburg');
   sandbox.accounts.change(player, { address: 'Am Kai 3' });
   await expect(page.getByLabel('Address', { exact: true })).toHaveValue('Am Kai 3');
   await page.getByLabel('Current password').fill('wrong');

@@ -134,9 +134,13 @@ const isChanged = (element: FormElement, before: FormElement | undefined): boole
     element.fileData !== before.fileData ||
     element.phoneCode?.callingCode !== before.phoneCode?.callingCode);
 
+/** What the player has changed since the form was `initial`. */
+export const typedElements = (form: Form, initial: Form): FormElement[] =>
+  allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
+
 /** A form with `fresh` values, but for those that the player has changed since it was `initial`. */
 export function renewForm(form: Form, initial: Form, fresh: Form): Form {
-  const typed = allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
+  const typed = typedElements(form, initial);
   const renewed = mapForm(fresh, (element) => {
     const own = typed.find(({ key }) => key === element.key);
     const { item, subItems, verification, isHidden, ruleValues } = element;

@@ -21,7 +21,7 @@ const WRONG_PASSWORD = '1002';
 
 type Channels = readonly (readonly [keyof SubscribesModel, text: string])[];
 
-const SPORT: Channels = [
+const GENERAL: Channels = [
   ['subscribe_to_sms', 'SMS'],
   ['subscribe_to_email', 'EMAIL'],
   ['subscribe_to_push_notification', 'PUSH_NOTIFICATION'],
@@ -36,8 +36,8 @@ const CASINO: Channels = [
   ['is_subscribe_to_casino_internal_message', 'CASINO_INTERNAL_MESSAGES'],
   ['is_subscribe_to_casino_push_notification', 'CASINO_PUSH_NOTIFICATION'],
   ['is_subscribe_to_casino_phone_call', 'CASINO_PHONE_CALL'],
-  ['is_subscribe_to_direct_mail', 'DIRECT_MAIL'],
 ];
+const POST: Channels = [['is_subscribe_to_direct_mail', 'DIRECT_MAIL']];
 
 /** How the partner may reach the player. What is switched holds once it is saved with the password. */
 export function NotificationsSettings() {
@@ -75,8 +75,13 @@ export function NotificationsSettings() {
   return (
     <div className={styles.tab}>
       <PushPermission />
-      {Config.isSportEnabled && group('TEXT', SPORT)}
-      {Config.isCasinoEnabled && group('CASINO_TEXT', CASINO)}
+      {/* Whatever a player has allowed, when joining for instance, they can take back here, on a site for one product,
+          too. */}
+      {group(
+        Config.isSportEnabled ? 'TEXT' : 'GENERAL_TEXT',
+        Config.isCasinoEnabled ? GENERAL : [...GENERAL, ...POST],
+      )}
+      {Config.isCasinoEnabled && group('CASINO_TEXT', [...CASINO, ...POST])}
       <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
         <SavePanel consents={shown} onSaved={takeOff} />
       </CustomAnimatedClipRect>

@@ -31,6 +31,8 @@ function readDay(text: string): Date | null {
 interface Days {
   startDate: Date;
   endDate: Date;
+  /** By the player. */
+  isChosen?: true;
 }
 
 function request({ startDate, endDate }: Days): OrbelRequest {
@@ -64,7 +66,15 @@ export class WinLossProvider extends ChangeNotifier {
     super();
     const today = onOwnClock(now());
     this.activity = this.handOn(
-      this.own(new FilteredAnswer(orbel, { startDate: today, endDate: today }, request, readActivity)),
+      this.own(
+        new FilteredAnswer<Days, UserSportActivityModel>(
+          orbel,
+          { startDate: today, endDate: today },
+          request,
+          readActivity,
+          'activity',
+        ),
+      ),
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
@@ -90,26 +100,28 @@ export class WinLossProvider extends ChangeNotifier {
 
   pickStartDate = async (): Promise<void> => {
     const day = await MainNavigator.showAppDatePicker(FIRST_DAY, this.startDate, this.endDate);
-    if (day) this.show(day, this.endDate);
+    if (day) this.choose(day, this.endDate);
   };
 
   pickEndDate = async (): Promise<void> => {
     const today = onOwnClock(now());
     const day = await MainNavigator.showAppDatePicker(this.startDate, this.endDate, today);
-    if (day) this.show(this.startDate, day);
+    if (day) this.choose(this.startDate, day);
   };
 
-  /** Begins with the day of the registration, and only once: the player may have named another day meanwhile. */
+  /** From the day of the registration to today, as long as the player has named no other days. */
   private syncUserRegistrationDate(): void {
     const { regDate } = this.user.userModel;
-    if (regDate === this.registeredAt) return;
+    if (regDate === this.registeredAt || this.activity.selectedFilter.isChosen) return;
     this.registeredAt = regDate;
-    const day = readDay(regDate);
-    if (day) this.show(day, new Date(Math.max(Number(day), Number(this.endDate))));
+    const startDate = readDay(regDate);
+    if (!startDate) return;
+    const endDate = new Date(Math.max(Number(startDate), Number(onOwnClock(now()))));
+    void this.activity.setSelectedFilter({ startDate, endDate });
   }
 
-  private show(startDate: Date, endDate: Date): void {
-    void this.activity.setSelectedFilter({ startDate, endDate });
+  private choose(startDate: Date, endDate: Date): void {
+    void this.activity.setSelectedFilter({ startDate, endDate, isChosen: true });
   }
 }
 
