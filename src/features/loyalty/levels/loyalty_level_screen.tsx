@@ -39,17 +39,22 @@ const LevelsSkeleton = () => (
 );
 
 /** How far the player has climbed, what that brings, and all levels there are. */
-export const LoyaltyLevelScreen = ({ goTo }: AccountViewProps) => (
-  <div className={styles.screen}>
-    <Kept
-      answer={useProviderItself(LoyaltyGroups)}
-      skeleton={<LevelsSkeleton />}
-      empty={<EmptySection picture="ticket" title={useTr()('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')} />}
-    >
-      {(groups) => <Levels groups={groups} goTo={goTo} />}
-    </Kept>
-  </div>
-);
+export function LoyaltyLevelScreen({ goTo }: AccountViewProps) {
+  const tr = useTr();
+  // Without their record all players would stand on the first level.
+  const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  return (
+    <div className={styles.screen}>
+      <Kept
+        answer={useProviderItself(LoyaltyGroups)}
+        skeleton={<LevelsSkeleton />}
+        empty={<EmptySection picture="ticket" title={tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')} />}
+      >
+        {(groups) => (isKnown ? <Levels groups={groups} goTo={goTo} /> : <LevelsSkeleton />)}
+      </Kept>
+    </div>
+  );
+}
 
 function Levels({ groups, goTo }: AccountViewProps & { groups: readonly LoyaltyGroup[] }) {
   const { id: levelId } = useLevel();

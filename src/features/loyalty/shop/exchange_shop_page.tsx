@@ -49,7 +49,7 @@ export function ExchangeShopPage() {
   const tr = useTr();
   const shop = useProviderItself(ExchangeShopProvider);
   const types = useProvider(ExchangeShopProvider, ({ selectedItemTypes }) => selectedItemTypes);
-  const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
+  const points = useProvider(UserProvider, ({ userModel }) => (userModel.id ? userModel.loyaltyPoint : null));
   useEffect(() => locator.get(CMSPopupProvider).visit('exchange_shop'), []);
   const openFilter = async () => {
     const chosen = await MainNavigator.openSelectableBottomSheet({
@@ -68,7 +68,11 @@ export function ExchangeShopPage() {
           {tr('LOYALTY_PROGRAM.EXCHANGE_SHOP.SUBTITLE')}
         </Text>
         <Text style="headingB18">
-          <AnimatedFlipCounter value={points} />
+          {points === null ? (
+            <SkeletonBlock width={64} height={18} />
+          ) : (
+            <AnimatedFlipCounter value={points} />
+          )}
         </Text>
       </p>
       <div className={styles.tools}>
