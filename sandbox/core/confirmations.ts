@@ -4,7 +4,6 @@ import { type Json, Refusal } from './orbel';
 import type { Sandbox } from './sandbox';
 
 const CODE_WANTED = 2472;
-const WRONG_CODE = 2474;
 const [SMS, EMAIL] = [1, 2];
 /** Whether codes are sent to all countries but those on the partner's list, or to these alone. */
 const [NOT_THESE, THESE] = [0, 1];
@@ -40,7 +39,7 @@ export function isCodeWanted(
   return Boolean(isReachable) && [...listOf('sms_restrictions'), ...confirms].includes(purpose);
 }
 
-/** Refuses an action whose code is missing or wrong, where the partner or the player wants one. */
+/** Refuses an action whose code is missing, wrong or too old, where the partner or the player wants one. */
 export function requireCode(
   sandbox: Pick<Sandbox, 'documents' | 'messages'>,
   { profile, confirms }: Player,
@@ -50,5 +49,6 @@ export function requireCode(
   if (!isCodeWanted(sandbox, profile, purpose, confirms)) return;
   if (!code) throw new Refusal(CODE_WANTED);
   const { username, phone, email } = profile;
-  if (!sandbox.messages.isCodeOf(code, username, phone, email)) throw new Refusal(WRONG_CODE);
+  const fault = sandbox.messages.codeFault(code, username, phone, email);
+  if (fault) throw new Refusal(fault);
 }

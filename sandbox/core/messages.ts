@@ -1,12 +1,16 @@
 /** The one code that this back-end sends, so that nobody has to look it up. */
 export const CODE = '123456';
+export const CODE_SECONDS = 60;
+const WRONG_CODE = 2474;
+const CODE_EXPIRED = 2476;
 
 const plain = (name: unknown) => String(name).toLowerCase().replace(/[\s+]/g, '');
 
 /** Mails and text messages. Nothing leaves: they stand at /messages, the newest first. */
 export class Messages {
   readonly sent: { to: string; text: string; at: Date }[] = [];
-  private readonly asking = new Set<string>();
+  /** Until when the code of each receiver is good. */
+  private readonly ends = new Map<string, number>();
 
   send(to: string, text: string): void {
     this.sent.unshift({ to, text, at: new Date() });
@@ -15,10 +19,14 @@ export class Messages {
   /** `names`: what else the receiver goes by. */
   sendCode(to: string, ...names: unknown[]): void {
     this.send(to, `Your code is ${CODE}.`);
-    for (const name of [to, ...names]) if (name) this.asking.add(plain(name));
+    const end = Date.now() + CODE_SECONDS * 1_000;
+    for (const name of [to, ...names]) if (name) this.ends.set(plain(name), end);
   }
 
-  /** A code is good only for who has been sent one. */
-  isCodeOf = (code: unknown, ...names: unknown[]): boolean =>
-    code === CODE && names.some((name) => name && this.asking.has(plain(name)));
+  /** The error code that refuses a confirmation code, or 0. A code is good only for who has been sent one. */
+  codeFault(code: unknown, ...names: unknown[]): number {
+    const end = Math.max(0, ...names.map((name) => (name ? (this.ends.get(plain(name)) ?? 0) : 0)));
+    if (code !== CODE || !end) return WRONG_CODE;
+    return Date.now() < end ? 0 : CODE_EXPIRED;
+  }
 }

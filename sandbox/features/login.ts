@@ -10,7 +10,6 @@ import { readId } from '../core/sums';
 
 const WRONG_PASSWORD = 1002;
 const CODE_WANTED = 2472;
-const WRONG_CODE = 2474;
 const SECRET = 'JBSWY3DPEHPK3PXP';
 const WRONG_OLD_PASSWORD = 1005;
 const WRONG_TWO_FACTOR_CODE = 2516;
@@ -44,9 +43,9 @@ export function enter(sandbox: Sandbox): void {
     if (!player || !accounts.isRight(player, password)) return { status: WRONG_PASSWORD };
     if (accounts.isExcluded(player)) return { status: EXCLUDED };
     const isCodeWanted = player.asks === 'smsCode' || player.confirms?.includes(Purpose.login);
-    if (isCodeWanted && !messages.isCodeOf(confirmation_code, player.profile.username)) {
-      return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
-    }
+    if (isCodeWanted && !confirmation_code) return { status: CODE_WANTED };
+    const fault = isCodeWanted && messages.codeFault(confirmation_code, player.profile.username);
+    if (fault) return { status: fault };
     const isOwing =
       player.asks === 'newPassword' ||
       (player.asks === 'secondFactor' && !accounts.isTrusted(player, client));

@@ -1,8 +1,8 @@
 import { inMarkup, requireOwn, webPage } from '../core/http';
+import { CODE_SECONDS } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-const WRONG_CODE = 2474;
 const EMAIL = 2;
 
 const asHtml = (text: string) =>
@@ -12,7 +12,7 @@ const asHtml = (text: string) =>
 export function enter({ orbel, accounts, messages, documents, routes }: Sandbox): void {
   Object.assign(documents.session.partner_config, {
     verificaition_channel_types: [1, EMAIL],
-    sms_code_active_period: 60,
+    sms_code_active_period: CODE_SECONDS,
   });
 
   const sendCode = ({ login, phone_number, email, channel_type }: Json) => {
@@ -26,7 +26,8 @@ export function enter({ orbel, accounts, messages, documents, routes }: Sandbox)
   const verify = (flag: string) => (params: Json, client: Client) => {
     const player = accounts.requirePlayer(client);
     const { username, phone, email } = player.profile;
-    if (!messages.isCodeOf(params.verification_code, username, phone, email)) throw new Refusal(WRONG_CODE);
+    const fault = messages.codeFault(params.verification_code, username, phone, email);
+    if (fault) throw new Refusal(fault);
     accounts.change(player, { [flag]: true });
   };
   orbel.commands.set('verify_phone_number', verify('is_phone_verified'));

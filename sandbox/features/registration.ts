@@ -16,7 +16,6 @@ import type { Sandbox } from '../core/sandbox';
 import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
 
-const WRONG_CODE = 2474;
 const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
@@ -80,8 +79,10 @@ export function enter(sandbox: Sandbox): void {
     const { reg_curns } = documents.session.partner_config;
     const currency = String(record.currency_name ?? 'EUR');
     if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
-    const isConfirmed = messages.isCodeOf(confirmation_code, record.phone, record.email);
-    if (isCodeWanted(sandbox, record, Purpose.registration) && !isConfirmed) return { result: WRONG_CODE };
+    const codeFault =
+      isCodeWanted(sandbox, record, Purpose.registration) &&
+      messages.codeFault(confirmation_code, record.phone, record.email);
+    if (codeFault) return { result: codeFault };
     const name = String(username || record.email || record.phone);
     const wrong =
       phoneFault(record) ||
@@ -165,7 +166,8 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
   orbel.commands.set('reset_password_via_sms', ({ key, reset_code }) => {
     const isWanted = isCodeWanted(sandbox, { phone: key }, Purpose.forgotPassword);
-    return isWanted && !messages.isCodeOf(reset_code, key) ? { result: WRONG_CODE } : sendReset(key);
+    const fault = isWanted && messages.codeFault(reset_code, key);
+    return fault ? { result: fault } : sendReset(key);
   });
   routes.set('new-password', async ([token = ''], request) => {
     const player = resets.get(token);

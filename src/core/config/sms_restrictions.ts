@@ -18,6 +18,12 @@ export type SmsRestrictionEnum = (typeof SmsRestrictionEnum)[keyof typeof SmsRes
 
 /** The back-end's error code for a wrong confirmation code. */
 export const WRONG_CODE = '2474';
+/** The last one is for codes that reset a password. */
+const [EXPIRED_CODE, USED_CODE, EXPIRED_RESET] = ['2476', '2481', '2072'];
+
+/** Whether an error says that the player needs another confirmation code. */
+export const wantsOtherCode = (errorCode?: string): boolean =>
+  [WRONG_CODE, EXPIRED_CODE, USED_CODE, EXPIRED_RESET].some((code) => code === errorCode);
 
 /** The ways to send a code, as the partner's configuration and the requests number them. */
 export const Channel = { sms: 1, email: 2 } as const;

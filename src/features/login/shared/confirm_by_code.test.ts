@@ -14,6 +14,7 @@ const DONE = { is: 'done' };
 const REFUSED = { is: 'refused', code: '2472' };
 /** A missing code, as it is refused by commands that don't tell it from a wrong one. */
 const CALLED_WRONG = { is: 'refused', code: '2474' };
+const EXPIRED = { is: 'refused', code: '2476' };
 const anna = { phone: '', email: 'anna@b.cd', username: 'anna', countryCode: 'DE' };
 const GERMANY = 90;
 
@@ -49,6 +50,7 @@ it.each([
   ['once the back-end wants one', {}, [REFUSED], [[undefined, '123'], DONE]],
   ['once it calls wrong what was never asked for', {}, [CALLED_WRONG], [[undefined, '123'], DONE]],
   ['again after a wrong one', {}, [REFUSED, CALLED_WRONG], [[undefined, '123', '123'], DONE]],
+  ['again after one that came late', {}, [REFUSED, EXPIRED], [[undefined, '123', '123'], DONE]],
   [
     'and calls none wrong that nobody could give',
     { verificaition_channel_types: [1] },

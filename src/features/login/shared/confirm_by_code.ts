@@ -1,6 +1,6 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { type SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
+import { type SmsRestrictionEnum, WRONG_CODE, wantsOtherCode } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
@@ -50,7 +50,7 @@ const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
 
 /**
  * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted, and asks again
- * after a wrong one. Null if the player has left without giving it: nothing is sent then.
+ * after one that is wrong or too old. Null if the player has left without giving it: nothing is sent then.
  */
 export async function confirmByCode<T extends { is: string; code?: string; text?: string }>(
   purpose: SmsRestrictionEnum,
@@ -63,7 +63,7 @@ export async function confirmByCode<T extends { is: string; code?: string; text?
   const sendWithCode = async (): Promise<T | null> => {
     const confirmation_code = await askForCode(purpose, receiver);
     const outcome = confirmation_code && isSameWallet() ? await send({ confirmation_code }) : null;
-    if (outcome?.code !== WRONG_CODE || !isStillHere()) return outcome;
+    if (!outcome || !wantsOtherCode(outcome.code) || !isStillHere()) return outcome;
     await MainNavigator.showAlert(outcome.text ?? '', { style: 'destructive' });
     return isStillHere() ? sendWithCode() : null;
   };

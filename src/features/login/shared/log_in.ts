@@ -2,7 +2,7 @@ import { type LoginOutcome, speaksOfExclusion } from '@/account/login_answer';
 import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, wantsOtherCode } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -31,7 +31,7 @@ export async function logIn(
     // The player may have come in by another tab.
     if (!confirmation_code) return user.isLoggedIn;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
-    const isWrong = outcome.is === 'refused' && outcome.code === WRONG_CODE;
+    const isWrong = outcome.is === 'refused' && wantsOtherCode(outcome.code);
     if (isWrong) await tellRefusal(outcome);
     // The back-end may have forgotten a code that comes late: it asks for one again, as if there had been none.
     isCodeWanted = isWrong || outcome.is === 'smsCode';

@@ -1,5 +1,5 @@
 import { freeBalance, type ProductType } from '@/account/wallets';
-import { SmsRestrictionEnum, WRONG_CODE } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, wantsOtherCode } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -86,7 +86,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     if (!isInFront() || !(await agreeToTax(checked.commission)) || this.isDisposed) return null;
     this.isTaxKnown = true;
     const outcome = await this.payConfirmed(...form);
-    const isSpent = this.code && outcome?.is === 'refused' && outcome.code === WRONG_CODE;
+    const isSpent = this.code && outcome?.is === 'refused' && wantsOtherCode(outcome.code);
     if (!isSpent) return outcome;
     this.code = undefined;
     return this.payConfirmed(...form);
