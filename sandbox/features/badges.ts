@@ -24,14 +24,12 @@ export function enter({ routes, world, documents }: Sandbox): void {
     return [...found.values()];
   };
 
-  const nameOf = (kind: string | undefined, id: number): string => {
-    for (const { data, competition } of world.games.values()) {
-      if (kind === 'c' && competition.data.id === id) return String(competition.data.name);
-      if (kind !== 'c' && data.team1_id === id) return String(data.team1_name);
-      if (kind !== 'c' && data.team2_id === id) return String(data.team2_name);
-    }
-    return '';
-  };
+  const leagues = world.supply.sports.flat();
+  const teams = new Map(leagues.flatMap((league) => league.teams.map(({ id, name }) => [id, name])));
+  const competitions = new Map(leagues.map(({ competition: { data } }) => [data.id, data.name]));
+  /** Also of those that don't play just now: results and old bets show them. A race has the number of its course. */
+  const nameOf = (kind: string | undefined, id: number): string =>
+    (kind === 'c' ? undefined : teams.get(id)) ?? competitions.get(id) ?? '';
   routes.set('statistics', (path, { url = '' }) => {
     if (path[0] === 'api') {
       const { searchParams } = new URL(url, 'http://localhost');

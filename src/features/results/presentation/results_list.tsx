@@ -97,7 +97,7 @@ function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; k
   const dateRange = useNotifier(kind, ({ filter }) => filter.dateRange);
   if (!region) return null;
   const { start, end } = dateRange ?? sinceYesterday();
-  const days = [start, end].map((day) => TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime));
+  const days = [start, end].map((day) => TimeSystem.toTimeFromDateTime(day, DateFormats.dayMonthFull));
   return (
     <div className={styles.sport}>
       <span className={styles.icon} style={{ color: getSportColor(region.sportId) }}>
