@@ -48,3 +48,15 @@ it('is on after the first code, also for who has cancelled meanwhile, or whose a
     expect([(await confirmed).is, settings.step]).toEqual(['done', 'on']);
   }
 });
+
+it('goes on with a set-up after a reload, without the key', async () => {
+  const before = start({ id: 7 }).settings;
+  await before.toggle();
+  await before.askForSecret();
+  const { user, settings } = start({});
+  expect([settings.step, settings.verification.secret]).toEqual(['setUp', '']);
+  user.applyPatch({ id: 7 });
+  expect(settings.step).toBe('setUp');
+  settings.cancel();
+  expect(start({ id: 7 }).settings.step).toBe('off');
+});

@@ -6,10 +6,18 @@ import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { readSecret, TwoFactorVerification } from './two_factor_verification';
 
 /** Switching the second step on takes the code of a new app; switching it off takes a code, and then the password. */
 export type TwoFactorStep = 'off' | 'setUp' | 'on' | 'checkCode' | 'askPassword';
+
+/**
+ * Whether a reload finds the set-up under way: the player enters the key in another app, and phones end a page
+ * meanwhile. The key itself is stored nowhere. Whoever has it only needs to give the code.
+ */
+const SETTING_UP = `${OF_PLAYER}two_factor_set_up`;
 
 /** Whether a login has a second step, and the way to switch it on and off. */
 export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
@@ -22,7 +30,8 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'addListener'>,
   ) {
     super();
-    this.step = this.inForce;
+    this.step = this.inForce === 'off' && TabStore.get(SETTING_UP, false) ? 'setUp' : this.inForce;
+    this.own(() => TabStore.delete(SETTING_UP));
     this.verification = new TwoFactorVerification(orbel);
     let { inForce } = this;
     // The player's record may come after the page, and another device or a late answer may change it.
@@ -101,6 +110,8 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
 
   private go(step: TwoFactorStep, secret = ''): void {
     this.step = step;
+    if (step === 'setUp') TabStore.set(SETTING_UP, true);
+    else TabStore.delete(SETTING_UP);
     this.verification = new TwoFactorVerification(this.orbel, secret);
     this.notifyListeners();
   }
