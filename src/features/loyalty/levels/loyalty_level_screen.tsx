@@ -71,7 +71,8 @@ function Levels({ groups, goTo }: AccountViewProps & { groups: readonly LoyaltyG
         {hasShop && <ExchangeShopCardsSection onTap={() => goTo(SHOP)} />}
         <LoyaltyMyCardsSection />
       </div>
-      <GroupPages groups={groups} first={place} />
+      {/* In another wallet the player stands elsewhere. */}
+      <GroupPages key={place} groups={groups} first={place} />
     </>
   );
 }
