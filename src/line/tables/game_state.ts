@@ -2,16 +2,16 @@ import { tr } from '@/core/language/tr';
 
 /** What sports call the parts of their games. All others play sets. */
 const PERIODS: readonly (readonly [name: string, sportIds: readonly number[]])[] = [
-  ['FOOTBALL_HALF', [1, 71]],
+  ['FOOTBALL_HALF', [1, 57, 71, 142, 148]],
   ['PERIOD', [2, 12, 13, 24, 30, 110, 116, 117, 145, 201]],
-  ['QUARTER', [3, 6, 8, 73, 108, 190]],
+  ['QUARTER', [3, 6, 8, 42, 73, 108, 190]],
   ['GAME', [9, 88]],
   ['INNING', [11, 19, 104]],
   ['CIRCIE', [15, 25, 101]],
   ['ROUND', [17, 27, 44, 156, 166]],
   ['END', [20]],
   ['LEG', [22]],
-  ['HALF', [26, 29, 36, 37, 69, 95, 165]],
+  ['HALF', [10, 26, 29, 36, 37, 69, 70, 95, 165]],
   ['FRAME', [39]],
   ['GAME_2', [74, 76, 77, 157, 158, 215, 240]],
   ['MAP', [75, 185, 208]],
