@@ -9,6 +9,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -43,10 +44,19 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const [problem, setProblem] = useState('');
   const [attempt, setAttempt] = useState(0);
   const [loads, setLoads] = useState(0);
-  const wasOffline = useRef(false);
+  const isStale = useRef(false);
   useEffect(() => {
-    wasOffline.current ||= isOffline;
+    isStale.current ||= isOffline;
   }, [isOffline]);
+  // Phones stop films that are out of sight: they come back still, or minutes behind the prices.
+  useEffect(
+    () =>
+      AppLifecycle.onResume(() => {
+        isStale.current = true;
+        setAttempt((count) => count + 1);
+      }),
+    [],
+  );
   // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
@@ -65,8 +75,8 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
       if (isOver) return;
       setUrl(isRace ? withSize(found.url) : found.url);
       // Many players stop for good once a piece of the film hasn't come: also at the same address, the page is loaded anew.
-      if (wasOffline.current) setLoads((count) => count + 1);
-      wasOffline.current = false;
+      if (isStale.current) setLoads((count) => count + 1);
+      isStale.current = false;
       setProblem(found.problem);
       setState(found.url ? 'loading' : 'failed');
     });
