@@ -5,7 +5,10 @@ import { isTimeKnown, now } from '@/core/time/now';
 import type { UserModel } from './user_model';
 import type { UserProvider } from './user_provider';
 
-/** How often it is stored when the clock was last asked. Every second would be much to write. */
+/**
+ * How often it is stored when the clock was last asked. Every second would be much to write. Shorter rests need it more
+ * often, or the clock would take its own silence for one.
+ */
 const NOTE_MS = 20_000;
 
 const ASK_MS = 20_000;
@@ -73,7 +76,8 @@ export class PlayerClock {
       this.restart(aim);
       return 0;
     }
-    if (now() - askedAt >= NOTE_MS) Store.set(this.key, { since, towards, askedAt: now() });
+    if (now() - askedAt >= Math.min(NOTE_MS, restMs / 2))
+      Store.set(this.key, { since, towards, askedAt: now() });
     return now() - since;
   }
 
