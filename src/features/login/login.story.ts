@@ -173,3 +173,21 @@ test('new terms are accepted first, over a lost answer too and for all tabs, and
   expect(player.profile.terms_and_conditions_version).toBe('2');
   await expect(inOther).toBeHidden();
 });
+
+test('whose time for the day runs out while they play is logged out when their phone connects again', async ({
+  page,
+  sandbox,
+}) => {
+  const { orbel, documents } = sandbox;
+  documents.edition.options = { user_profile_settings: { session_limits: { auto_logout: true } } };
+  const left = [120, 0];
+  orbel.commands.set('get_remaining_session_duration', () => ({
+    details: { RemainingDailyDuration: left.shift() },
+  }));
+  await logIn(page, sandbox);
+  await page.goto('/');
+  await expect.poll(() => left).toHaveLength(1);
+  orbel.dropAll();
+  await expect(page.getByRole('alertdialog')).toContainText('for today');
+  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
+});

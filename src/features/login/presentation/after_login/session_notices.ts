@@ -5,6 +5,8 @@ import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeSystem } from '@/core/time/time_system';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -75,6 +77,7 @@ export class SessionNotices extends ChangeNotifier {
         if (super_bet) void this.tellOfBets(asMap(super_bet));
       }),
     );
+    this.own(onNewSession(OrbelSocket, () => this.checkTime()));
   }
 
   private async tell(event: UserEvent): Promise<void> {
@@ -93,6 +96,17 @@ export class SessionNotices extends ChangeNotifier {
       const { completeLogin } = await import('../../shared/log_in');
       await completeLogin(event.outcome, event.username);
     }
+  }
+
+  /**
+   * A client can stay open for days. Phones connect again whenever their player comes back, and the time that they
+   * have for the day may be over by then. Where the record isn't here yet, the login itself asks for that.
+   */
+  private async checkTime(): Promise<void> {
+    const { userModel } = this.user;
+    if (!userModel.id) return;
+    const { checkRemainingTime } = await import('./remaining_time');
+    await checkRemainingTime(userModel);
   }
 
   private async tellOfBets(bets: JsonMap): Promise<void> {
