@@ -10,8 +10,10 @@ import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Shown, useProvider } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
+import { firstPriceStands } from '@/core/first_price';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { JackpotModel } from '../data/jackpot_model';
@@ -27,8 +29,10 @@ interface JackpotsPageProps {
 }
 
 /** One jackpot after another, each with its pools and the games that feed it. Sports have theirs also without a casino. */
-export function JackpotsPage({ jackpot = '', isOfSport: isAskedFor = false }: JackpotsPageProps) {
+export function JackpotsPage({ jackpot: wanted = '', isOfSport: isAskedFor = false }: JackpotsPageProps) {
   const tr = useTr();
+  const [inView, setInView] = useReloaded('jackpots.shown', wanted);
+  const [jackpot] = useState(inView);
   const isOfSport = isAskedFor || !Config.isCasinoEnabled;
   const { keys, status, provider } = useJackpots(isOfSport ? ['sport'] : ['external', 'betting']);
   const isKnown = useProvider(JackpotsProvider, (own) => own.find(jackpot) !== undefined);
@@ -48,7 +52,11 @@ export function JackpotsPage({ jackpot = '', isOfSport: isAskedFor = false }: Ja
       >
         <div className={styles.ground}>
           {all.length > 0 ? (
-            <Carousel keys={[...all.slice(first), ...all.slice(0, first)]} hasGames={!isOfSport} />
+            <Carousel
+              keys={[...all.slice(first), ...all.slice(0, first)]}
+              hasGames={!isOfSport}
+              onShown={setInView}
+            />
           ) : status === 'loading' ? (
             <JackpotsSkeleton />
           ) : status === 'error' ? (
@@ -72,8 +80,15 @@ const JackpotsSkeleton = () => (
   </SkeletonArea>
 );
 
+interface CarouselProps {
+  keys: readonly string[];
+  hasGames: boolean;
+  /** Called with the jackpot in view. */
+  onShown: (key: string) => void;
+}
+
 /** The jackpots side by side, in a box as high as the one in view, since the page scrolls as a whole. */
-function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boolean }) {
+function Carousel({ keys, hasGames, onShown }: CarouselProps) {
   const tr = useTr();
   const hasMore = keys.length > 1;
   const { viewport, carousel, index, direction } = useCarousel({
@@ -81,6 +96,10 @@ function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boole
     align: 'start',
     duration: 25,
   });
+  // What moves the slides would else wait for a price, and there is none here.
+  useEffect(firstPriceStands, []);
+  const inView = keys[index] ?? '';
+  useEffect(() => onShown(inView), [onShown, inView]);
   // What moves the slides comes after the page: a tap on an arrow waits for it.
   const [steps, setSteps] = useState(0);
   useEffect(() => {

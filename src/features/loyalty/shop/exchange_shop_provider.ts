@@ -6,6 +6,8 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
 import { type ExchangeShopItemType, itemTypes } from './exchange_items';
 import {
@@ -16,10 +18,13 @@ import {
   type ShopOrder,
 } from './shop_orders';
 
+/** Where a reload finds the chosen types again. */
+const TYPES_KEY = `${OF_PLAYER}filter.items`;
+
 /** What the player buys for points, and has bought. */
 export class ExchangeShopProvider extends ChangeNotifier {
   /** Empty: all of them. */
-  selectedItemTypes: readonly ExchangeShopItemType[] = [];
+  selectedItemTypes = TabStore.get<readonly ExchangeShopItemType[]>(TYPES_KEY, []);
   readonly orders: FilteredAnswer<LoyaltyFilterModel, readonly ShopOrder[]>;
   /** The latest orders, whatever the filter is: they tell whether one has arrived whose answer was lost. */
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
@@ -41,6 +46,7 @@ export class ExchangeShopProvider extends ChangeNotifier {
   /** All types are as good as none. */
   updateItemTypes(types: readonly ExchangeShopItemType[]): void {
     this.selectedItemTypes = types.length === itemTypes().length ? [] : types;
+    TabStore.set(TYPES_KEY, this.selectedItemTypes);
     this.notifyListeners();
   }
 

@@ -32,7 +32,10 @@ beforeEach(() => {
   joins = new TournamentJoins(orbel);
   provider = new Provider(orbel, ProductTypeId.casino, LIST, { user, joins });
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  sessionStorage.clear();
+});
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const ids = () => provider.tournaments.map(({ id }) => id);

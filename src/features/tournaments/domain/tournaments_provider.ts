@@ -2,6 +2,8 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { Debounce } from '@/values/debounce';
 import { ProductTypeId, type TournamentModel } from './tournament_model';
 import { TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
@@ -18,7 +20,7 @@ const PAUSE_MS = 600;
 
 /** The tournaments of one product, and what the player wants to see of them. */
 export abstract class BaseTournamentsProvider extends ChangeNotifier {
-  filters: TournamentsFilterModel = DEFAULT_FILTER;
+  filters: TournamentsFilterModel;
   /** All that the back-end has given for the chosen stages. */
   readonly answer: TournamentsAnswer;
   /** Other tournaments are on their way: those that are shown don't belong to the choice. */
@@ -28,8 +30,14 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
   private shown: readonly TournamentModel[] = [];
   private shownOf: unknown[] = [];
 
-  constructor(orbel: Orbel, product: ProductTypeId, rid: string, of?: TournamentsOf) {
+  constructor(
+    orbel: Orbel,
+    product: ProductTypeId,
+    private readonly rid: string,
+    of?: TournamentsOf,
+  ) {
     super();
+    this.filters = TabStore.get(this.key, DEFAULT_FILTER);
     const request = () => fetchTournamentsListQuery({ product, stages: wantedStages(this.filters) }, rid);
     this.answer = this.handOn(this.own(new TournamentsAnswer(orbel, request, product, of)));
   }
@@ -44,9 +52,15 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
     return this.shown;
   }
 
+  /** Where a reload finds the filters again. */
+  private get key(): string {
+    return `${OF_PLAYER}filter.${this.rid}`;
+  }
+
   applyFilters(filters: TournamentsFilterModel): void {
     const isSame = String(wantedStages(filters)) === String(wantedStages(this.filters));
     this.filters = filters;
+    TabStore.set(this.key, filters);
     if (!isSame) {
       this.isChanging = true;
       const change = ++this.change;
