@@ -3,7 +3,7 @@ import { CustomTextField } from '../fields/custom_text_field';
 import { ClearButton, SearchMark } from './search_marks';
 
 interface TypedSearchFieldProps
-  extends Pick<ComponentProps<typeof CustomTextField>, 'enterKeyHint' | 'autoFocus'> {
+  extends Pick<ComponentProps<typeof CustomTextField>, 'enterKeyHint' | 'autoFocus' | 'ref'> {
   text: string;
   hint: string;
   /** Hears every letter. */

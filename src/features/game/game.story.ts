@@ -139,7 +139,10 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
 }) => {
   sandbox.world.freeze(true);
   const { markets, match } = await openMatch(page, sandbox);
+  await markets.getByRole('heading').last().scrollIntoViewIfNeeded();
   await page.getByRole('button', { name: 'Search' }).last().click();
+  await page.getByRole('textbox').fill('a');
+  await expect(markets.getByRole('heading').first()).toBeInViewport();
   await page.getByRole('textbox').fill('handicap');
   await expect(page.getByRole('status').filter({ hasText: 'results for' })).toBeVisible();
   await markets.getByRole('button', { name: 'Keep on top: Handicap', exact: true }).click();

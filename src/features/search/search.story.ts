@@ -26,6 +26,9 @@ test('a match is found by a word with a mistake in it, and its price goes on the
   await expect(page.getByText('We couldn’t search the matches. Please try again.')).toBeVisible();
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(odds(page).first()).toBeVisible();
+  await odds(search).last().scrollIntoViewIfNeeded();
+  await field.fill('premier div');
+  await expect(search.getByRole('article').first()).toBeInViewport();
 });
 
 test('whoever has the page translated by the browser finds a match, too, and bets on it', async ({

@@ -18,12 +18,13 @@ interface MarketTabsWidgetProps {
   tabs: readonly MarketTabsModel[];
   index: number;
   onTap: (index: number) => void;
+  onSearch: (text: string) => void;
   /** How many markets the search has found; null while nothing is searched for. */
   found: number | null;
 }
 
 /** Stays in view over the markets: their tabs, or the field that searches them. */
-export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidgetProps) {
+export function MarketTabsWidget({ tabs, index, onTap, onSearch, found }: MarketTabsWidgetProps) {
   const tr = useTr();
   const view = useProviderItself(GameViewProvider);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch);
@@ -32,7 +33,7 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
   const [isSearchOpen, setSearchOpen] = useState(text !== '');
   const close = () => {
     setSearchOpen(false);
-    view.updateMarketSearch('');
+    onSearch('');
   };
   // Back leads out of the search first, and only then out of the match.
   const leaveSearch = (isAway: boolean) => {
@@ -49,7 +50,7 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
         <div className={styles.field}>
           <CustomTextField
             value={text}
-            onChanged={(next) => view.updateMarketSearch(next === ' ' ? '' : next)}
+            onChanged={(next) => onSearch(next === ' ' ? '' : next)}
             label={hint}
             isLabelHidden
             hint={hint}
@@ -58,7 +59,7 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
             autoComplete="off"
             autoFocus
             prefix={<SearchMark />}
-            suffix={text && <ClearButton onTap={() => view.updateMarketSearch('')} />}
+            suffix={text && <ClearButton onTap={() => onSearch('')} />}
           />
           <BlinkWell isSmall className={styles.tool} label={tr('NAVIGATION.CLOSE')} onTap={close}>
             <Icon name="close" />

@@ -22,6 +22,15 @@ import { useInGoodTime } from './use_in_good_time';
 
 const ALL = { id: 0, index: 0 };
 
+/** Another tab, and what a search finds, is read from its top, while the bar above the markets stays where it is. */
+function showFromTop(markets: HTMLElement | null): void {
+  const page = markets && scrollParent(markets);
+  if (!page) return;
+  const bars = Number.parseFloat(getComputedStyle(markets).scrollMarginTop);
+  const start = markets.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
+  if (start < 0) page.scrollTo({ top: page.scrollTop + start });
+}
+
 /** The markets of a game in their tabs, or those that a search finds. */
 export function MarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
@@ -51,12 +60,11 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
-    // Another tab is read from its top, while the tabs themselves stay where they are.
-    const page = box.current && scrollParent(box.current);
-    if (!box.current || !page) return;
-    const bars = Number.parseFloat(getComputedStyle(box.current).scrollMarginTop);
-    const start = box.current.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
-    if (start < 0) page.scrollTo({ top: page.scrollTop + start });
+    showFromTop(box.current);
+  };
+  const search = (next: string) => {
+    if (next.trim() !== text) showFromTop(box.current);
+    view.updateMarketSearch(next);
   };
   const swipe = useSwipe((step) => {
     if (!text && tabs[index + step]) select(index + step);
@@ -84,7 +92,13 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
-      <MarketTabsWidget tabs={tabs} index={index} onTap={select} found={text ? shown.length : null} />
+      <MarketTabsWidget
+        tabs={tabs}
+        index={index}
+        onTap={select}
+        onSearch={search}
+        found={text ? shown.length : null}
+      />
       <CustomAnimatedClipRect isOpen={isBuilding}>
         <BetBuilderInfoBanner />
       </CustomAnimatedClipRect>
@@ -101,7 +115,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
       ) : (
         <div className={styles.list} data-asking={isAsking} {...swipe}>
           <GameMarketsList
-            key={tabId}
+            // A list that stays would go back to where it was.
+            key={`${tabId} ${text}`}
             markets={shown}
             game={game}
             searchText={text}
