@@ -3,7 +3,20 @@ import { isOrvane } from '../core/documents';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-type Story = Parameters<typeof story>[0] & { href?: string; link?: Json };
+type Story = Parameters<typeof story>[0];
+
+const SPORTS: Partial<Record<Story['scene'], string>> = {
+  football: 'Soccer',
+  tennis: 'Tennis',
+  basketball: 'Basketball',
+  hockey: 'IceHockey',
+};
+
+/** Clients without the product that a story leads to leave it out. */
+const linkOf = ({ scene }: Story): Json => {
+  const sport = SPORTS[scene];
+  return sport ? { type: 'live', params: { sport } } : { type: 'live_casino', params: {} };
+};
 
 const STORIES: { title: string; stories: Story[] }[] = [
   {
@@ -14,7 +27,6 @@ const STORIES: { title: string; stories: Story[] }[] = [
         above: ['Two sides that', 'can’t do dull.'],
         figure: '17',
         below: ['goals in their last', 'four meetings'],
-        link: { type: 'live', params: {} },
       },
       { scene: 'football', above: ['Under the lights,', 'at home'], figure: '9', below: ['wins in a row'] },
     ],
@@ -69,7 +81,7 @@ export function enter({ banners, content, control, pictures, world }: Sandbox): 
       id: 100 * (i + 1) + j,
       title: [...tale.above, tale.figure, ...tale.below].join(' '),
       src: show(`story-${i}-${j}`, story(tale)),
-      ...(tale.link && { deepLinks: { href: tale.link } }),
+      deepLinks: { href: linkOf(tale) },
     })),
   }));
   content.set('stories', () => ({ data: stories }));

@@ -1,15 +1,19 @@
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { takeFromAddress } from '@/core/session/address_login';
 import { TabStore } from '@/core/storage/tab_store';
-
-/** The action that the app's icon offers, in `app.webmanifest`. */
-const INCOGNITO = 'action_incognito';
 
 const KEY = 'incognito';
 
 /** Hides names and balances from whoever looks over the player's shoulder. It ends with the visit, not with a reload. */
 export class QuickActionsProvider extends ChangeNotifier {
-  isIncognito = new URLSearchParams(location.search).get('action') === INCOGNITO || TabStore.get(KEY, false);
+  isIncognito = TabStore.get(KEY, false);
+
+  constructor() {
+    super();
+    // The menu of the app's icon has an action for it.
+    if (takeFromAddress('action')) this.updateIncognitoSetting(true);
+  }
 
   updateIncognitoSetting(value: boolean): void {
     this.isIncognito = value;

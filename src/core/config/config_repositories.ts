@@ -5,6 +5,7 @@ import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
 import { Config, readConfig } from './config';
 import { DocumentRepository } from './document_repository';
+import { editionDocument } from './feature_settings';
 import { currentFlavor } from './flavor';
 import { GeoApiConfig, readGeoAnswer } from './geo_api_config';
 
@@ -58,9 +59,12 @@ export class LocalConfigRepository extends DocumentRepository {
         demandBackEnd(document);
         Config.updateConfig(document);
       },
-      // The back-end's addresses are read only for a new connection: the one that stands isn't disturbed.
+      // The back-end's addresses are read only for a new connection: the one that stands isn't disturbed. Whether this
+      // version of the client may still be used can't wait for the next start, either.
       applyFresh(document: JsonMap) {
         Config.orbelUrls = readConfig(document).orbelUrls;
+        const { versions, extra_message } = document;
+        editionDocument.value = { ...editionDocument.value, versions, extra_message };
       },
     };
   }

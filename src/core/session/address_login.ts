@@ -8,7 +8,11 @@ import { pathInFront } from '@/values/path_in_front';
 const NAMES = [
   ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId', 'sharedBetId'] as const),
   ...(['af_sub1', 'deep_link_sub1'] as const),
+  'action' as const,
 ];
+
+/** What the menu of the app's icon offers, in `app.webmanifest`. Other actions are links, and stay until they are followed. */
+const INCOGNITO = 'action_incognito';
 
 const taken = new Map<string, string>();
 
@@ -22,6 +26,7 @@ export function clearAddress(): void {
   url.pathname = url.pathname.replace(/^\/+/, '/');
   for (const name of NAMES) {
     const value = url.searchParams.get(name);
+    if (name === 'action' && value !== INCOGNITO) continue;
     if (value) taken.set(name, value);
     url.searchParams.delete(name);
   }

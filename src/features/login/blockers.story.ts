@@ -79,6 +79,7 @@ test('opened for a look over the shoulder, it shows neither balances nor names',
   await logIn(page, sandbox, { balance: 73.5, first_name: 'Anna' });
   await page.goto('/?action=action_incognito');
   await expect(page.getByLabel('Balance hidden').first()).toBeVisible();
+  await expect(page).toHaveURL('/');
   await page.getByRole('button', { name: 'My profile' }).first().tap();
   await expect(page.getByRole('heading', { name: /^\*+$/ })).toBeVisible();
   await expect(page.getByText('73.50')).toHaveCount(0);

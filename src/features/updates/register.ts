@@ -1,26 +1,37 @@
 import './rating/rate_app_provider';
 import { lazyModule } from '@/components/icons/lazy_module';
+import { editionDocument } from '@/core/config/feature_settings';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
 import { cookieNotice } from './domain/cookie_notice';
 import { UpdatesEdition } from './settings';
 import { isVersionGreaterThan } from './shared/version';
 
-const message = lazyModule(() => import('./presentation/extra_message_widget'));
+const checks = lazyModule(() => import('./domain/start_checks'));
 
-void pageStack.mounted.then(async () => {
-  const isOlderThan = (version: string) => isVersionGreaterThan(version, import.meta.env.APP_VERSION);
-  const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
-  // This message never closes: nothing else comes after it.
-  if (type === 'download' && whereLessThan && url && isOlderThan(whereLessThan)) {
-    return (await message.load()).showExtraMessage(url);
-  }
-  // Most starts need none of the checks.
-  const hasNewer = isOlderThan(UpdatesEdition.versions.last);
-  if (!hasNewer && UpdatesEdition.androidOldPackages.length === 0 && !cookieNotice.isOwed()) return;
+const isOlderThan = (version = '') => isVersionGreaterThan(version, import.meta.env.APP_VERSION);
+
+let known = '';
+
+/** Most starts need none of the checks. */
+async function check(isStart: boolean): Promise<void> {
+  const { versions, extraMessage, androidOldPackages } = UpdatesEdition;
+  const told = JSON.stringify([versions, extraMessage]);
+  if (told === known) return;
+  known = told;
+  const isOld = isOlderThan(versions.last) || isOlderThan(extraMessage?.whereLessThan);
+  if (!isOld && !(isStart && (androidOldPackages.length > 0 || cookieNotice.isOwed()))) return;
   try {
-    await (await import('./domain/start_checks')).runStartChecks();
+    const { runStartChecks, mayGoOn } = await checks.load();
+    await (isStart ? runStartChecks() : mayGoOn());
   } catch (error) {
     log('updates', 'the checks of the start have failed', error);
   }
+}
+
+void pageStack.mounted.then(() => {
+  // The client starts with the file of the last visit. The newest one, which comes a moment later, may have ended
+  // this version.
+  editionDocument.addListener(() => void check(false));
+  return check(true);
 });

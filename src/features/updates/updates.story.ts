@@ -108,11 +108,17 @@ test('older apps of the partner are named one by one, until none is left', async
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
 });
 
-test('a client that is at its end only leads to the new app', async ({ page, sandbox }) => {
+test('a client that has come to its end since the last visit only leads to the new app', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
   const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
   sandbox.documents.edition.extra_message = message;
   await page.context().route(message.url, (route) => route.fulfill({ body: 'The new app' }));
   await page.goto('/#/Game?gameId=10000');
+  await page.reload();
   const dialog = page.getByRole('dialog', { name: 'We’ve moved to a new app' });
   await expect(dialog).toBeVisible();
   await page.goBack();

@@ -2,11 +2,8 @@ import { log } from '@/core/log';
 import { fromAddress } from '../page_address';
 import { noteWhereabouts } from '../still_here';
 
-/**
- * Queries that lead nowhere, and are read later: the shortcut in the menu of the app's icon, and the control that
- * the gallery shows.
- */
-const STAYS = /^\?(action=action_incognito$|control=)/;
+/** A query that leads nowhere: the control that the gallery shows. */
+const STAYS = /^\?control=/;
 
 let isOpening = false;
 

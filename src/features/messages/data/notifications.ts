@@ -1,4 +1,9 @@
-import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from '@/core/cms/cms_deep_link';
+import {
+  CMSDeepLinkModel,
+  type CMSHrefTypeEnum,
+  isSwitchedOff,
+  readHrefType,
+} from '@/core/cms/cms_deep_link';
 import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
 import { asInt, asText } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
@@ -14,6 +19,7 @@ export interface CMSNotificationModel {
   deepLinks: CMSDeepLinkModel | null;
 }
 
+/** The notices, without those that lead to a product which the edition doesn't have. */
 export const readNotifications = (data: unknown): CMSNotificationModel[] =>
   readEach('notifications', data, (map) => ({
     id: asInt(map.id),
@@ -22,7 +28,7 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
     href: asText(map.href),
     hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),
     deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
-  })).filter(({ title }) => title);
+  })).filter(({ title, deepLinks }) => title && !isSwitchedOff(deepLinks?.href.type ?? ''));
 
 export const getWhatsNewNotificationUrl = (): string =>
   `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&${whereShown()}`;

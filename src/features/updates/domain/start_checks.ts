@@ -6,7 +6,9 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { pause } from '@/values/pause';
+import { showExtraMessage } from '../presentation/extra_message_widget';
 import { UpdatesEdition } from '../settings';
+import { isVersionGreaterThan } from '../shared/version';
 import { AppUpdateSystem, type UpdateStatusType } from './app_update_system';
 import { cookieNotice } from './cookie_notice';
 
@@ -32,12 +34,14 @@ const REST_MS = 2_000;
 const isInTheMidst = () =>
   pageStack.hasUnsaved || document.querySelector('iframe:not([data-current="false"] *)') !== null;
 
-/**
- * Puts the update in the player's way, without waiting until they are at rest: that can take long, and this version
- * may take no more deposits.
- */
-async function barTheWay(): Promise<void> {
+/** Doesn't wait until the player is at rest: that can take long, and this version may take no more deposits. */
+async function untilDone(): Promise<void> {
   while (isInTheMidst()) await pause(LOOK_MS);
+}
+
+/** Puts the update in the player's way. */
+async function barTheWay(): Promise<void> {
+  await untilDone();
   await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
 }
 
@@ -48,8 +52,16 @@ async function offerNewerVersion(): Promise<void> {
   if (isWanted) await MainNavigator.replace('UpdatePageWrapper', { hasPop: true });
 }
 
-/** Offers a newer version, asks to remove older apps of the partner, and tells of cookies. */
-export async function runStartChecks(): Promise<void> {
+/** Offers a newer version. False where this one may not be used any more. */
+export async function mayGoOn(): Promise<boolean> {
+  const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
+  const isAtEnd = isVersionGreaterThan(whereLessThan ?? '', import.meta.env.APP_VERSION);
+  if (type === 'download' && url && isAtEnd) {
+    await untilDone();
+    // This message never closes: nothing else comes after it.
+    showExtraMessage(url);
+    return false;
+  }
   const status = await new AppUpdateSystem().checkVersions().catch((error): UpdateStatusType => {
     log('updates', 'could not look for a newer version', error);
     return 'notNeedUpdate';
@@ -58,9 +70,15 @@ export async function runStartChecks(): Promise<void> {
     void barTheWay();
     // The end of a login closes all pages, the update's too.
     playerNumber.addListener(barTheWay);
-    return;
+    return false;
   }
   if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) void offerNewerVersion();
+  return true;
+}
+
+/** Offers a newer version, asks to remove older apps of the partner, and tells of cookies. */
+export async function runStartChecks(): Promise<void> {
+  if (!(await mayGoOn())) return;
   const packages: string[] = [];
   for (const name of UpdatesEdition.androidOldPackages) {
     if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);
