@@ -178,7 +178,10 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   await page.getByRole('button', { name: new RegExp(`^Odds ?${first.name}`) }).click();
   const slip = page.getByRole('main').getByRole('button', { name: /^Bet slip/ });
   await expect(slip).toBeVisible();
+  const runners = page.getByTestId('markets').getByRole('article');
+  await runners.last().scrollIntoViewIfNeeded();
   await page.getByRole('tab', { name: 'Forecast' }).click();
+  await expect(page.getByRole('button', { name: /, 1st$/ }).first()).toBeInViewport();
   // The slip's button would lie over the way to this bet.
   await expect(slip).toBeHidden();
   const pick = (name: string, place: string) =>

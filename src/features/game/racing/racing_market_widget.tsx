@@ -4,6 +4,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
+import { useListTop } from '@/features/sportsbook/shared/games_list/games_of_sports';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -36,10 +37,12 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
     tabs.findIndex(({ key }) => key === selected),
   );
   const tab = tabs[index];
+  const start = useListTop(tab?.key);
   const hasRunners = tab?.markets.some(({ events }) => events.length > 0);
   const texts = `RACING.MARKET.${isOff(game) ? 'CLOSED' : 'EMPTY'}`;
   return (
     <>
+      <div ref={start} className={styles.start} />
       <div className={styles.top}>
         <RacingHeader game={game} />
         {tabs.length > 0 && (
