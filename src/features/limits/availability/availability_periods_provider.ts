@@ -7,6 +7,8 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import {
   type AvailabilitySchedule,
@@ -48,14 +50,31 @@ const written = (periods: readonly AvailabilitySchedule[]) =>
     .sort()
     .join();
 
+type Changes = ReadonlyMap<Weekday, AvailabilitySchedule | undefined>;
+
+/** JSON has no `undefined`. */
+const readChanges = (name: string): Changes =>
+  new Map(
+    TabStore.get<[Weekday, AvailabilitySchedule | null][]>(name, []).map(([day, hours]) => [
+      day,
+      hours ?? undefined,
+    ]),
+  );
+
 /** The hours of the week in which the player neither bets nor plays: those in force, and what they are changing. */
 export class AvailabilityPeriodsProvider extends ChangeNotifier {
   readonly saved: KeptAnswer<readonly AvailabilitySchedule[]>;
   /** The new hours of each changed day; undefined where the player has deleted them. */
-  private changes: ReadonlyMap<Weekday, AvailabilitySchedule | undefined> = new Map();
+  private changes: Changes;
 
-  constructor(private readonly orbel: Orbel) {
+  /** `draft`: the name under which a reload finds the changes again. */
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly draft = '',
+  ) {
     super();
+    this.changes = readChanges(draft);
+    this.own(() => TabStore.delete(draft));
     this.saved = this.handOn(
       this.own(
         new KeptAnswer(orbel, getClientSelfExclusionSchedules, ({ details }) =>
@@ -120,7 +139,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     });
     if (outcome.is !== 'done') return outcome;
     keepClock();
-    this.changes = new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule));
+    this.keep(new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule)));
     this.saved.correct(() => week);
     return outcome;
   }
@@ -128,9 +147,18 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
   private change(make: (changes: Map<Weekday, AvailabilitySchedule | undefined>) => unknown): void {
     const changes = new Map(this.changes);
     make(changes);
-    this.changes = changes;
+    this.keep(changes);
     this.notifyListeners();
+  }
+
+  private keep(changes: Changes): void {
+    this.changes = changes;
+    if (this.draft) TabStore.set(this.draft, [...changes]);
   }
 }
 
-locator.register(AvailabilityPeriodsProvider, () => new AvailabilityPeriodsProvider(OrbelSocket), 'page');
+locator.register(
+  AvailabilityPeriodsProvider,
+  () => new AvailabilityPeriodsProvider(OrbelSocket, `${OF_PLAYER}time_off_draft`),
+  'page',
+);
