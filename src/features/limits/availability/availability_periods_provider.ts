@@ -153,7 +153,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   private keep(changes: Changes): void {
     this.changes = changes;
-    if (this.draft) TabStore.set(this.draft, [...changes]);
+    if (this.draft && !this.isDisposed) TabStore.set(this.draft, [...changes]);
   }
 }
 

@@ -58,5 +58,10 @@ it('goes on with a set-up after a reload, without the key', async () => {
   user.applyPatch({ id: 7 });
   expect(settings.step).toBe('setUp');
   settings.cancel();
+  const left = start({ id: 7 }).settings;
+  expect(left.step).toBe('off');
+  const asking = left.toggle();
+  left.dispose();
+  await asking;
   expect(start({ id: 7 }).settings.step).toBe('off');
 });

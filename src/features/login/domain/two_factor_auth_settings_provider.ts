@@ -110,7 +110,8 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
 
   private go(step: TwoFactorStep, secret = ''): void {
     this.step = step;
-    if (step === 'setUp') TabStore.set(SETTING_UP, true);
+    // A player who has left the page before the key came begins anew.
+    if (step === 'setUp' && !this.isDisposed) TabStore.set(SETTING_UP, true);
     else TabStore.delete(SETTING_UP);
     this.verification = new TwoFactorVerification(this.orbel, secret);
     this.notifyListeners();
