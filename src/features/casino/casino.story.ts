@@ -118,6 +118,8 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   await page.getByRole('button', { name: 'Search games' }).tap();
   await page.getByRole('searchbox').fill('owl');
   await expect(page.getByRole('heading', { name: /“owl”/ })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: /“owl”/ })).toBeVisible();
   await expect(page.getByRole('button', { name: '1 selected' })).toBeVisible();
   // The bar with the tabs makes room while the player scrolls down, and may still be doing so.
   const home = page.getByRole('button', { name: 'Home', exact: true });

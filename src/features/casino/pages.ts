@@ -53,12 +53,7 @@ export const pages: PageEntries = {
       reopened(() => import('./products/poker_page')),
       'poker',
     ),
-    PinnaclePage: withPopups(
-      reopened(() => import('./products/pinnacle_page')),
-      'pinnacle',
-    ),
     // Each page needs a function of its own, though they import the same file: the marks are written into it.
-    CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
     TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
     KerrowPage: reopened(() => import('./products/partner_product_pages')),
     PallixPage: reopened(() => import('./products/partner_product_pages')),
@@ -85,6 +80,13 @@ export const pages: PageEntries = {
     // A reload doesn't come back to a game: anybody could write the address of one.
     CasinoFramePage: () => import('./frame/casino_frame_page'),
   }),
+  ...ofProduct('sport', {
+    PinnaclePage: withPopups(
+      reopened(() => import('./products/pinnacle_page')),
+      'pinnacle',
+    ),
+  }),
+  CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
   // What players earn is theirs also where there is no casino.
   AchievementsPage: reopened(() => import('./products/partner_product_pages')),
   PrizeWheelPage: () => import('./products/partner_product_pages'),

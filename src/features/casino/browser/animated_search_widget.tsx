@@ -14,18 +14,22 @@ interface AnimatedSearchWidgetProps {
   onChanged: (text: string) => void;
   /** The keyboard's own "Search". */
   onEnter?: () => unknown;
+  onFocus?: () => void;
   /** Translated. */
   hint: string;
 }
 
 /** A search that is a button until it is needed, and then takes the whole row. */
 export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
-  const { isExpanded, onToggle, text, onChanged, onEnter, hint } = props;
+  const { isExpanded, onToggle, text, onChanged, onEnter, onFocus, hint } = props;
   const closeLabel = useTr()('NAVIGATION.CLOSE');
   const field = useRef<HTMLInputElement>(null);
   const typing = useTextInput(text, onChanged, { maxLength: 50 }, field);
+  // A search that a reload has brought back takes no focus: nobody is typing yet.
+  const wasExpanded = useRef(isExpanded);
   useEffect(() => {
-    if (isExpanded) field.current?.focus({ preventScroll: true });
+    if (isExpanded && !wasExpanded.current) field.current?.focus({ preventScroll: true });
+    wasExpanded.current = isExpanded;
   }, [isExpanded]);
   if (!isExpanded) {
     return (
@@ -48,6 +52,7 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
         aria-label={hint}
         enterKeyHint="search"
         autoComplete="off"
+        onFocus={onFocus}
         onKeyDown={(event) => {
           if (event.key === 'Escape') close();
           if (!isEnter(event)) return;

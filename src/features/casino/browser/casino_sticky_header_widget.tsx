@@ -30,13 +30,14 @@ interface CasinoStickyHeaderWidgetProps extends ProvidersButtonProps {
   text: string | null;
   onSearch: (text: string | null) => void;
   onEnter: () => unknown;
+  onFocus: () => void;
   /** At the end of the row. */
   children?: ReactNode;
 }
 
 /** The choice of providers and the search, above the games that they narrow down. */
 export function CasinoStickyHeaderWidget(props: CasinoStickyHeaderWidgetProps) {
-  const { product, categoryId, text, onSearch, onEnter, children } = props;
+  const { product, categoryId, text, onSearch, onEnter, onFocus, children } = props;
   const tr = useTr();
   return (
     <div className={styles.header}>
@@ -47,6 +48,7 @@ export function CasinoStickyHeaderWidget(props: CasinoStickyHeaderWidgetProps) {
         text={text ?? ''}
         onChanged={onSearch}
         onEnter={onEnter}
+        onFocus={onFocus}
         hint={tr('CASINO.GAME.SEARCH_HINT')}
       />
       {children}

@@ -1,10 +1,11 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import {
@@ -50,8 +51,8 @@ export function GamesBrowser({
   const tr = useTr();
   const product = casinoProduct(view);
   const { categories, openCategory, isWaiting, index, categoryId } = useCategories(product, navigationType);
-  const [isLobbyOn, setLobbyOn] = useState(false);
-  const [text, setText] = useState<string | null>(null);
+  const [isLobbyOn, setLobbyOn] = useReloaded(`casino.lobby ${view}`, false);
+  const [text, setText] = useSearchText(view);
   const search = useGamesSearch(product, categoryId, text);
   const searched = useNotifier(search, ({ text }) => text);
   const isSearching = searched !== '';
@@ -59,14 +60,10 @@ export function GamesBrowser({
   const chosen = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   const what = searched ? `search ${searched}` : `${categoryId} ${isLobby}`;
   const start = useKeptPlaces([what, ...chosen.map(({ name }) => name)].join());
-  const isSearchOpen = text !== null;
   const swipe = useSwipe((step) => {
     const next = categories[index + step];
     if (next && !isSearching) openCategory(next.id);
   });
-  useEffect(() => {
-    if (isSearchOpen) pinBar(start.current);
-  }, [isSearchOpen, start]);
   const isAsked =
     useNotifier(areSlotsAsked, ({ value }) => value) && view === CasinoGameTypesEnum.slotsCasino;
   useEffect(() => {
@@ -75,7 +72,7 @@ export function GamesBrowser({
     return holdBar(start.current, () => {
       areSlotsAsked.value = false;
     });
-  }, [isAsked, start]);
+  }, [isAsked, start, setText]);
   return (
     <>
       <div ref={start} />
@@ -94,6 +91,7 @@ export function GamesBrowser({
           text={text}
           onSearch={setText}
           onEnter={search.ask}
+          onFocus={() => pinBar(start.current)}
         >
           {Lobby && categoryId === ALL_GAMES && (
             <BlinkWell
@@ -156,6 +154,20 @@ function useCategories(product: CasinoProduct, navigationType: NavigationValueNo
       if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });
     },
   };
+}
+
+/** What is typed into the search, null while there is none. A reload opens the search again with its text. */
+function useSearchText(view: CasinoGameTypesEnum) {
+  const [typed, setTyped] = useReloaded(`casino.search ${view}`, '');
+  const [isOpen, setOpen] = useState(typed !== '');
+  const setText = useCallback(
+    (text: string | null) => {
+      setTyped(text ?? '');
+      setOpen(text !== null);
+    },
+    [setTyped],
+  );
+  return [isOpen ? typed : null, setText] as const;
 }
 
 /** Searches what the open category shows, anew when that changes. */
