@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
 import { Store } from '../storage/store';
-import { openBackEnd } from './early_socket';
+import { keepBackEnd, openBackEnd } from './early_socket';
 import { connectWebSocket } from './mobile_web_socket';
 
 class FakeSocket extends EventTarget {
@@ -12,20 +12,21 @@ class FakeSocket extends EventTarget {
 
 afterEach(() => vi.unstubAllGlobals());
 
-it('begins the next start with the back-end, and with no other service', () => {
-  const sockets: FakeSocket[] = [];
-  const Opened = class extends FakeSocket {
-    constructor() {
-      super();
-      sockets.push(this);
-    }
-  };
-  vi.stubGlobal('WebSocket', Opened);
+it('begins the next start with the back-end that has served last, and with no other service', async () => {
+  vi.stubGlobal('WebSocket', FakeSocket);
   const handlers = { onData: () => {}, onDone: () => {} };
   connectWebSocket('wss://back-end.example', handlers, openBackEnd);
   connectWebSocket('wss://advice.example', handlers);
-  for (const socket of sockets) socket.dispatchEvent(new Event('open'));
+  expect(Store.get('backEnd', '')).toBe('');
+  keepBackEnd();
   expect(Store.get('backEnd', '')).toBe('wss://back-end.example');
+  vi.resetModules();
+  const { lastFirst } = await import('./early_socket');
+  expect(lastFirst(['wss://blocked.example', 'wss://back-end.example'])).toEqual([
+    'wss://back-end.example',
+    'wss://blocked.example',
+  ]);
+  expect(lastFirst(['wss://moved.example'])).toEqual(['wss://moved.example']);
 
   const early = new FakeSocket() as unknown as WebSocket;
   globalThis.earlySocket = { url: 'wss://back-end.example', socket: early };

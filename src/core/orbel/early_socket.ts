@@ -5,13 +5,22 @@ declare global {
   var earlySocket: { url: string; socket: WebSocket } | undefined;
 }
 
-/** Takes the socket that the page has opened, if it leads to the same place. The next start begins with `url`. */
+const last = Store.get('backEnd', '');
+let latest = last;
+
+/** Begins with the address of the last session: networks and countries can hold back the others. */
+export const lastFirst = (urls: string[]): string[] =>
+  urls.includes(last) ? [last, ...urls.filter((url) => url !== last)] : urls;
+
+/** Has the next start begin with this back-end. Call it only in a session: some addresses open, and never answer. */
+export const keepBackEnd = (): void => Store.set('backEnd', latest);
+
+/** Takes the socket that the page has opened, if it leads to the same place. */
 export function openBackEnd(url: string): WebSocket {
+  latest = url;
   const early = globalThis.earlySocket;
   globalThis.earlySocket = undefined;
   if (early?.url === url && early.socket.readyState <= WebSocket.OPEN) return early.socket;
   early?.socket.close();
-  const socket = new WebSocket(url);
-  socket.addEventListener('open', () => Store.set('backEnd', url));
-  return socket;
+  return new WebSocket(url);
 }

@@ -160,7 +160,7 @@ export class OrbelHub implements Orbel {
     this.isLeaving = false;
     const url = this.options.urls()[this.urlIndex];
     // An empty address would reach the page's own host.
-    if (!url) return this.reconnectLater(Number.POSITIVE_INFINITY);
+    if (!url) return this.reconnectLater(this.urlIndex + 1);
 
     const handlers: SocketHandlers = {
       onData: (message) => {

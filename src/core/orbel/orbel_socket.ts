@@ -9,6 +9,7 @@ import { locator } from '../locator';
 import { ValueNotifier } from '../notifier';
 import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
+import { keepBackEnd, lastFirst } from './early_socket';
 import { type Orbel, OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import {
@@ -20,7 +21,7 @@ import {
 
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
-  urls: () => Config.orbelUrls,
+  urls: () => lastFirst(Config.orbelUrls),
   onNoSession: () => locator.get(LocalConfigRepository).lookForBackEnd(),
   sessionRequest: () =>
     createSessionQuery(Config.partnerId, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
@@ -38,6 +39,7 @@ let sid = '';
 
 function openSession(data: JsonMap): boolean {
   if (!isMap(data.partner_config)) return false;
+  keepBackEnd();
   sid = asText(data.sid);
   partnerDocument.value = data.partner_config;
   // A currency that came with a login outlives the connection.
