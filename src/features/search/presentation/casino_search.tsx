@@ -17,7 +17,7 @@ const { slotsCasino, liveCasino } = CasinoGameTypesEnum;
 /** Slots come before live tables. */
 const EVERYWHERE = [{ view: slotsCasino }, { view: liveCasino }];
 /** The category of popular games, by the catalogue's own number. */
-const POPULAR = '65';
+const POPULAR = '95';
 
 /** Finds games of the casino by their names. */
 export default function CasinoSearch() {
