@@ -1,25 +1,28 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { TabStore } from '@/core/storage/tab_store';
 
-/** What has been kept since the client was loaded: no reload has come since. */
-const kept = new Set<string>();
+interface Place {
+  /** Tells a page from all others that are open, also after a reload. */
+  name: string;
+  /**
+   * The page has only just been opened. What is kept for its place then is from before a reload that led elsewhere, and
+   * the page begins with what it was opened for.
+   */
+  isNew?: boolean;
+}
 
-/**
- * Whether the page in which a view stands has only just been opened. What is kept for it then is from before a reload that
- * led elsewhere, and the page begins with what it was opened for.
- */
-export const NewPageContext = createContext(false);
+/** The page in which a view stands. */
+export const PlaceContext = createContext<Place>({ name: '' });
 
 /**
  * Keeps, over a reload, which part of a page is in front, by its number, what was typed there, or what else the player has
- * chosen, as far as JSON can tell it. Forgotten once the page is closed. A second page of the same kind, opened above the
- * first, begins with what it was opened for.
+ * chosen, as far as JSON can tell it. Forgotten once the page is closed. `name`: of the choice, within its page.
  */
-export function useReloaded<T = number>(key: string, first: T = 0 as T) {
-  const isNew = useContext(NewPageContext);
-  const [value, setValue] = useState(() => (isNew || kept.has(key) ? first : TabStore.get(key, first)) as T);
+export function useReloaded<T = number>(name: string, first: T = 0 as T) {
+  const place = useContext(PlaceContext);
+  const key = `${name} ${place.name}`;
+  const [value, setValue] = useState(() => (place.isNew ? first : TabStore.get(key, first)) as T);
   useEffect(() => {
-    kept.add(key);
     TabStore.set(key, value);
     return () => TabStore.delete(key);
   }, [key, value]);

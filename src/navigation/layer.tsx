@@ -1,7 +1,7 @@
-import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
+import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
-import { NewPageContext } from '@/components/use_reloaded';
+import { PlaceContext } from '@/components/use_reloaded';
 import { holdSpot } from './dialog/come_up';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
@@ -22,9 +22,16 @@ export interface LayerState {
 
 export const isCovered = (state: LayerState['state']): boolean => state.startsWith('under');
 
+/** A page can be open several times, one above the other. */
+function placeOf(route: Route): string {
+  const alike = pageStack.routes.filter(({ name }) => name === route.name);
+  return `${route.name} ${alike.indexOf(route)}`;
+}
+
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
-  const { kind, name, args, sheet = {}, isDismissible, isBare, isBack = false } = route;
+  const { kind, name, args, sheet = {}, isDismissible, isBare } = route;
+  const [place] = useState(() => ({ name: placeOf(route), isNew: !route.isBack }));
   useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
   useFocusAtOpening(layer, route);
@@ -35,9 +42,9 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   const pageName = useNameOf(route);
   const isMain = isPage(route) && !isCovered(state);
   const view = (
-    <NewPageContext value={!isBack}>
+    <PlaceContext value={place}>
       <PageView name={name} args={args} />
-    </NewPageContext>
+    </PlaceContext>
   );
   return (
     <RouteContext value={route}>

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
+import { PlaceContext } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
 import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';
@@ -17,9 +18,12 @@ import { useStill } from './use_still';
 
 function TabPage({ tab }: { tab: MainTab }) {
   const guards = useMemo(() => MainTabsService.guardsOf(tab), [tab]);
+  const place = useMemo(() => ({ name: tab }), [tab]);
   return (
     <GuardsContext value={guards}>
-      <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+      <PlaceContext value={place}>
+        <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+      </PlaceContext>
     </GuardsContext>
   );
 }

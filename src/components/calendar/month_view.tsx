@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import { LanguageSystem } from '@/core/language/language_system';
 import { formatDate } from '@/core/time/date_format';
+import { now, onOwnClock } from '@/core/time/now';
 import { BlinkWell } from '../buttons/blink_well';
 import { Text } from '../text/text';
 import { useSwipe } from '../use_swipe';
@@ -30,7 +31,7 @@ export function MonthView({ first, last, initial, isChosen, bandOf, isFaint, onT
   const tr = useTr();
   /** The day that the keyboard comes to. Its month is shown. */
   const [day, setDay] = useState(() => within(initial, first, last));
-  const [today] = useState(() => new Date());
+  const [today] = useState(() => onOwnClock(now()));
   const days = useRef<HTMLDivElement>(null);
   const isByKey = useRef(false);
   const locale = LanguageSystem.getIntlCode();

@@ -42,7 +42,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
   const tr = useTr();
   const name = useId();
   // Services send keys that may have no text, and a bare key is no title. Ready words are one.
-  const heading = tr(title) === title && BARE_KEY.test(title) ? '' : tr(title);
+  const heading = title && (tr(title) !== title || !BARE_KEY.test(title)) ? tr(title) : '';
   return (
     <>
       <div

@@ -1,5 +1,6 @@
 import { aNumber, asList, asMap, asNumber, type JsonMap } from '../json';
 import { getValue } from '../map_parsing';
+import { now, onOwnClock } from '../time/now';
 
 /** What the partner may choose players by. A guest has an empty id. */
 export interface Viewer {
@@ -77,10 +78,10 @@ export const readAudience = (map: JsonMap): Audience => ({
 function ageOf(birthDate: string): number | null {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(birthDate)?.map(Number) ?? [];
   if (year === undefined || month === undefined || day === undefined) return null;
-  const now = new Date();
-  const [thisMonth, today] = [now.getMonth() + 1, now.getDate()];
+  const date = onOwnClock(now());
+  const [thisMonth, today] = [date.getMonth() + 1, date.getDate()];
   const isBefore = thisMonth < month || (thisMonth === month && today < day);
-  return now.getFullYear() - year - Number(isBefore);
+  return date.getFullYear() - year - Number(isBefore);
 }
 
 function matchesAge(restriction: CMSAgeRestrictionModel | null, viewer: Viewer): boolean {

@@ -52,6 +52,15 @@ test('a reload comes back to the chosen time, and a page that is opened later be
   await expect(chosen).toHaveText('30–60 min');
   await page.reload();
   await expect(chosen).toHaveText('30–60 min');
+  // The same page above it keeps a time of its own.
+  await page.goto('/#/UpcomingMatchesPage?chosen=1');
+  await expect(chosen).toHaveText('15–30 min');
+  await page.reload();
+  await expect(chosen).toHaveText('15–30 min');
+  await page.goBack();
+  await expect(chosen).toHaveText('30–60 min');
+  await page.reload();
+  await expect(chosen).toHaveText('30–60 min');
   // A link from elsewhere opens in the same tab of the browser.
   await page.goto('/?source=mail');
   await page.goto('/#/UpcomingMatchesPage');

@@ -1,4 +1,5 @@
 import { formatDate } from '@/core/time/date_format';
+import { now, onOwnClock } from '@/core/time/now';
 import type { FormElementOptionDto } from './form_document';
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
@@ -11,7 +12,7 @@ function existingDay(year: number, month: number, day: number): Date | null {
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
 }
 
-export function isSouthAfricanId(text: string, today = new Date()): boolean {
+export function isSouthAfricanId(text: string, today = onOwnClock(now())): boolean {
   const digits = digitsOf(text);
   if (digits.length !== 13) return false;
   const [year = 0, month = 0, day = 0] = [0, 2, 4].map((at) => Number(digits.slice(at, at + 2).join('')));
@@ -38,18 +39,18 @@ const CNP_CENTURIES = [0, 1900, 1900, 1800, 1800, 2000, 2000];
 
 /** The Romanian personal code: 13 digits that hold the sex, the birth date and a control digit. */
 export const CnpValidation = {
-  isCnpFormatValid(text: string, today = new Date()): boolean {
+  isCnpFormatValid(text: string, today = onOwnClock(now())): boolean {
     if (!/^\d{13}$/.test(text) || !yearOf(text, today)) return false;
     const rest = sum(CNP_WEIGHTS.map((weight, index) => weight * Number(text[index]))) % 11;
     return Number(text[12]) === (rest === 10 ? 1 : rest);
   },
 
-  extractBirthDate(text: string, today = new Date()): Date | null {
+  extractBirthDate(text: string, today = onOwnClock(now())): Date | null {
     const year = /^\d{13}$/.test(text) && yearOf(text, today);
     return year ? existingDay(year, Number(text.slice(3, 5)), Number(text.slice(5, 7))) : null;
   },
 
-  isCnp18Plus(text: string, today = new Date()): boolean {
+  isCnp18Plus(text: string, today = onOwnClock(now())): boolean {
     const birth = CnpValidation.extractBirthDate(text, today);
     return birth !== null && birth <= new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
   },

@@ -1,4 +1,5 @@
 import { TapField } from '@/components/fields/tap_field';
+import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { FileField } from '@/navigation/choosers/file_field';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -15,7 +16,7 @@ const YEARS = 50;
 
 function askForDay(name: string, day: Date | undefined): Promise<Date | undefined> {
   if (name === 'birth_date') return MainNavigator.customCalendar(day);
-  const today = new Date();
+  const today = onOwnClock(now());
   const inYears = (years: number) => new Date(today.getFullYear() + years, today.getMonth(), today.getDate());
   return MainNavigator.showAppDatePicker(inYears(-YEARS), day ?? today, inYears(YEARS));
 }

@@ -4,6 +4,7 @@ import { dayOf, inMonth, isSameDay } from '@/components/calendar/month';
 import { MonthView } from '@/components/calendar/month_view';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { useClose } from '../route_context';
 import { CalendarFrame } from './calendar_frame';
@@ -14,7 +15,7 @@ const OLDEST = 120;
  * The days of birth to choose from. Born on the last of them, a player is just old enough. Whoever was born on 29
  * February waits until 1 March, where the year has no such day.
  */
-export function birthDays(today = new Date()): { first: Date; last: Date } {
+export function birthDays(today = onOwnClock(now())): { first: Date; last: Date } {
   const year = today.getFullYear();
   return {
     first: new Date(year - OLDEST, 0, 1),

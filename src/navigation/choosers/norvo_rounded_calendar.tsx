@@ -3,6 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { dayOf, isSameDay } from '@/components/calendar/month';
 import { MonthView } from '@/components/calendar/month_view';
 import { useTr } from '@/components/use_tr';
+import { now, onOwnClock } from '@/core/time/now';
 import { endDateTime } from '@/values/dates';
 import { useClose } from '../route_context';
 import { CalendarFrame } from './calendar_frame';
@@ -27,7 +28,7 @@ export function tapPeriod(chosen: Partial<Period>, day: Date): Partial<Period> {
 export function NorvoRoundedCalendar({ title, chosen: initial }: { title: string; chosen?: Period }) {
   const tr = useTr();
   const close = useClose();
-  const [today] = useState(() => dayOf(new Date()));
+  const [today] = useState(() => dayOf(onOwnClock(now())));
   const [{ start, end }, choose] = useState<Partial<Period>>(
     initial ? { start: dayOf(initial.start), end: dayOf(initial.end) } : {},
   );

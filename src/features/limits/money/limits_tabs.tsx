@@ -49,7 +49,9 @@ interface ProductLimitsProps {
 function ProductLimits({ sport, casino, policy, titles }: ProductLimitsProps) {
   const tr = useTr();
   const types = [...(Config.isSportEnabled ? [sport] : []), ...(Config.isCasinoEnabled ? [casino] : [])];
-  const [index, setIndex] = useReloaded(policy);
+  const [chosen, setIndex] = useReloaded(policy);
+  // A product may have been switched off since.
+  const index = Math.min(chosen, types.length - 1);
   return (
     <div className={styles.products}>
       {types.length > 1 && (

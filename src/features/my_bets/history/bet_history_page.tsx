@@ -33,10 +33,9 @@ function KeepFilter({ onFilter }: { onFilter: (filter: BetHistoryFilterModel) =>
 
 export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHistoryPageProps) {
   const tr = useTr();
-  const route = useRoute();
-  const isMainTab = route === null;
+  const isMainTab = useRoute() === null;
   // A page for another bet, or for other results, begins with these.
-  const name = [version, route?.name, resultType, betId].join('.');
+  const name = [version, resultType, betId].join('.');
   const [kept, keep] = useReloaded<BetHistoryFilterModel | null>(`${OF_PLAYER}bets.${name}`, null);
   const before = useRef(kept);
   const create = useCallback(() => {

@@ -10,7 +10,6 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MAIN_MARKETS } from '@/line/line_query';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import { useRoute } from '@/navigation/route_context';
 import { defaultTimePeriods, type TimePeriod, type UpcomingMatchesPageArgs } from '../domain/time_periods';
 import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
@@ -49,7 +48,7 @@ interface GamesBySportPageProps {
 function GamesBySportPage({ title, type, sportId, header }: GamesBySportPageProps) {
   const tr = useTr();
   const provider = useProviderItself(type);
-  const choose = useReloadedSport(provider, String(useRoute()?.name), sportId);
+  const choose = useReloadedSport(provider, 'games', sportId);
   return (
     <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>
@@ -117,7 +116,7 @@ function NationalEventsGroup() {
 }
 
 export function UpcomingMatchesPage({ periods, chosen = 0 }: UpcomingMatchesPageArgs) {
-  const [index, choose] = useReloaded('UpcomingMatchesPage.period', chosen);
+  const [index, choose] = useReloaded('games.period', chosen);
   const create = () => {
     const windows = periods ? (JSON.parse(periods) as TimePeriod[]) : defaultTimePeriods;
     return newUpcomingEvents(windows, undefined, index);

@@ -31,7 +31,9 @@ export function TournamentsPage({ product }: TournamentsPageProps) {
   const tr = useTr();
   const offered = PRODUCTS.filter((one) => Config.hasProduct(productOf(one.product)));
   const wanted = offered.findIndex((one) => one.product === product);
-  const [index, setIndex] = useReloaded('tournaments.product', Math.max(0, wanted));
+  const [chosen, setIndex] = useReloaded('tournaments.product', Math.max(0, wanted));
+  // A product may have been switched off since.
+  const index = Math.min(chosen, offered.length - 1);
   const shown = offered[index];
   return (
     <Page appBar={<MainAppBar showBalance title={tr('TOURNAMENTS_PAGE.TITLE')} />}>
@@ -39,7 +41,7 @@ export function TournamentsPage({ product }: TournamentsPageProps) {
         <AppBarBottomSegmentedControl
           titles={offered.map(({ title }) => tr(title))}
           selectedIndex={index}
-          onChanged={(chosen) => setIndex(chosen.index ?? 0)}
+          onChanged={(segment) => setIndex(segment.index ?? 0)}
         />
       )}
       {shown && <TournamentsWidget key={shown.product} type={shown.type} />}
