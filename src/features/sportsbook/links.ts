@@ -1,6 +1,6 @@
 import { asText, type JsonMap } from '@/core/json';
 import { isHorseRacingSport, isRacingSport } from '@/line/game_facts';
-import { getSportOptionFromAlias } from '@/line/tables/sports';
+import { type SportOption, sportsOptionsList } from '@/line/tables/sports';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -27,9 +27,18 @@ function openRaces(index: 0 | 1) {
   return MainNavigator.push('RacingPage');
 }
 
-/** The id of a sport that is named by its number or its alias. */
-const sportOf = (sport = ''): number | undefined =>
-  numberOf(sport) || getSportOptionFromAlias(sport).id || undefined;
+const lettersOf = (text: string | null): string => (text ?? '').toLowerCase().replace(/[^a-z\d]/g, '');
+
+/**
+ * The id of a sport that is named by its number, its alias or its English name. People write it as they like:
+ * "TableTennis", "table-tennis".
+ */
+function sportOf(sport = ''): number | undefined {
+  const letters = lettersOf(sport);
+  const isMeant = ({ alias, name }: SportOption) =>
+    [alias, name?.split('.')[1] ?? null].some((word) => lettersOf(word) === letters);
+  return numberOf(sport) || (letters && sportsOptionsList.find(isMeant)?.id) || undefined;
+}
 
 /** Races have a page of their own. */
 const openComing = (id: number | undefined) =>
@@ -73,7 +82,7 @@ const openById = ({ id, region }: Readonly<Record<string, string>>) =>
 const openCalendar = () => MainNavigator.push('LiveCalendarPage');
 
 export const addresses: AddressOpeners = {
-  sport: () => openLive(),
+  sport: ({ sport }) => openLive(sportOf(sport)),
   'sport/live': ({ sport }) => openLive(sportOf(sport)),
   'sport/live-calendar': () => openCalendar(),
   'sport/prematch': ({ sport }) => openComing(sportOf(sport)),

@@ -30,6 +30,8 @@ sport/prematch?game=55 → sport/game/55
 sport/live?sport=1&region=2&competition=101 → sport/competition?sport=1&region=2&id=101
 sport/prematch?sport=1&region=2&competition=101 → sport/competition?sport=1&region=2&id=101
 sport/live?sport=4 → sport/live?sport=4
+sport/live/golf → sport/live?sport=golf
+sport/prematch/table-tennis → sport/prematch?sport=table-tennis
 sport/prematch?page=2 → sport/prematch?page=2
 redirect-to-game/10024 → sport/game/10024
 selectedEvent/12345 → sport/game/12345

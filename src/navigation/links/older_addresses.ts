@@ -61,9 +61,13 @@ function toSports({ pieces, numbers: [competition, game, ...more] }: OlderAddres
   });
 }
 
-function toSport({ query: { game, sport, region, competition } }: OlderAddress): string {
+function toSport({ pieces, query: { game, sport, region, competition } }: OlderAddress): string {
   if (game !== undefined) return `sport/game/${digitsOf(game)}`;
-  return competition ? to('sport/competition', { sport, region, id: competition }) : 'sport';
+  if (competition) return to('sport/competition', { sport, region, id: competition });
+  // "sport/live/golf"
+  const [side, alias = ''] = pieces.slice(pieces.indexOf('sport') + 1);
+  const hasSide = side === 'live' || side === 'prematch';
+  return hasSide ? to(`sport/${side}`, { sport: sport ?? decode(alias) }) : 'sport';
 }
 
 const ESPORTS_SIDES: Readonly<Record<string, string>> = {

@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { BettingMate } from './betting_mate';
 
 const tip = (game: number, price = 2, selection = game * 10) => ({
@@ -109,6 +110,17 @@ it('asks for a bet that wins what the player names, and drops an answer that com
   builder.resetForm();
   await late;
   expect([builder.legs, builder.isLoading, builder.betAmountText]).toEqual([[], false, '']);
+});
+
+it('brings typed sums back after a reload, and in no other currency', () => {
+  SessionUserData.currency = 'EUR';
+  open([]);
+  mate.quorvaneor.updateAmounts({ betAmountText: '10', possibleWinText: '50' });
+  mate.dispose();
+  open([]);
+  expect(mate.quorvaneor.possibleWinText).toBe('50');
+  SessionUserData.currency = 'JPY';
+  expect(mate.quorvaneor.possibleWinText).toBe('');
 });
 
 it('keeps a paused selection in its place, and says which one has gone or was never there', async () => {

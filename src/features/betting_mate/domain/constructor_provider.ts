@@ -5,6 +5,9 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { moneyText } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
@@ -15,6 +18,8 @@ export type FilterMode = 'odds' | 'events';
 
 const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
 const NO_LEGS: readonly MateLeg[] = [];
+const TYPED = `${OF_PLAYER}betting_mate.typed`;
+const NOTHING_TYPED = { betAmountText: '', possibleWinText: '', currency: '' };
 
 /** Finds a bet that wins what the player wants to win. */
 export class BettingMateConstructorProvider extends ChangeNotifier {
@@ -40,6 +45,8 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     this.games = this.own(new MateGames(orbel));
     this.whileHeard(this.games.use);
     this.own(this.games.addListener(() => this.sync()));
+    this.own(SessionUserData.currencyChanges.addListener(() => this.readTyped()));
+    this.readTyped();
   }
 
   get betAmount(): number {
@@ -99,6 +106,8 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   updateAmounts(amounts: { betAmountText?: string; possibleWinText?: string }): void {
     const before = this.boundsOf('odds');
     Object.assign(this, amounts);
+    const { betAmountText, possibleWinText } = this;
+    TabStore.set(TYPED, { betAmountText, possibleWinText, currency: SessionUserData.currency });
     // Another total has other limits, and a choice within the old ones says nothing.
     if (String(before) !== String(this.boundsOf('odds'))) this.chosen.odds = this.chosen.events = null;
     this.notifyListeners();
@@ -165,9 +174,17 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   };
 
   resetForm(): void {
+    TabStore.delete(TYPED);
     this.betAmountText = this.possibleWinText = '';
     this.chosen.odds = this.chosen.events = null;
     this.clear();
+  }
+
+  /** A reload brings back what was typed. In another currency it would be other sums: there, the form is empty. */
+  private readTyped(): void {
+    const { currency, ...amounts } = TabStore.get(TYPED, NOTHING_TYPED);
+    if (currency === SessionUserData.currency) this.updateAmounts(amounts);
+    else if (SessionUserData.currency) this.resetForm();
   }
 
   private get target(): number {
