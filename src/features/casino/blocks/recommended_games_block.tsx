@@ -17,9 +17,12 @@ class RecommendedGames extends KeptContent<CasinoGameModel[]> {
 }
 
 /** What the catalogue has for this player, or for everybody while nobody is logged in. */
-export function Block({ settings }: BlockProps) {
+export function Block({ settings, wait }: BlockProps) {
   const playerId = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  const isUnknown = useProvider(UserProvider, ({ viewer }) => viewer.isUnknown);
   const create = useCallback(() => new RecommendedGames(playerId), [playerId]);
+  // The games for everybody would give way to the player's own, just when a finger comes down.
+  if (isUnknown) return wait;
   return (
     <Provide key={playerId} type={RecommendedGames} create={create}>
       <Games isPersonal={playerId !== ''} rows={aboveZero(settings.rows) ?? 1} />
