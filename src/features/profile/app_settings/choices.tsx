@@ -22,8 +22,14 @@ async function choose<T extends string | number>(props: SettingChoiceProps, take
 
 export const languageTitle = (locale: string): string => `SETTINGS.LANGUAGE.${locale.toUpperCase()}`;
 
-/** A language has no flag: it takes that of a country where it is spoken. */
-const FLAGS: Readonly<Record<string, string>> = { en_US: 'gb', zh_CHS: 'cn', zh_CHT: 'tw' };
+/** A language has no flag: it takes that of a country where it is spoken, and Kurdish that of Kurdistan. */
+const FLAGS: Readonly<Record<string, string>> = {
+  en_US: 'gb',
+  ku_IQ: 'ku',
+  ku_TR: 'ku',
+  zh_CHS: 'cn',
+  zh_CHT: 'tw',
+};
 const flagOf = (locale: LocaleKeys) => FLAGS[locale] ?? locale.split('_')[1]?.toLowerCase() ?? '';
 
 /** Undefined where the partner has only one language. */
