@@ -15,7 +15,9 @@ const ALL = 'all';
 type PlainPage = { [N in PageName]: [] extends PageArgs<N> ? N : never }[PageName];
 
 const openFromLink = ({ game, openGames = game }: JsonMap, isInCatalogue = false): unknown => {
-  const [number = ''] = /\d+/.exec(String(openGames)) ?? [];
+  const [number] = /\d+/.exec(String(openGames)) ?? [];
+  // Asked for no number, the catalogue may answer with any game.
+  if (!number) return false;
   const isFree = /-fun$/i.test(String(openGames));
   return openCasinoGameById([{ externalGameId: number }, ...(isInCatalogue ? [{ id: number }] : [])], {
     origin: 'deeplink',
