@@ -161,14 +161,14 @@ it('locks at once what may be old, and covers the pages only when a loss lasts',
   ] as const) {
     line.socketEnable.value = isUp;
     await vi.advanceTimersByTimeAsync(1_000 * seconds);
-    covers.push([state.isUpToDate, state.cover]);
+    covers.push([state.isUpToDate, state.isWakingUp, state.cover]);
   }
   expect(covers).toEqual([
-    [false, null],
-    [true, null],
-    [false, null],
-    [false, 'socket'],
-    [true, null],
+    [false, true, null],
+    [true, false, null],
+    [false, true, null],
+    [false, false, 'socket'],
+    [true, false, null],
   ]);
 });
 

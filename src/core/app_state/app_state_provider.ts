@@ -100,11 +100,11 @@ export class AppStateProvider extends ChangeNotifier {
   }
 
   /**
-   * True after a sleep and in a new session, until prices and offers are up to date: the buttons that bet and cash out
-   * wait for that. Once the player is told that the connection is lost, the buttons no longer wait.
+   * True after a sleep, in a short loss and in a new session, until prices and offers are up to date: the buttons that
+   * bet and cash out wait for that. Once the player is told that the connection is lost, the buttons no longer wait.
    */
   get isWakingUp(): boolean {
-    return this.isInDoubt && !this.loss;
+    return !this.isUpToDate && !this.loss;
   }
 
   /** The player has tapped, and may wait for what comes of it. */

@@ -47,7 +47,7 @@ function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before
     }
     if (own.amount > 0) {
       const stake = new Big(own.amount).div(bet.odds.stakesCount).toNumber();
-      stakes.updateBetInputValue(bet.slot, CurrenciesConfig.toPaid(stake));
+      stakes.fillIn(bet.slot, CurrenciesConfig.toPaid(stake));
     }
     return false;
   });

@@ -7,6 +7,8 @@ import type { BalanceSwitcher, SwitcherTypeEnum } from './switcher_types';
 export interface BetDraft {
   /** The stake of each line, as typed. */
   stake: string;
+  /** How often a stake was put in that the player hasn't typed: a tap right after that was meant for another one. */
+  fillIns?: number;
   switchers: ReadonlySet<SwitcherTypeEnum>;
   /** The balance that the player has chosen, which waits while a bonus pays. Without one, whichever suffices pays. */
   balance?: BalanceSwitcher | undefined;

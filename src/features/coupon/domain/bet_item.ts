@@ -21,6 +21,7 @@ import {
   selectionKey,
 } from './bet_event_details';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
+import { getEnabledCouponTabs } from './coupon_tabs';
 import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
 import { checkOffer, checkStake, minimumOffer } from './stake_rules';
@@ -100,9 +101,14 @@ export interface BetSurroundings {
 
 const LONGEST_SYSTEM = 16;
 
+/** An edited bet stays one bet, and not every partner has a tab for singles. */
+const canChooseSingles = (isEditing: boolean): boolean =>
+  !isEditing && getEnabledCouponTabs().some(({ tabType }) => tabType === 'singleTab');
+
 function findSelectionsVerdict(
   { betType, selections, minFold }: PossibleBet<BetEventDetailsModel>,
   conflicts: Conflicts,
+  isEditing: boolean,
 ): Verdict | null {
   const count = displayedEventsCount(selections);
   const { single, multiple, chain, system } = BetTypeEnum;
@@ -116,11 +122,11 @@ function findSelectionsVerdict(
     return { key: 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING', count: LONGEST_SYSTEM };
   }
   const marked = betType === single ? [] : selections.filter((own) => isUncombinable(own, conflicts));
-  if (marked.length === 1) return { key: 'COUPON.MARKED_CANNOT_BE_COMBINED' };
-  if (marked.length) {
-    const areSingles = marked.every(({ chainingNotAllowed }) => chainingNotAllowed);
-    return { key: areSingles ? 'COUPON.MARKED_ARE_SINGLES' : 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
-  }
+  const areSingles = marked.every(({ chainingNotAllowed }) => chainingNotAllowed);
+  if (marked.length > 1 && !areSingles) return { key: 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
+  if (marked.length && !canChooseSingles(isEditing)) return { key: 'COUPON.MARKED_TO_REMOVE' };
+  if (marked.length > 1) return { key: 'COUPON.MARKED_ARE_SINGLES' };
+  if (marked.length) return { key: 'COUPON.MARKED_CANNOT_BE_COMBINED' };
   const broken = selections.filter((selection) => selection.broken);
   if (!broken.length) return null;
   // Paused matches come back by themselves.
@@ -225,7 +231,7 @@ export function stakeBet(
   const isStaked = draft.stake !== '' || oldBetAmount > 0;
   const stakeVerdict = isStaked && !isFreeBet ? checkStake(draft.stake, rules) : null;
   const selectionsVerdict =
-    findSelectionsVerdict(bet, conflicts) ??
+    findSelectionsVerdict(bet, conflicts, editBet !== null) ??
     (hasWrongOffer({ on, draft }, selections)
       ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
       : null);

@@ -131,6 +131,13 @@ it('takes no stake on samples, and none on lines of samples alone', () => {
   ]);
 });
 
+it('speaks of singles only where the player can choose them', () => {
+  const selections = [...games(2), SEASON_BET];
+  const editBet = { oldBetId: 1, oldBetAmount: 5, eventIds: [1, 2] };
+  const [edited] = memory.getBets([multiple], selections, new Map(), around(selections, { editBet }));
+  expect(edited?.selectionsVerdict?.key).toBe('COUPON.MARKED_TO_REMOVE');
+});
+
 it('places nothing that the line has not confirmed', () => {
   const selections = [selection(1, 2), selection(2, 2, { isLoading: true })];
   const [bet] = memory.getBets(

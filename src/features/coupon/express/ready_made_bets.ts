@@ -80,6 +80,7 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   async place(bet: BetItemModel): Promise<void> {
     if (!bet.isValid || hasOldPrice(bet) || this.stateOf(bet.slot)) return;
+    this.stakes.noteOrder();
     const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
     if (outcome.result === 'placed') {
       for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) agree(own);

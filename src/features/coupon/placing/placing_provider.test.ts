@@ -295,6 +295,10 @@ it('leaves a stake alone that is typed while the largest one is being asked for'
   };
   expect(await largest()).toBe('100.00');
   expect(await largest('5')).toBe('5');
+  // The bet has gone out with the stake that stood there, and may come back with it.
+  const asked = largest();
+  await placeMultiple('5');
+  expect(await asked).toBe('5');
 });
 
 it('asks for the largest stake anew once the bet is another', async () => {

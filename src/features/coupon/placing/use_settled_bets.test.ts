@@ -52,6 +52,26 @@ it('takes no tap that was meant for what an edited bet was worth just before', (
   expect(place).toHaveBeenCalledWith(2);
 });
 
+it('takes no tap that was meant for the stake before the largest one came', () => {
+  const place = vi.fn();
+  const staked = (stake: string, fillIns?: number) =>
+    ({
+      ...bet(2.1),
+      slot: 'multiple',
+      draft: { stake, fillIns, switchers: new Set() },
+    }) as unknown as BetItemModel;
+  const { result, rerender } = renderHook(({ own }) => useSettledBets('Place bet', [own], place), {
+    initialProps: { own: staked('5') },
+  });
+  rerender({ own: staked('100.00', 1) });
+  result.current();
+  expect(place).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(400);
+  rerender({ own: staked('7', 1) });
+  result.current();
+  expect(place).toHaveBeenCalledTimes(1);
+});
+
 it('takes no tap that was meant for the main balance, when the bonus balance pays without the player’s doing', () => {
   const place = vi.fn();
   const paid = (on: string[], stake: string) =>

@@ -20,11 +20,15 @@ const fromBonus = (bets: Bets) =>
     .filter(({ on, draft }) => on.has('bonusBalanceSwitcher') && !draft.switchers.has('bonusBalanceSwitcher'))
     .map(({ slot }) => slot);
 
+/** The stakes that an answer has put in: the player may have read the ones before. */
+const fillInsOf = (bets: Bets) =>
+  bets.flatMap(({ slot, draft: { fillIns } }) => (fillIns ? `${slot} ${fillIns}` : []));
+
 /** Runs `action` only once the button's text, and what has changed about these bets, have stood for a moment. */
 export function useSettledBets(text: string, bets: Bets, action: () => unknown): () => unknown {
   const set = JSON.stringify(bets.map(({ draft }) => [draft.stake, ...draft.switchers]));
   // A player who has just set a stake or a switch sees by it what pays.
   const isOwnDoing = (before: string) => JSON.parse(before)[0] !== set;
   const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
-  return useSettled(JSON.stringify([text, worthOf(bets), changesOf(bets)]), paid);
+  return useSettled(JSON.stringify([text, worthOf(bets), fillInsOf(bets), changesOf(bets)]), paid);
 }

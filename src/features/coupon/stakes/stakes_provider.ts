@@ -63,6 +63,8 @@ export class StakesProvider extends ChangeNotifier {
   private bonusesKey = '';
   private selections: Selections = [];
   private sent: Bets = [];
+  /** How often bets have gone out. */
+  private orders = 0;
   /** The currency in which a guest has typed their stakes, until it is known which player they are. */
   private guestCurrency = '';
 
@@ -93,6 +95,11 @@ export class StakesProvider extends ChangeNotifier {
   draftOf = (slot: BetSlot): BetDraft => this.drafts.get(slot) ?? EMPTY_DRAFT;
 
   readonly updateBetInputValue = (slot: BetSlot, stake: string): void => this.changeDraft(slot, { stake });
+
+  /** For stakes that come with an answer, while the player may be about to place the bet. */
+  fillIn(slot: BetSlot, stake: string): void {
+    this.changeDraft(slot, { stake, fillIns: (this.draftOf(slot).fillIns ?? 0) + 1 });
+  }
 
   readonly updateCounterOffer = (slot: BetSlot, key: SelectionKey, offer: string): void =>
     this.changeDraft(slot, { offers: new Map(this.draftOf(slot).offers).set(key, offer) });
@@ -147,12 +154,14 @@ export class StakesProvider extends ChangeNotifier {
   async onMaxButtonTap(bet: BetItemModel): Promise<void> {
     const { slot, editBet } = bet;
     const { stake } = this.draftOf(slot);
+    const { orders } = this;
     const wallet = walletChanges.value;
     const answer = await this.busyWithMax.run(slot, () => askOrbel(this.orbel, getMaxBet(maxBetOf(bet))));
     if (!answer) return;
     const { error, errorText, data } = answer;
-    // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
-    if (this.isDisposed || this.draftOf(slot).stake !== stake || walletChanges.value !== wallet) return;
+    // What the player has typed or staked meanwhile counts: nobody may place the largest stake unawares.
+    const isAsItWas = this.draftOf(slot).stake === stake && this.orders === orders;
+    if (this.isDisposed || !isAsItWas || walletChanges.value !== wallet) return;
     // A ready-made bet isn't in `bets`: `ReadyMadeBets` has it.
     const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
     if (!now) return;
@@ -165,7 +174,7 @@ export class StakesProvider extends ChangeNotifier {
       staked: editBet?.oldBetAmount,
       balance: this.roomFor(now),
     };
-    this.updateBetInputValue(slot, maxStakeText(most, room));
+    this.fillIn(slot, maxStakeText(most, room));
   }
 
   /** The free bets or profit boosts that a bet can use. */
@@ -200,8 +209,14 @@ export class StakesProvider extends ChangeNotifier {
     return lost.length > 0;
   }
 
+  /** Called when bets go out: a largest stake that is still being asked for comes too late for them. */
+  noteOrder(): void {
+    this.orders++;
+  }
+
   /** Shows these bets as they were sent, until it is known what has become of them. */
   hold(sent: Bets): void {
+    this.noteOrder();
     this.sent = sent;
     this.renew();
   }
