@@ -4,7 +4,7 @@ import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
-import { besideInput } from './beside_input';
+import { besideInput, keepFocus } from './beside_input';
 import styles from './custom_text_field.module.css';
 import { isEnter } from './is_enter';
 import { type TypingRules, useTextInput } from './use_text_input';
@@ -108,6 +108,7 @@ export function CustomTextField({
         />
         {isPassword && (
           <BlinkWell
+            {...keepFocus}
             isSmall
             className={styles.eye}
             label={tr('COMMON.SHOW_PASSWORD')}

@@ -4,7 +4,7 @@ import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
-import { besideInput } from './beside_input';
+import { besideInput, keepFocus } from './beside_input';
 import { FieldOutline } from './field_outline';
 import styles from './norvo_text_field.module.css';
 import { type TypingRules, useTextInput } from './use_text_input';
@@ -83,6 +83,7 @@ export function NorvoTextField({
         />
         {isPassword && (
           <BlinkWell
+            {...keepFocus}
             isSmall
             className={styles.button}
             label={tr('COMMON.SHOW_PASSWORD')}

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, useId, useRef } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
 import { Icon, type IconName } from '../icons/icon';
 import { useTr } from '../use_tr';
@@ -36,10 +36,16 @@ export function TapField({
 }: TapFieldProps) {
   const tr = useTr();
   const id = useId();
+  const box = useRef<HTMLDivElement>(null);
   const canRemove = onRemoved !== undefined && isEnabled && value !== '';
+  const remove = () => {
+    // The cross goes with the text: keys and screen readers go on at the field.
+    box.current?.querySelector('button')?.focus();
+    onRemoved?.();
+  };
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
-      <div className={styles.box} data-taps>
+      <div ref={box} className={styles.box} data-taps>
         <BlinkWell
           className={styles.tap}
           withBlink={false}
@@ -62,7 +68,7 @@ export function TapField({
             className={styles.button}
             label={`${tr('COMMON.REMOVE')}: ${value}`}
             data-act={`remove ${value}`}
-            onTap={onRemoved}
+            onTap={remove}
           >
             <Icon name="close" size={20} />
           </BlinkWell>

@@ -1,6 +1,7 @@
 import type { FocusEvent } from 'react';
 import { glide } from '@/platform/motion';
 import { scrollParent } from '../common/scroll_parent';
+import { besideInput } from '../fields/beside_input';
 import { isEnter } from '../fields/is_enter';
 import styles from './norvo_search_text_field.module.css';
 import { ClearButton, SearchMark } from './search_marks';
@@ -19,7 +20,7 @@ interface NorvoSearchTextFieldProps {
 export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchTextFieldProps) {
   const { text, change, clear } = useSearchText(PAUSE_MS, onChanged, value);
   return (
-    <div className={styles.field}>
+    <div className={styles.field} {...besideInput()}>
       <input
         className={styles.input}
         value={text}

@@ -17,6 +17,8 @@ it('tells what was typed after a pause, and at once when it is cleared', () => {
   expect(onChanged.mock.calls).toEqual([['ash']]);
 
   type('ashe');
+  // Or the phone's keyboard would go.
+  expect(fireEvent.mouseDown(screen.getByTestId('cancel'))).toBe(false);
   fireEvent.click(screen.getByTestId('cancel'));
   vi.advanceTimersByTime(5_000);
   expect(onChanged.mock.calls).toEqual([['ash'], ['']]);

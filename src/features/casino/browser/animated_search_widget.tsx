@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { besideInput } from '@/components/fields/beside_input';
 import { isEnter } from '@/components/fields/is_enter';
 import { useTextInput } from '@/components/fields/use_text_input';
 import { Icon } from '@/components/icons/icon';
@@ -43,7 +44,7 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
     onToggle(false);
   };
   return (
-    <div className={styles.field}>
+    <div className={styles.field} {...besideInput()}>
       <Icon name="search" size={20} />
       <input
         {...typing}
