@@ -5,13 +5,13 @@ import { Store } from '@/core/storage/store';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
-import { isEsport, type SportModel, type SportType } from '@/line/sport_model';
+import type { SportModel, SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
-import { getSportOptionFromId } from '@/line/tables/sports';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
+import { withAskedSport } from '../domain/with_asked_sport';
 import type { SportsProvider } from '../shared/games_by_sport_provider';
 import { GamesProvider } from '../shared/games_provider';
 
@@ -112,20 +112,11 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
   };
 
-  /** Adds the sport that the player has followed a link to, though nothing of it is played now. */
-  private withAsked(sports: readonly SportModel[]): readonly SportModel[] {
-    const { id = 0, index } = this.place.value;
-    const { alias } = getSportOptionFromId(id);
-    // A sport that was chosen from the tabs has a position, too.
-    const isAsked = id > 0 && index === undefined && !this.options.gameLimit;
-    const isOther = isEsport(id) !== (this.sportType === 'eSport');
-    if (!isAsked || !alias || isOther || !sports.length || sports.some((sport) => sport.id === id))
-      return sports;
-    return [...sports, { id, alias, name: alias, gamesCount: 0, order: Number.MAX_SAFE_INTEGER }];
-  }
-
   private onSports(): void {
-    const sports = this.withAsked(this.ordering.applyOrdering(this.sportFeed.sports));
+    const known = this.ordering.applyOrdering(this.sportFeed.sports);
+    const sports = this.options.gameLimit
+      ? known
+      : withAskedSport(known, this.place.value, this.sportType, (sport) => sport);
     this.sports = keepEqual(this.sports, sports);
     const [first] = this.pinned.first(this.sports, ({ id }) => id);
     const [usual] = this.pinned.first(this.sportFeed.sports, ({ id }) => id);

@@ -10,6 +10,7 @@ import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
 import { isEsport, type SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { PrematchLeagueQuery } from '../data/prematch_league_query';
 import { pinnedPrematchSports } from '../domain/pinned_sports';
 import {
@@ -20,6 +21,7 @@ import {
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
+import { withAskedSport } from '../domain/with_asked_sport';
 import { SportsbookEdition } from '../settings';
 
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
@@ -56,7 +58,13 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
     this.own(this.feed.addListener(() => this.onMenu()));
+    this.own(NavigationValueNotifier[this.place].addListener(() => this.onMenu()));
     this.load();
+  }
+
+  /** Where other screens choose the sport. */
+  get place(): 'prematchIndex' | 'ePrematchIndex' {
+    return this.sportType === 'eSport' ? 'ePrematchIndex' : 'prematchIndex';
   }
 
   get status(): LineStatus {
@@ -102,7 +110,12 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   private onMenu(): void {
     const menu = this.menu.read(this.feed.tree, this.feed.changedLevels);
     const sports = this.sportType === 'eSport' ? menu.filter(({ id }) => isEsport(id)) : menu;
-    this.items = keepEqual(this.items, this.ordering.applyOrdering(sports));
+    const wanted = NavigationValueNotifier[this.place].value;
+    const items = withAskedSport(this.ordering.applyOrdering(sports), wanted, this.sportType, (sport) => ({
+      ...sport,
+      regionsList: [],
+    }));
+    this.items = keepEqual(this.items, items);
     this.notifyListeners();
   }
 }

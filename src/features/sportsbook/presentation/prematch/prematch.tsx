@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { useProvider } from '@/components/use_provider';
-import { useLanguage } from '@/components/use_tr';
+import { useLanguage, useTr } from '@/components/use_tr';
 import type { CompetitionModel, PrematchSportModel } from '@/line/prematch_menu';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getSeconds, isHighlights } from '../../domain/prematch_filter_time';
@@ -34,15 +35,15 @@ export function Prematch() {
 function PrematchMenu() {
   useLanguage();
   const leagues = useProvider(PrematchLeagueProvider);
-  const { items, tabs, pinned, status, isChanging, sportType } = leagues;
+  const { items, tabs, pinned, status, isChanging, sportType, place } = leagues;
   const shown = pinned.first(tabs, ({ sportId }) => sportId);
-  const navigationType = sportType === 'eSport' ? 'ePrematchIndex' : 'prematchIndex';
-  const [chosenId, choose] = useChosenSport(navigationType, tabs, shown);
+  const [chosenId, choose] = useChosenSport(place, tabs, shown);
 
   if (status === 'error') return <SportError onRetry={leagues.retry} />;
   if (status === 'gameNotFound') return <EmptyGameList />;
   if (tabs.length === 0) return <PrematchSkeleton />;
 
+  const chooseFirst = () => choose(shown[0]?.sportId ?? 0);
   const openLeague = (competition: CompetitionModel, sport: PrematchSportModel) =>
     MainNavigator.push('LeaguePage', {
       ...leagueOf(competition, sport),
@@ -67,10 +68,18 @@ function PrematchMenu() {
         >
           {shown.map(({ sportId }) => {
             const sport = items.find(({ id }) => id === sportId);
-            return sport && <RegionList key={sportId} sport={sport} onTap={openLeague} />;
+            if (!sport?.regionsList.length) return <NoneOfSport key={sportId} onLeave={chooseFirst} />;
+            return <RegionList key={sportId} sport={sport} onTap={openLeague} />;
           })}
         </TabBarView>
       </div>
     </div>
   );
 }
+
+/** A link has led to a sport that has no coming games. */
+const NoneOfSport = ({ onLeave }: { onLeave: () => void }) => (
+  <EmptyGameList>
+    <NorvoButton text={useTr()('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={onLeave} />
+  </EmptyGameList>
+);
