@@ -26,6 +26,11 @@ test('a star and a team set on one device are there on the other', async ({ page
   await sheet.getByRole('button', { name: 'Save' }).tap();
   await expect(page.getByRole('button', { name: team }).first()).toBeVisible();
   await expect(page.getByRole('article').first()).toContainText(team);
+  const chosen = page.getByRole('button', { name: team, pressed: true });
+  await page.getByRole('button', { name: team, pressed: false }).first().tap();
+  await expect(chosen).toBeVisible();
+  await page.reload();
+  await expect(chosen).toBeVisible();
 
   const other = await browser.newPage({ baseURL: sandbox.origin });
   await logInAs(other, sandbox, player);

@@ -18,6 +18,8 @@ import { SportLabel } from '@/features/sportsbook/shared/sport_tabs/sport_label'
 import { SportHeadMarketActionBar } from '@/features/sportsbook/shared/widgets/sport_head_market_action_bar';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { pageStack } from '@/navigation/page_stack';
+import { useRoute } from '@/navigation/route_context';
 import { glide } from '@/platform/motion';
 import { FavoriteTeamsGamesPageProvider, newFavoriteTeamsGames } from './favorite_teams_games_provider';
 import { openMyTeams } from './open_my_teams';
@@ -102,9 +104,14 @@ function Games() {
 /** A button for all teams, and one for each of them. */
 function TeamTabsBar() {
   const tr = useTr();
-  const { selectTeam } = useProviderItself(FavoriteTeamsGamesPageProvider);
+  const route = useRoute();
+  const provider = useProviderItself(FavoriteTeamsGamesPageProvider);
   const teams = useProvider(FavoriteTeamsGamesPageProvider, (own) => own.teams);
   const selected = useProvider(FavoriteTeamsGamesPageProvider, ({ selectedTeam }) => selectedTeam?.teamId);
+  const select = (teamId?: number) => {
+    provider.selectTeam(teamId ?? null);
+    if (route) pageStack.moveWithin(route, { teamId });
+  };
   const bar = useRef<HTMLUListElement>(null);
   useEffect(() => {
     const chip = bar.current?.querySelector('[aria-pressed=true]');
@@ -113,11 +120,7 @@ function TeamTabsBar() {
   return (
     <ul ref={bar} className={styles.teams}>
       <li>
-        <BlinkWell
-          className={styles.team}
-          aria-pressed={selected === undefined}
-          onTap={() => selectTeam(null)}
-        >
+        <BlinkWell className={styles.team} aria-pressed={selected === undefined} onTap={() => select()}>
           <span className={styles.all}>
             <Icon name="star" size={20} />
           </span>
@@ -126,11 +129,7 @@ function TeamTabsBar() {
       </li>
       {teams.map(({ teamId, teamName, sportId }) => (
         <li key={teamId}>
-          <BlinkWell
-            className={styles.team}
-            aria-pressed={selected === teamId}
-            onTap={() => selectTeam(teamId)}
-          >
+          <BlinkWell className={styles.team} aria-pressed={selected === teamId} onTap={() => select(teamId)}>
             <TeamLogo teamId={teamId} sportId={sportId ?? 0} size={28} />
             <Text style="bodyR14" maxLines={1} dir="auto">
               {teamName}
