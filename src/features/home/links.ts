@@ -3,7 +3,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 
 const openTab =
-  (tab: 'home' | 'menu'): AddressOpeners[string] =>
+  (tab: 'home' | 'games' | 'menu'): AddressOpeners[string] =>
   async () => {
     if (await MainNavigator.leaveAll()) MainTabsService.changeTab(tab);
   };
@@ -15,7 +15,8 @@ export const addresses: AddressOpeners = {
   '': openHome,
   home: openHome,
   'index.html': openHome,
-  more: openTab('menu'),
+  // Where the bar has the games, "More" is their older name.
+  more: (...given) => openTab(MainTabsService.existsInBottomNav('games') ? 'games' : 'menu')(...given),
   // Brings the client to the front, as it is.
   open_app: () => {},
 };

@@ -108,7 +108,7 @@ function BettingMateSingleBetCard({ item: { game, market, message } }: { item: S
         <When game={game} />
         <Side id={game.team2Id} name={game.team2Name} sportId={game.sportId} isAway />
       </div>
-      <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.market}>
+      <Text style="bodyR12_16" color="textSoft" maxLines={2} className={styles.market}>
         {teamNameReplacer(market.name, game.team1Name, game.team2Name)}
       </Text>
       <div className={styles.odds}>

@@ -77,7 +77,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
             </>
           )}
         </span>
-        <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+        <Text style="bodyR12_16" color="textSoft" maxLines={2} dir="auto">
           {withTeams(market.name)}
         </Text>
       </div>
