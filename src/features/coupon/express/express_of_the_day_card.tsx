@@ -30,7 +30,7 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
         <Text as="h3" style="headingS16" maxLines={1} className={styles.name} dir="auto">
           {model.name}
         </Text>
-        <BonusBadge isShort predefined={model.predefined} />
+        <BonusBadge isShort bet={bet} />
       </header>
       <ul className={styles.selections}>
         {bet.selections.map((selection) => (

@@ -42,7 +42,7 @@ export function PredefinedBetItemWidget({
         <Text as="h2" style="headingS16" maxLines={2} className={styles.name} dir="auto">
           {model.name}
         </Text>
-        <BonusBadge predefined={model.predefined} />
+        <BonusBadge bet={bet} />
       </header>
       <EventsListBySportWidget selections={bet.selections} />
       <div className={styles.desk}>
