@@ -83,7 +83,8 @@ export function enter(sandbox: Sandbox): void {
       isCodeWanted(sandbox, record, Purpose.registration) &&
       messages.codeFault(confirmation_code, record.phone, record.email);
     if (codeFault) return { result: codeFault };
-    const name = String(username || record.email || record.phone);
+    const name = String(username || record.email || record.phone || '');
+    if (!name) return { result: WRONG_INPUT };
     const wrong =
       phoneFault(record) ||
       takenFault(accounts.players, { ...record, username: name }) ||

@@ -21,7 +21,7 @@ export function FieldOutline({ label, isRequired, htmlFor }: FieldOutlineProps) 
   return (
     <>
       <label key={text} className={styles.label} htmlFor={htmlFor}>
-        {text}
+        <span className={styles.name}>{text}</span>
         {star}
       </label>
       <fieldset className={styles.outline} aria-hidden>

@@ -4,7 +4,7 @@ import type { CustomCheck } from './rules';
 
 /** A player's deposit limits must fit together: a day's can't pass a week's, and so on. */
 export const checkDepositLimits: CustomCheck = (element, form): FormMessage | undefined => {
-  if (element.item.type !== 'number') return undefined;
+  if (element.item.type !== 'number' || !element.value) return undefined;
   // Missing and unreadable amounts are neither above nor below any other.
   const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);
   const [day, week, month] = [

@@ -16,7 +16,7 @@ import {
   withoutHomeZero,
 } from './phone_number';
 
-const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254 };
+const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254, ru: 7, hu: 36 };
 /** The country whose players write numbers as at home. */
 const HOME = 'ke';
 
@@ -58,6 +58,9 @@ it.each([
   // Copied from a phone's contacts.
   ['de', '\u202a(+49) 151 2345678\u202c', 'de 1512345678'],
   ['de', '０１５１ ２３４５６７８', 'de 1512345678'],
+  ['ru', '8 (916) 123-45-67', 'ru 9161234567'],
+  ['ru', '800 123-45-67', 'ru 8001234567'],
+  ['hu', '06 30 123 4567', 'hu 301234567'],
   ['de', '+999 123456', 'wrong'],
   ['ke', '0712 345678', 'ke 712345678'],
   ['ke', '712 345678', 'ke 712345678'],

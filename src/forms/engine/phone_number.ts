@@ -39,11 +39,27 @@ export function splitPhone(
   return undefined;
 }
 
-/** At home a 0 stands before the number, and browsers fill it in. From abroad it is dialled in few countries. */
-export const withoutHomeZero = (element: FormElement, number: string): string =>
-  !element.phoneCode?.callingCode || countryOf(element)?.isZeroDialled
+/**
+ * What is dialled at home, by the calling code, where that isn't a mere 0: "8 916 123-45-67" in Russia, "06 30 123 4567"
+ * in Hungary. Some numbers begin with the same digits, and only their length tells.
+ */
+const HOME_PREFIXES: Readonly<Record<number, RegExp>> = {
+  1: /^1(?=\d{10}$)/,
+  7: /^[78](?=\d{10}$)/,
+  36: /^06/,
+  370: /^[08](?=\d{8}$)/,
+  375: /^80(?=\d{9}$)/,
+};
+
+/** A number of a country as it is dialled from abroad, behind the calling code. In few countries its 0 stays. */
+export const fromAbroad = (number: string, country: Country | undefined): string =>
+  country?.isZeroDialled
     ? number
-    : number.replace(/^0(?=[1-9])/, '');
+    : number.replace(HOME_PREFIXES[country?.callingCode ?? 0] ?? /^0(?=[1-9])/, '');
+
+/** At home a 0 stands before the number, and browsers fill it in. */
+export const withoutHomeZero = (element: FormElement, number: string): string =>
+  element.phoneCode?.callingCode ? fromAbroad(number, countryOf(element)) : number;
 
 /** How a field shows a number that is written as at home. After a "+" or a 0 a calling code may come: they stay. */
 export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9])/, '0');

@@ -14,7 +14,7 @@ import { readMask } from './mask';
 import { currencyOf, isMoney, limitIn, limitText, unclearSum } from './money';
 import { isForeignNumber } from './phone_number';
 
-/** A form's own check of one of its elements, beside the rules of the document. */
+/** A form's own check of one of its elements, beside the rules of the document. Only it judges what may stay empty. */
 export type CustomCheck = (element: FormElement, form: Form) => FormMessage | undefined;
 
 /** What a rule asks for now: its own value, or the one that another field has put in its place. */
@@ -135,7 +135,8 @@ const isExempt = (element: FormElement) =>
 
 /** What is wrong with an element as it stands. */
 export function errorOf(element: FormElement, form: Form, check?: CustomCheck): FormMessage | undefined {
-  if (isExempt(element) || (!isRequired(element) && isEmptyValue(element.value))) return undefined;
+  if (isExempt(element)) return undefined;
+  if (!isRequired(element) && isEmptyValue(element.value)) return check?.(element, form);
   if (element.refusal) return { key: element.refusal };
   const error = unclearSum(element, form) ?? brokenRule(element, form) ?? check?.(element, form);
   // A rule without a message would stop the player without a word.

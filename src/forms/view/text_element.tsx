@@ -4,6 +4,7 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
 import { getCurrencySymbol } from '@/core/session/session_currency';
+import { toLatinDigits } from '@/values/text';
 import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
 import { readMask } from '../engine/mask';
@@ -21,6 +22,8 @@ const INPUTS: Partial<Record<FormElementType, Input>> = {
   number: { inputMode: 'decimal', autoComplete: 'off', format: numberFormat },
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
+  // Many hold an identity number, a postcode or an IBAN.
+  text: { format: toLatinDigits },
 };
 
 /** What a browser fills in, by the names of the fields. */

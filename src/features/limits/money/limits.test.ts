@@ -35,7 +35,7 @@ it('reads the limits of deposits, bets and losses by the names that each has', (
 });
 
 it.each([
-  ['0', '', '', ['LOSS.DAILY.INVALID', 'LOSS.WEEKLY.INVALID', 'LOSS.MONTHLY.INVALID']],
+  ['0', '0', '0', ['LOSS.DAILY.INVALID', 'LOSS.WEEKLY.INVALID', 'LOSS.MONTHLY.INVALID']],
   ['100', '800', '800', [undefined, 'LOSS.WEEKLY.EXCEEDS_DAILY_X7', undefined]],
   ['100', '99', '98', [undefined, 'LOSS.WEEKLY.LOWER_THAN_DAILY', 'LOSS.MONTHLY.LOWER_THAN_WEEKLY']],
   ['100', '700', '9000', [undefined, undefined, undefined]],

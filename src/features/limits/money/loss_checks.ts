@@ -5,8 +5,8 @@ import { round } from '@/values/round';
 /**
  * A longer period can't have a lower limit than a shorter one, nor a week more than seven times the limit of a day.
  */
-export const checkLossLimits: CustomCheck = ({ item }, form) => {
-  if (item.type !== 'number') return undefined;
+export const checkLossLimits: CustomCheck = ({ item, value }, form) => {
+  if (item.type !== 'number' || !value) return undefined;
   const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);
   const [day, week, month] = [amount('daily_loss'), amount('weekly_loss'), amount('monthly_loss')];
   const problems: Record<string, Record<string, boolean>> = {

@@ -2,7 +2,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { phoneName } from '@/forms/engine/login_name';
-import { HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
+import { fromAbroad, HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
 import { CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
 import { toLatinDigits } from '@/values/text';
@@ -44,6 +44,6 @@ export async function typedName(
   if (!(await isPhone)) return hasHomeZero ? digits : name;
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
   const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
-  if (!country || !digits.startsWith('0')) return digits;
-  return country.callingCode + (country.isZeroDialled ? digits : digits.slice(1));
+  const number = fromAbroad(digits, country);
+  return country && (number !== digits || digits.startsWith('0')) ? country.callingCode + number : digits;
 }

@@ -28,7 +28,7 @@ export function checkPeruDocument(
   if (!document) return undefined;
   const isVerified = document.textCheck === 'verified';
   if (element.key === document.key)
-    return isVerified ? undefined : { key: 'REGISTRATION.VALIDATORS.VALIDATE_DNI' };
+    return isVerified || !element.value ? undefined : { key: 'REGISTRATION.VALIDATORS.VALIDATE_DNI' };
   if (!isVerified || !registered) return undefined;
   const hasMiddleName = elements.some(({ item }) => item.name === 'middle_name');
   const key = peruMismatches(requestData(form), registered, hasMiddleName)[element.item.name];

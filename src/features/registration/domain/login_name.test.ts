@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
 import { Config } from '@/core/config/config';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { changeElement, makeForm, requestData } from '@/forms/engine/form_element';
-import { phoneAsUsername } from './login_name';
+import { changeElement, makeForm, mapForm, requestData } from '@/forms/engine/form_element';
+import { judge, wrongElements } from '@/forms/engine/rules';
+import { checkLoginName, phoneAsUsername } from './login_name';
 
 const required = (value: number) => ({ required: { value, message: 'Needed' } });
 
@@ -37,3 +38,17 @@ it.each<[string, Case, string]>([
     expect(phoneAsUsername(form, requestData(form))).toBe(expected);
   },
 );
+
+it.each<[string, Record<string, string>, string | undefined, string | undefined]>([
+  ['no name at all', {}, undefined, 'phone:phone'],
+  ['no name, and the phone hidden', {}, 'phone:phone', 'email:email'],
+  ['an e-mail address alone', { email: 'a@example.com' }, undefined, undefined],
+])('a form that leaves all names open wants one: %s', (_, values, hidden, wrong) => {
+  const fields = ['email', 'phone'].map((name) => ({ name, type: name, value: values[name] }));
+  const made = makeForm(readFormDocument([[fields]]));
+  const form = judge(
+    mapForm(made, (element) => ({ ...element, isChecked: true, isHidden: element.key === hidden })),
+    checkLoginName,
+  );
+  expect(wrongElements(form)[0]?.key).toBe(wrong);
+});

@@ -12,6 +12,7 @@ import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { NavigationDialogHelper } from '@/navigation/dialog_queue';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AccountOpener } from '../data/open_account';
+import { checkLoginName } from '../domain/login_name';
 import { showFailure, showFirstPage } from '../presentation/finish_registration';
 import { generatePassword, generateUsername } from './credentials_generator';
 import { oneClickDocument } from './one_click_form';
@@ -19,6 +20,7 @@ import { oneClickDocument } from './one_click_form';
 /** Opens an account with a name and a password that the client has made up. */
 export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
+  protected override readonly customValidationCallback = checkLoginName;
   private readonly accounts: AccountOpener;
   /**
    * Password and username stay the same for every try, so that a lost answer can't leave an account that nobody can

@@ -41,7 +41,7 @@ import {
   validateCPF,
 } from '../data/registration_repository';
 import { checkPeruDocument, withTextCheck } from '../domain/document_check';
-import { phoneAsUsername } from '../domain/login_name';
+import { checkLoginName, phoneAsUsername } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
 import { finishRegistration, hasOffer, showFailure, withoutName } from './finish_registration';
 
@@ -80,7 +80,9 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   private readonly accounts: AccountOpener;
 
   protected override readonly customValidationCallback: CustomCheck = (element, form) =>
-    checkDepositLimits(element, form) ?? checkPeruDocument(element, form, this.registered);
+    checkLoginName(element, form) ??
+    checkDepositLimits(element, form) ??
+    checkPeruDocument(element, form, this.registered);
 
   constructor(orbel: Orbel) {
     super(orbel);
