@@ -26,7 +26,7 @@ it('names the deposit that has arrived, once the page of another one has closed,
     expect(await told).toBe(isTold);
   }
   expect(showAlert.mock.calls).toEqual([
-    [expect.any(String), expect.objectContaining({ subTitle: '55.00 € · Coins' })],
+    [expect.any(String), expect.objectContaining({ subTitle: '\u206655.00 €\u2069 · Coins' })],
   ]);
 });
 

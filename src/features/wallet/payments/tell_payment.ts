@@ -58,7 +58,8 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   await noPaymentPage();
   const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
   if (hasCard || player !== accountId.value) return false;
-  const what = `${moneyText(Number(amount), currency)} · ${system}`;
+  // In a text that runs from right to left, the sum keeps its own direction.
+  const what = `\u2066${moneyText(Number(amount), currency)}\u2069 · ${system}`;
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(true);
   else if (state === 'arrived') {
     const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');

@@ -32,7 +32,12 @@ it('asks for what is missing, hidden or not, and for nothing that the form lacks
     ],
   ]);
   expect(askedElements(document, ['gender', 'email'])).toMatchObject([
-    { name: 'gender', type: 'radio', options: [{ value: 'F' }, { value: 'M' }] },
+    {
+      name: 'gender',
+      type: 'radio',
+      options: [{ value: 'F' }, { value: 'M' }],
+      rules: { required: { value: 1 } },
+    },
     { name: 'password' },
   ]);
   expect(askedElements(document, ['email'])).toEqual([]);
