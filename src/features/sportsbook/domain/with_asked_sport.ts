@@ -12,7 +12,8 @@ export function withAskedSport<Sport extends SportModel>(
   const { alias } = getSportOptionFromId(id);
   // A sport that was chosen from the tabs has a position, too.
   const isAsked = id > 0 && index === undefined;
-  const isOther = isEsport(id) !== (sportType === 'eSport');
+  // The other lists have all sports.
+  const isOther = sportType === 'eSport' && !isEsport(id);
   if (!isAsked || !alias || isOther || !sports.length || sports.some((sport) => sport.id === id))
     return sports;
   return [...sports, read({ id, alias, name: alias, gamesCount: 0, order: Number.MAX_SAFE_INTEGER })];
