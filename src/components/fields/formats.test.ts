@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { amountFormat, moneyInput, numberFormat, wholeSum } from './formats';
+import { amountFormat, moneyInput, numberFormat, textFormat, wholeSum } from './formats';
 
 const money = (text: string, isDeleting = false) => [
   moneyInput.format?.(text, isDeleting),
@@ -90,4 +90,8 @@ it('has no cents where the currency has none', () => {
   // Typed key by key: cents that join the whole number would make the sum a hundred times as large.
   const typed = [...'150.70'].reduce((text, key) => moneyInput.format?.(text + key, false) ?? '', '');
   expect([typed, money('150.7'), moneyInput.tidy?.(typed)]).toEqual(['150.', ['150.', true], '150']);
+});
+
+it('writes a text as documents have it, whatever the keyboard makes of it', () => {
+  expect(textFormat('O’Neill, ١٢', false)).toBe("O'Neill, 12");
 });

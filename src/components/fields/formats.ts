@@ -22,6 +22,9 @@ export const amountFormat: Format = (text) => {
   return number.replace(',', '.').match(/^\d*\.?\d*/)?.[0] ?? '';
 };
 
+/** Any text. Phones write "O’Neill" where documents, and the rules of forms, have "O'Neill". */
+export const textFormat: Format = (text) => toLatinDigits(text).replace(/[‘’]/g, "'");
+
 export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
 
 /** A number that is no sum, like that of a passport: each digit counts, and signs only part its groups. */

@@ -1,10 +1,9 @@
 import { type InputHTMLAttributes, useRef } from 'react';
-import { digitsFormat, formMoneyInput, numberFormat } from '@/components/fields/formats';
+import { digitsFormat, formMoneyInput, numberFormat, textFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
 import { getCurrencySymbol } from '@/core/session/session_currency';
-import { toLatinDigits } from '@/values/text';
 import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
 import { readMask } from '../engine/mask';
@@ -22,8 +21,7 @@ const INPUTS: Partial<Record<FormElementType, Input>> = {
   number: { inputMode: 'decimal', autoComplete: 'off', format: numberFormat },
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
-  // Many hold an identity number, a postcode or an IBAN.
-  text: { format: toLatinDigits },
+  text: { format: textFormat },
 };
 
 /** What a browser fills in, by the names of the fields. */

@@ -7,6 +7,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
@@ -53,7 +54,7 @@ function Notices() {
     <ul className={styles.list}>
       <li>
         <Text style="bodyR12_16" color="textSoft">
-          {TimeSystem.toTimeFromDateTime(new Date(), DateFormats.dateWithoutTime)}
+          {TimeSystem.toTimeFromDateTime(onOwnClock(now()), DateFormats.dateWithoutTime)}
         </Text>
       </li>
       {notices.map((notice, i) => (

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { textFormat } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
-import { toLatinDigits } from '@/values/text';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 import { useAmountFault } from './amount_fault';
 import { AmountField } from './amount_field';
@@ -89,7 +89,7 @@ function TextField(props: PaymentFormFieldProps) {
         form.leave(item);
       }}
       hint={mask?.hint}
-      format={mask?.format ?? toLatinDigits}
+      format={mask?.format ?? textFormat}
       takes={mask?.takes}
       inputMode={field.type === 'email' ? 'email' : mask?.inputMode}
       autoCapitalize={field.type === 'email' ? 'none' : undefined}
