@@ -16,7 +16,9 @@ function where(address: string): unknown {
   return [
     pattern,
     Object.fromEntries(
-      Object.entries(given).filter(([name]) => !/^(utm_.*|ref|source|campaignId|name)$/.test(name)),
+      Object.entries(given).filter(
+        ([name]) => !/^(utm_.*|ref|source|campaignId|deep_link_value|name)$/.test(name),
+      ),
     ),
   ];
 }
@@ -153,7 +155,9 @@ const rows = TABLE.trim()
   .map((row) => row.split(' → ') as [string, string]);
 const campaign = (address: string, word: string) => {
   const [path, query] = address.split('?');
-  const tags = ['utm_campaign', 'ref', 'source', 'campaignId'].map((tag) => `${tag}=${word}`).join('&');
+  const tags = ['utm_campaign', 'ref', 'source', 'campaignId', 'deep_link_value']
+    .map((tag) => `${tag}=${word}`)
+    .join('&');
   return `${path}?${tags}${query === undefined ? '' : `&${query}`}`;
 };
 

@@ -38,7 +38,7 @@ const isInQuery = ({ path, query }: Place): boolean =>
   path === '' ? Object.keys(query).length > 0 : Boolean(MEANT.get(path)?.some((name) => name in query));
 
 /** The names that say which campaign has brought the player. They say nothing of where the link leads. */
-const TAG = /^(utm_|af_|aff|ref|source|campaign|deep_link_sub)|^(btag|clickid|pid|media_source|\w*clid)$/i;
+const TAG = /^(utm_|af_|aff|ref|source|campaign|deep_link_)|^(btag|clickid|pid|media_source|\w*clid)$/i;
 const withoutTags = (query: Place['query']): Place['query'] =>
   Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 

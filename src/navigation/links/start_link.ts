@@ -43,8 +43,8 @@ export async function openStartLink(): Promise<void> {
     const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
     // Anybody can write an address.
     const origin = { isForeign: true };
-    if (campaign) await openCampaign(campaign);
-    else if (message) await (await import('./open_message')).openMessage(message, origin);
+    if (campaign && (await openCampaign(campaign))) return;
+    if (message) await (await import('./open_message')).openMessage(message, origin);
     else await openAddress(pathname + search, { ...origin, isStart: true });
   } catch (error) {
     log('openStartLink', 'the link of the start could not be followed', error);
