@@ -40,6 +40,7 @@ selectedEvent/12345 → sport/game/12345
 sports → sport/live
 sports/live → sport/live
 sports/today → sport/prematch
+sports/live/tennis → sport/live?sport=tennis
 sports/pre-match → sport/prematch
 sports/pre-match/event-view/Tennis → sport/prematch?sport=Tennis
 sports/live/event-view/Tennis → sport/live?sport=Tennis

@@ -53,12 +53,11 @@ function toPromotions({ pieces, numbers, query }: OlderAddress): string {
 function toSports({ pieces, numbers: [competition, game, ...more] }: OlderAddress): string | null {
   if (more.length > 0) return null;
   if (game) return `sport/game/${game}`;
-  const [sport = '', region = ''] = pieces.slice(pieces.indexOf('event-view') + 1).map(decode);
+  const isBefore = (piece: string) => /^(sports|live|today|pre-match|event-view)$/.test(piece);
+  const [sport = '', region = ''] = pieces.slice(pieces.findLastIndex(isBefore) + 1).map(decode);
   if (competition) return to('sport/competition', { sport, region, id: competition });
   const isComing = pieces.includes('pre-match') || pieces.includes('today');
-  return to(isComing ? 'sport/prematch' : 'sport/live', {
-    sport: pieces.includes('event-view') ? sport : '',
-  });
+  return to(isComing ? 'sport/prematch' : 'sport/live', { sport });
 }
 
 function toSport({ pieces, query: { game, sport, region, competition } }: OlderAddress): string {
