@@ -4,7 +4,7 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { spaceThousands } from '@/values/money';
 import { type Form, type FormElement, type FormMessage, findByType, mapForm } from './form_element';
 
-const MONEY = /deposit|loss|bet|amount|balance/;
+const MONEY = /deposit|loss|bet(?!_id)|amount|balance|salary/;
 
 /** Whether a sum of money is typed into a field: its name tells. */
 export const isMoney = ({ item }: FormElement): boolean => item.type === 'number' && MONEY.test(item.name);

@@ -8,7 +8,7 @@ import { Picks } from '@/components/fields/picks';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
-import { offeredAmounts } from '../engine/money';
+import { limitText, offeredAmounts } from '../engine/money';
 import styles from './choice_elements.module.css';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 
@@ -97,7 +97,7 @@ export function AmountsElement(props: ElementProps) {
             onTap={() => form.choose(element.key, { value: String(amount) })}
           >
             <Text style="bodyS16" dir="ltr">
-              {amount} {getCurrencySymbol(currency)}
+              {`${limitText(amount)} ${getCurrencySymbol(currency)}`}
             </Text>
           </BlinkWell>
         ))}

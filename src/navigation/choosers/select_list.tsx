@@ -62,7 +62,7 @@ export function SelectList<T>({ items, chosen, onTap }: SelectListProps<T>) {
         return (
           <BlinkWell className={styles.row} aria-pressed={isChosen} onTap={() => onTap(value)}>
             {lead}
-            <Text style="bodyR16_24" maxLines={1} className={styles.title}>
+            <Text style="bodyR16_24" maxLines={2} className={styles.title}>
               {title}
             </Text>
             {end && (

@@ -24,7 +24,7 @@ interface PhoneRule {
 
 const PHONE = getRegion<PhoneRule>(
   { pattern: '', callingCode: '' },
-  { orvane: { pattern: '^7\\d{8}$', callingCode: '254' } },
+  { orvane: { pattern: '^[17]\\d{8}$', callingCode: '254' } },
 );
 
 const FIELDS = {
