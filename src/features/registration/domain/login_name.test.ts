@@ -39,16 +39,20 @@ it.each<[string, Case, string]>([
   },
 );
 
-it.each<[string, Record<string, string>, string | undefined, string | undefined]>([
+it.each<[string, object, string | undefined, string | undefined]>([
   ['no name at all', {}, undefined, 'phone:phone'],
   ['no name, and the phone hidden', {}, 'phone:phone', 'email:email'],
-  ['an e-mail address alone', { email: 'a@example.com' }, undefined, undefined],
-])('a form that leaves all names open wants one: %s', (_, values, hidden, wrong) => {
-  const fields = ['email', 'phone'].map((name) => ({ name, type: name, value: values[name] }));
-  const made = makeForm(readFormDocument([[fields]]));
-  const form = judge(
-    mapForm(made, (element) => ({ ...element, isChecked: true, isHidden: element.key === hidden })),
-    checkLoginName,
-  );
-  expect(wrongElements(form)[0]?.key).toBe(wrong);
+  ['an e-mail address alone', { value: 'a@example.com' }, undefined, undefined],
+  ['an e-mail address that is asked for anyway', { rules: required(1) }, undefined, 'email:email'],
+])('wants one of the names that a form leaves open: %s', (_, email, hidden, wrong) => {
+  const fields = [
+    { name: 'email', type: 'email', ...email },
+    { name: 'phone', type: 'phone' },
+  ];
+  const form = mapForm(makeForm(readFormDocument([[fields]])), (element) => ({
+    ...element,
+    isChecked: true,
+    isHidden: element.key === hidden,
+  }));
+  expect(wrongElements(judge(form, checkLoginName)).map(({ key }) => key)).toEqual(wrong ? [wrong] : []);
 });

@@ -1,7 +1,7 @@
 import { allElements, type Form, type FormData } from '@/forms/engine/form_element';
 import { phoneName } from '@/forms/engine/login_name';
 import { withHomeZero } from '@/forms/engine/phone_number';
-import type { CustomCheck } from '@/forms/engine/rules';
+import { type CustomCheck, isRequired } from '@/forms/engine/rules';
 import { RegistrationEdition } from '../settings';
 
 /** The phone number as it is sent as the new player's name; empty where they log in with another one. */
@@ -19,6 +19,8 @@ export const checkLoginName: CustomCheck = (element, form) => {
   const names = allElements(form).filter(
     ({ item, isHidden }) => !isHidden && item.type !== 'hidden' && NAMES.includes(item.name),
   );
-  const isNameless = names.at(-1)?.key === element.key && names.every(({ value }) => !value);
-  return isNameless ? { key: 'REGISTRATION.VALIDATORS.NO_LOGIN_NAME' } : undefined;
+  const isLeftOpen = names.every((name) => !name.value && !isRequired(name));
+  return isLeftOpen && names.at(-1)?.key === element.key
+    ? { key: 'REGISTRATION.VALIDATORS.NO_LOGIN_NAME' }
+    : undefined;
 };
