@@ -12,7 +12,8 @@ afterEach(() => {
 
 const placed = { id: 7, cashedOutAmount: 0 } as BetHistoryModel;
 const SOLD = { outcome: 5, cashouts_history: [{ date: 1, cashout_amount: 9.5 }] };
-
+/** A rule has sold a part in the same second. */
+const SOLD_TOO = { outcome: 5, cashouts_history: [{ date: 1, cashout_amount: 2 }, ...SOLD.cashouts_history] };
 const EDITED = { outcome: 5 };
 
 it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap, expected: object]>([
@@ -20,7 +21,8 @@ it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap,
   ['refused, since a rule was quicker', null, true, SOLD, { result: 'soldBefore', amount: 9.5 }],
   ['refused, since the bet was edited', null, true, EDITED, { result: 'replaced' }],
   ['refused for a part, since a rule was quicker', 4, true, SOLD, { result: 'refused' }],
-  ['lost', null, false, SOLD, { result: 'done' }],
+  ['lost', null, false, SOLD, { result: 'done', amount: 9.5 }],
+  ['lost, after a part in the same second', null, false, SOLD_TOO, { result: 'done', amount: null }],
   ['lost, and the bet was edited', null, false, EDITED, { result: 'replaced' }],
   ['lost for a part, and the bet was edited', 4, false, EDITED, { result: 'replaced' }],
   ['lost, and so is the bet', null, false, { outcome: 1 }, { result: 'notDone', isSettled: true }],

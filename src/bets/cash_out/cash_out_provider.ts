@@ -145,9 +145,7 @@ export class CashOutProvider extends ChangeNotifier {
     if (!answer.madeUp) return (await this.readEnd(sent)) ?? { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (!this.isDisposed) this.keep(sent.betId, { ...sent, state: 'unknown' });
-    const outcome = await this.lookUp(sent);
-    if (outcome.result !== 'done' || outcome.amount !== null) return outcome;
-    return { ...outcome, amount: await this.readAmount(sent, order) };
+    return this.lookUp(sent);
   }
 
   /** What was paid. If the player accepts other offers than the one they saw, only the bet tells. */
@@ -213,7 +211,7 @@ export class CashOutProvider extends ChangeNotifier {
       isPartDone = part > 0;
       if (isPartDone) this.sold.set(betId, bet?.cashedOutAmount ?? 0);
       if (bet?.outcome === 'cashedOut' || isPartDone)
-        return { found: { result: 'done', amount: part || null }, isSure: true };
+        return { found: { result: 'done', amount: part || latestPart(data) }, isSure: true };
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     };
@@ -223,10 +221,11 @@ export class CashOutProvider extends ChangeNotifier {
   }
 }
 
+/** Null where nobody can tell which part is the latest: a rule can sell one in the same second. */
 function latestPart(data: JsonMap): number | null {
   const parts = asList(asMap(asList(data.bets)[0]).cashouts_history).map(asMap);
-  const [latest] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
-  return asNumber(latest?.cashout_amount, null);
+  const [latest, next] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
+  return next && asInt(next.date) === asInt(latest?.date) ? null : asNumber(latest?.cashout_amount, null);
 }
 
 function readSent(value: unknown): Sent | null {

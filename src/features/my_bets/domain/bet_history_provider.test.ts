@@ -415,7 +415,11 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   orbel.answer('GET_BET_BY_ID', { bets: [soldFor(13)] });
   await vi.advanceTimersByTimeAsync(3_000);
   expect(cashOut.stateOf(5)).toBe('unknown');
-  orbel.answer('GET_BET_BY_ID', { bets: [{ ...soldFor(20), outcome: 5 }] });
+  const cashouts_history = [
+    { date: 1, cashout_amount: 13 },
+    { date: 2, cashout_amount: 8 },
+  ];
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { outcome: 5, cashouts_history })] });
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('FIND_LOST_BETS');
   expect(await whole).toEqual({ result: 'done', amount: 8 });
