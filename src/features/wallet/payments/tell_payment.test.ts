@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
@@ -30,23 +31,31 @@ it('names the deposit that has arrived, once the page of another one has closed,
   ]);
 });
 
+const SAVED_FIRST = ['wallets', 'deposit'];
+const DEPOSITS_FIRST = ['deposit', 'wallets'];
+
 it.each([
-  ['WalletsPage', {}, false],
-  ['WalletsPage', { page: 'deposit' }, false],
-  // This tab of the wallet has no cards.
-  ['WalletsPage', { page: 'wallets' }, true],
-  ['DepositMakeMethod', { paymentId: 1 }, true],
-] as const)('tells who looks at %s %o of a deposit: %s', async (name, args, isTold) => {
-  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
-  const [payment] = readPayments([{ state: 'arrived', player: '1' }]);
-  if (!payment) throw new Error('no payment');
-  accountId.value = '1';
-  void pageStack.open({ kind: 'page', name, args });
-  expect(await tellPayment(payment)).toBe(isTold);
-  await tellHowToPay('Number 7');
-  expect(showAlert).toHaveBeenCalledTimes(isTold ? 2 : 0);
-  pageStack.closeAll();
-});
+  ['WalletsPage', {}, DEPOSITS_FIRST, false],
+  // Only the tab of deposits has cards.
+  ['WalletsPage', {}, SAVED_FIRST, true],
+  ['WalletsPage', { page: 'deposit' }, SAVED_FIRST, false],
+  ['WalletsPage', { page: 'wallets' }, DEPOSITS_FIRST, true],
+  ['DepositMakeMethod', { paymentId: 1 }, DEPOSITS_FIRST, true],
+] as const)(
+  'tells who looks at %s %o, with the tabs %o, of a deposit: %s',
+  async (name, args, pages, isTold) => {
+    CMSConfig.setFromMap({ accountNavigation: { balance: { pages } } });
+    const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
+    const [payment] = readPayments([{ state: 'arrived', player: '1' }]);
+    if (!payment) throw new Error('no payment');
+    accountId.value = '1';
+    void pageStack.open({ kind: 'page', name, args });
+    expect(await tellPayment(payment)).toBe(isTold);
+    await tellHowToPay('Number 7');
+    expect(showAlert).toHaveBeenCalledTimes(isTold ? 2 : 0);
+    pageStack.closeAll();
+  },
+);
 
 it('tells nothing twice to who has seen the card, and gone on before a busy phone could tell', async () => {
   const [payment] = readPayments([{ state: 'arrived', player: '1' }]);

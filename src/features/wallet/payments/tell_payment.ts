@@ -2,6 +2,7 @@ import { tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { until } from '@/core/until';
+import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
@@ -10,8 +11,11 @@ import type { SentPayment } from './sent_payment';
 /** Whether the player sees the page on which each deposit has a card. The wallet's other tabs show no deposits. */
 function areCardsInSight(): boolean {
   const { name, args } = pageStack.top ?? {};
-  const { page = 'deposit' } = (args ?? {}) as { page?: string };
-  return name === 'DepositTransferWrapper' || (name === 'WalletsPage' && page === 'deposit');
+  if (name !== 'WalletsPage') return name === 'DepositTransferWrapper';
+  const { page } = (args ?? {}) as { page?: string };
+  const tabs = Account.pages('balance', page).map(({ id }) => id);
+  // The wallet begins with the partner's first tab, which needn't be that of deposits.
+  return (tabs.find((id) => id === page) ?? tabs[0]) === 'deposit';
 }
 
 export const tellWithdrawal = (isUnasked = false) =>
