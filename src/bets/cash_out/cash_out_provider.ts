@@ -75,6 +75,8 @@ export class CashOutProvider extends ChangeNotifier {
   private underWay: readonly Sent[] = [];
   /** What is known to have been cashed out of each bet. A late history would have one part taken for the next. */
   private readonly sold = new Map<number, number>();
+  /** When the player was last told of a sale of each bet, by `performance.now()`. */
+  private readonly toldAt = new Map<number, number>();
   private readonly answers: LookUp;
   private readonly leftBehind = this.own(new LeftBehind('cash_out', readSent));
 
@@ -98,6 +100,11 @@ export class CashOutProvider extends ChangeNotifier {
   stateOf = (betId: number): Sent['state'] | null =>
     this.underWay.find((sent) => sent.betId === betId)?.state ?? null;
 
+  /** Whether whoever waits for an order tells of a sale of this bet, or has done so within this time. */
+  isTold = (betId: number, withinMs: number): boolean =>
+    this.stateOf(betId) !== null ||
+    performance.now() < (this.toldAt.get(betId) ?? Number.NEGATIVE_INFINITY) + withinMs;
+
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
     if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
@@ -116,6 +123,7 @@ export class CashOutProvider extends ChangeNotifier {
     // The player has left: nobody else is to be told.
     if (this.isDisposed) return new Promise(() => {});
     this.leftBehind.end(sent);
+    if (['done', 'soldBefore'].includes(outcome.result)) this.toldAt.set(sent.betId, performance.now());
     this.keep(sent.betId, null);
     this.changes.next(sent.betId);
     if (outcome.result === 'done') MainAnalytic.cashoutSuccess();
@@ -161,8 +169,7 @@ export class CashOutProvider extends ChangeNotifier {
   }
 
   /** Why there was nothing left to cash out; null where that isn't why the order was refused. */
-  private async readEnd({ betId, before }: Sent): Promise<CashOutOutcome | null> {
-    if (before !== null) return null;
+  private async readEnd({ betId }: Sent): Promise<CashOutOutcome | null> {
     const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
     const [bet] = readHistory(asList(data.bets));
     if (bet?.outcome !== 'cashedOut') return null;

@@ -34,6 +34,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   toast.mockClear();
   localStorage.clear();
+  sessionStorage.clear();
   told = record();
   orbel = new ScriptedOrbel({ GET_BET_BY_ID: () => ({ bets: [told] }) });
   cashOut = new CashOutProvider(orbel);
@@ -92,4 +93,28 @@ it('says nothing of a rule that was removed, nor of what the player has cashed o
   void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
   rules.note(readHistory([record(SOLD)]));
   expect(toast).not.toHaveBeenCalled();
+});
+
+it('says nothing of what the player has cashed out before a reload, but tells what follows a refusal', async () => {
+  open().note(readHistory([told]));
+  const [bet] = readHistory([told]);
+  if (!bet) throw new Error();
+  void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('cashout', { result: 2468 });
+  await soon();
+  told = record(SOLD);
+  open();
+  await soon();
+  expect(toast).toHaveBeenCalledOnce();
+
+  told = record();
+  open().note(readHistory([told]));
+  void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
+  await vi.advanceTimersByTimeAsync(0);
+  told = record(SOLD);
+  cashOut = new CashOutProvider(orbel);
+  open();
+  await soon();
+  expect(toast).toHaveBeenCalledOnce();
 });

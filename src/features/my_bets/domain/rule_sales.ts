@@ -53,24 +53,17 @@ const readKept = (): RuledBet[] =>
 export class RuleSales extends ChangeNotifier {
   /** By bet, the latest offer: one that has gone can have been taken, or betting is paused. */
   private readonly offers = new Map<number, number | null>();
-  /** When the player has cashed out a bet here, by `performance.now()`: that is told already. */
-  private readonly ownSales = new Map<number, number>();
 
   constructor(
     private readonly orbel: Orbel,
     private readonly feed: Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener'>,
-    private readonly cashOut: Pick<CashOutProvider, 'stateOf' | 'changes' | 'addListener'>,
+    private readonly cashOut: Pick<CashOutProvider, 'isTold' | 'changes'>,
   ) {
     super();
     const lookAtAll = () => this.look(this.rules);
     this.own(onNewSession(orbel, lookAtAll));
     this.own(AppLifecycle.onResume(lookAtAll));
     this.own(feed.addListener(() => this.hearOffers()));
-    this.own(
-      cashOut.addListener(() => {
-        for (const { id } of this.rules) if (cashOut.stateOf(id)) this.ownSales.set(id, performance.now());
-      }),
-    );
     lookAtAll();
   }
 
@@ -106,8 +99,7 @@ export class RuleSales extends ChangeNotifier {
   }
 
   private tell(id: number, amount: number): void {
-    const isOwn = performance.now() < (this.ownSales.get(id) ?? Number.NEGATIVE_INFINITY) + LATE_MS;
-    if (amount > 0 && !isOwn) sayPaid(tr('CASH_OUT.SOLD_FOR_YOU'), amount);
+    if (amount > 0 && !this.cashOut.isTold(id, LATE_MS)) sayPaid(tr('CASH_OUT.SOLD_FOR_YOU'), amount);
   }
 
   /** Nothing but the offer tells that a rule has sold a part of a bet. */
