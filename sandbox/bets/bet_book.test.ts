@@ -153,21 +153,28 @@ it.each([
   ['the profit', { tax_type: 1, tax_percent: 7.5 }],
   ['the return', { tax_type: 2, tax_percent: 12 }],
   ['each band', { tax_type: 3, tax_amount_ranges: bands }],
+  ['the band that holds the profit', { tax_type: 1, tax_percent: 5, tax_amount_ranges: bands }],
+  ['each band of the return', { tax_type: 2, tax_amount_ranges: bands }],
   ['the stake', { tax_type: 4, tax_percent: 12 }],
+  ['the stake, and then each band', { tax_type: 4, tax_percent: 12, tax_amount_ranges: bands }],
+  ['the stake in other sports', { tax_type: 4, tax_percent: 12, tax_sportIds: [99] }],
+  ['the stake in betting shops', { tax_type: 4, tax_percent: 12, tax_integration_type: 2 }],
 ])('keeps back what the client has told, by %s', (_, tax) => {
   Object.assign(partner, tax);
   PartnerConfig.setFromMap({ ...partner });
+  const bonusRules = rules().map(readSportBonusRule);
   const random = new Random(3);
   for (let round = 0; round < 100; round++) {
-    const betType = random.pick([BetTypeEnum.single, BetTypeEnum.chain]);
-    const from = Math.floor(random.between(0, games.length - 3));
+    const betType = random.pick([BetTypeEnum.single, BetTypeEnum.multiple, BetTypeEnum.chain]);
+    const from = Math.floor(random.between(0, games.length - 4));
     const selections = games
-      .slice(from, from + (betType === BetTypeEnum.chain ? 3 : 1))
+      .slice(from, from + (betType === BetTypeEnum.single ? 1 : 4))
       .map((game) => pick(game, random.pick(['P1', 'X', 'P2'])));
     const stake = Math.round(50 + random.next() * 3000) / 100;
     const legs = selections.map(({ price }) => exampleLeg(price));
-    const odds = betOdds({ betType, legs, minFold: 1, maxFold: 1, isEachWay: false });
-    const { winResult } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), []);
+    const fold = betType === BetTypeEnum.multiple ? 4 : 1;
+    const odds = betOdds({ betType, legs, minFold: fold, maxFold: fold, isEachWay: false });
+    const { winResult } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), bonusRules);
     const request = { Type: betType.type, AcceptTypeId: 0, Amount: stake, Events: selections.map(event) };
     const [bet] = book.place(anna, [request]);
     if (!bet) throw new Error();

@@ -255,8 +255,9 @@ export class BetBook {
     const bonus = accumulatorBonus(bet, this.limits);
     const isBonusBet = bet.wallet !== 'balance';
     const { currency } = bet.player.profile;
-    const win = { payout, stake: bet.remaining, bonus, isBonusBet, isChain: bet.type === CHAIN, currency };
-    return taxOf(win, this.partner());
+    const sports = bet.legs.map(({ sportId }) => sportId);
+    const kind = { isBonusBet, isChain: bet.type === CHAIN, sports, currency };
+    return taxOf({ ...kind, payout, stake: bet.remaining, bonus }, this.partner());
   }
 
   private get limits(): Partner {

@@ -138,7 +138,8 @@ export function readBet(
   if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
   checkStake(partner, stake, isReviewed ? Number.POSITIVE_INFINITY : mostStake(bet, currency), currency);
   const wallet = walletOf(request, bonus);
-  const kind = { isBonusBet: wallet !== 'balance', isChain: bet.type === CHAIN, currency };
+  const sports = legs.map(({ sportId }) => sportId);
+  const kind = { isBonusBet: wallet !== 'balance', isChain: bet.type === CHAIN, sports, currency };
   const stakeTax = taxOfStake(stake, kind, partner);
   return {
     ...bet,

@@ -13,6 +13,9 @@ const RETURN = 2;
 const RANGES = 3;
 const STAKE = 4;
 
+/** Where taxes are kept back only in betting shops. */
+const IN_SHOPS = 2;
+
 /** Halves to the even neighbour, as money is rounded everywhere. */
 function toEven(cents: number): number {
   const below = Math.floor(cents + 1e-7);
@@ -21,51 +24,74 @@ function toEven(cents: number): number {
   return Math.round(cents);
 }
 
-/** In cents: what the partner keeps back of a stake. */
-export function taxOfStake(
-  stake: number,
-  { isBonusBet, isChain, currency }: Pick<Win, 'isBonusBet' | 'isChain' | 'currency'>,
-  partner: Json,
-): number {
-  if (partner.tax_type !== STAKE || isChain || (isBonusBet && !partner.is_bonus_bet_taxed)) return 0;
-  return whole((stake * Number(partner.tax_percent ?? 0)) / 100, currency, toEven);
+interface Taxed {
+  /** Paid by a bonus, whose stake isn't paid back: all of the payout is profit. */
+  isBonusBet: boolean;
+  isChain: boolean;
+  sports: readonly number[];
+  currency: string;
 }
 
 /** In cents. */
-interface Win {
+interface Win extends Taxed {
   payout: number;
   stake: number;
   /** The part of the payout that came on top of the odds. */
   bonus: number;
-  /** Paid by a bonus, whose stake isn't paid back: all of the payout is profit. */
-  isBonusBet: boolean;
-  isChain: boolean;
-  currency: string;
+}
+
+const bandsOf = ({ tax_amount_ranges: bands }: Json) => (bands ?? []) as Band[];
+
+function isTaxed({ isBonusBet, sports }: Taxed, partner: Json): boolean {
+  const taxed = (partner.tax_sportIds ?? []) as number[];
+  const isOther = taxed.length > 0 && !sports.some((id) => taxed.includes(id));
+  const isLeftOut = isBonusBet && !partner.is_bonus_bet_taxed;
+  return partner.tax_integration_type !== IN_SHOPS && !isOther && !isLeftOut;
+}
+
+/** Whether each band takes its share of what lies within it, in place of one percentage for all. */
+function isByBands({ isChain }: Taxed, partner: Json): boolean {
+  const { tax_type: type, tax_percent: percent } = partner;
+  return (
+    !isChain && (type === RANGES || (bandsOf(partner)[0]?.type === type && (type === STAKE || !percent)))
+  );
+}
+
+/** In cents: what the partner keeps back of a stake. */
+export function taxOfStake(stake: number, bet: Taxed, partner: Json): number {
+  if (partner.tax_type !== STAKE || bet.isChain || isByBands(bet, partner) || !isTaxed(bet, partner))
+    return 0;
+  return whole((stake * Number(partner.tax_percent ?? 0)) / 100, bet.currency, toEven);
+}
+
+function taxInBands({ payout, stake, bonus }: Win, profit: number, partner: Json): number {
+  const bands = bandsOf(partner);
+  // A bonus on top is taxed only where the whole payout is, and no stake was before.
+  const whole = partner.tax_type === STAKE ? payout - bonus : payout;
+  const sum = { [PROFIT]: profit - bonus, [STAKE]: stake }[bands[0]?.type ?? RETURN] ?? whole;
+  return bands.reduce((tax, { from = 0, to = 0, percent = 0 }) => {
+    const top = to > 0 ? Math.min(sum, to * 100) : sum;
+    return tax + (Math.max(0, top - from * 100) * percent) / 100;
+  }, 0);
+}
+
+/** The band that the sum ends in takes its share of what lies above its start. */
+function taxInOneBand(sum: number, partner: Json): number {
+  const isIn = ({ from = 0, to = 0 }: Band) => from * 100 <= sum && (to <= 0 || sum <= to * 100);
+  const all = { percent: Number(partner.tax_percent ?? 0) };
+  const { from = 0, percent = 0 }: Band = bandsOf(partner).find(isIn) ?? all;
+  return ((sum - from * 100) * percent) / 100;
 }
 
 /** In cents: what the partner keeps back of a payout. */
-export function taxOf({ payout, stake, bonus, isBonusBet, isChain, currency }: Win, partner: Json): number {
-  const rounded = (sum: number) => whole(sum, currency, toEven);
-  if (isBonusBet && !partner.is_bonus_bet_taxed) return 0;
-  const percent = Number(partner.tax_percent ?? 0);
+export function taxOf(win: Win, partner: Json): number {
+  const { payout, stake, isBonusBet, isChain, currency } = win;
+  const type = Number(partner.tax_type);
+  if (![PROFIT, RETURN, RANGES, STAKE].includes(type) || !isTaxed(win, partner)) return 0;
   const profit = Math.max(0, payout - (isBonusBet ? 0 : stake));
-  if (partner.tax_type === PROFIT || (partner.tax_type === STAKE && isChain))
-    return rounded((profit * percent) / 100);
-  if (partner.tax_type === RETURN) return rounded((payout * percent) / 100);
-  if (partner.tax_type !== RANGES) return 0;
-  const bands = (partner.tax_amount_ranges ?? []) as Band[];
-  if (isChain) {
-    // The band that the profit ends in taxes what lies above its start.
-    const isIn = ({ from = 0, to = 0 }: Band) => from * 100 <= profit && (to <= 0 || profit <= to * 100);
-    const { from = 0, percent: share = 0 } = bands.find(isIn) ?? { percent };
-    return rounded(((profit - from * 100) * share) / 100);
-  }
-  // By bands, the bonus is taxed only where the whole payout is.
-  const taxed = bands[0]?.type === PROFIT ? profit - bonus : payout;
+  const isStakeTaxed = type === STAKE && Boolean(partner.tax_percent) && !isChain;
   let tax = 0;
-  for (const { from = 0, to = 0, percent: share = 0 } of bands) {
-    const top = to > 0 ? Math.min(taxed, to * 100) : taxed;
-    if (top > from * 100) tax += ((top - from * 100) * share) / 100;
-  }
-  return rounded(tax);
+  if (isStakeTaxed || isByBands(win, partner)) tax = taxInBands(win, profit, partner);
+  else if (type !== STAKE || isChain) tax = taxInOneBand(type === RETURN ? payout : profit, partner);
+  return whole(tax, currency, toEven);
 }

@@ -1,13 +1,12 @@
 import Big from 'big.js';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { TaxTypeEnum } from '@/core/config/partner_enums';
 import { RoundMode, round } from '@/values/round';
 import { BetTypeEnum } from '../bet_types';
 import { type BonusItemModel, mostBoosted } from '../bonus_items';
-import type { BetOdds } from './bet_odds';
+import type { BetLeg, BetOdds } from './bet_odds';
 import { accumulatorBonus, bonusRuleOf, type SportBonusRuleModel } from './sport_bonus_rules';
-import { BetslipMonetaryFormatter, getCalculatedWin, type WinResult } from './tax';
+import { BetslipMonetaryFormatter, getCalculatedWin, stakeTaxPercent, type WinResult } from './tax';
 
 const { format } = BetslipMonetaryFormatter;
 
@@ -71,13 +70,14 @@ function maxPayoutOf({ bonus, isBonusFunds }: BetStake): number {
   return limits.length ? Math.min(...limits) : 0;
 }
 
-/** How much of a stake is kept as a tax. */
-const stakeTaxPercent = (): number =>
-  PartnerConfig.taxType === TaxTypeEnum.stake ? Math.max(0, PartnerConfig.taxPercent) : 0;
+const sportsOf = (legs: readonly BetLeg[]): number[] => legs.flatMap(({ sportId }) => sportId ?? []);
 
-/** The stake of which `net` is left after tax. */
-export const stakeBeforeTax = (net: number): number =>
-  round(net / (1 - stakeTaxPercent() / 100), CurrenciesConfig.paidDecimals(), RoundMode.up);
+/** The stake of which `net` is left after tax, on these outcomes or on any that are taxed. */
+export function stakeBeforeTax(net: number, legs?: readonly BetLeg[]): number {
+  const sportIds = legs ? sportsOf(legs) : PartnerConfig.taxSportIds;
+  const percent = stakeTaxPercent({ isBonus: false, isChain: false, sportIds });
+  return round(net / (1 - percent / 100), CurrenciesConfig.paidDecimals(), RoundMode.up);
+}
 
 export const BetslipCouponCalculator = {
   /** Everything that a bet costs and wins. Cheap: it can run at every key press. */
@@ -88,7 +88,12 @@ export const BetslipCouponCalculator = {
     const stake = isFreeBet ? total : new Big(total).plus(oldBetAmount).toNumber();
 
     const { excludeBoostedSelectionsFromBonuses } = PartnerConfig;
-    const taxPercent = stakeTaxPercent();
+    const taxed = {
+      isBonus: isFreeBet || isBonusFunds,
+      isChain: bet.betType === BetTypeEnum.chain,
+      sportIds: sportsOf(bet.legs),
+    };
+    const taxPercent = stakeTaxPercent(taxed);
     const previewed = taxPercent ? format(stake - format((stake * taxPercent) / 100)) : stake;
     const canEarn = !bonus && !isBonusFunds && !predefined;
     const rule = canEarn ? bonusRuleOf(bet, rules, excludeBoostedSelectionsFromBonuses) : null;
@@ -98,14 +103,12 @@ export const BetslipCouponCalculator = {
       bet.odds === null
         ? null
         : getCalculatedWin({
+            ...taxed,
             odd: bet.returnRate,
             stake,
-            isBonus: isFreeBet || isBonusFunds,
-            isChain: bet.betType === BetTypeEnum.chain,
             maxPayout: maxPayoutOf(staked),
             boostPercent: boostPercentOf(bonus, stake),
             accumulatorBonus: earned,
-            sportIds: bet.legs.flatMap(({ sportId }) => sportId ?? []),
           });
     return {
       totalAmount: total,

@@ -57,7 +57,9 @@ export interface WinResult {
   accumulatorBonus: number;
 }
 
-function isUntaxed({ isBonus, sportIds }: BetslipTaxInput): boolean {
+type TaxedBet = Pick<BetslipTaxInput, 'isBonus' | 'isChain' | 'sportIds'>;
+
+function isUntaxed({ isBonus, sportIds }: TaxedBet): boolean {
   const { taxType, taxIntegrationType, isBonusBetTaxed, taxSportIds } = PartnerConfig;
   return (
     taxType === TaxTypeEnum.noTax ||
@@ -65,6 +67,14 @@ function isUntaxed({ isBonus, sportIds }: BetslipTaxInput): boolean {
     (isBonus && !isBonusBetTaxed) ||
     (taxSportIds.length > 0 && !sportIds.some((id) => taxSportIds.includes(id)))
   );
+}
+
+/** How much of a bet's stake is kept as a tax, before the rest of it can win anything. */
+export function stakeTaxPercent(bet: TaxedBet): number {
+  const { taxType, taxPercent, taxAmountRanges: bands } = PartnerConfig;
+  // By bands, a tax on the stake is taken from the win.
+  const isTaxed = taxType === TaxTypeEnum.stake && bands[0]?.type !== RangeTaxTypeEnum.stake && !bet.isChain;
+  return isTaxed && !isUntaxed(bet) ? Math.max(0, taxPercent) : 0;
 }
 
 /** The win on `stake`, which a tax may have made smaller than the input's. */

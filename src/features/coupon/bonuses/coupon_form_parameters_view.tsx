@@ -21,18 +21,21 @@ export function CouponFormParametersView() {
     StakesProvider,
     ({ bets }) => !bets.some((bet) => bet.betType.type === hint?.rule.betType && containsBonuses(bet.on)),
   );
-  // The stake is too low for the bonus, however many selections there are. What counts is the stake after tax.
-  const isTooLow = useProvider(StakesProvider, ({ bets }) =>
-    bets.some(({ betType, calculation: { taxedStake } }) => {
-      const least = hint?.rule.minBetStake ?? 0;
-      return betType.type === hint?.rule.betType && taxedStake > 0 && taxedStake < least;
-    }),
-  );
+  // A stake can be too low for the bonus, however many selections there are. What counts is the stake after tax.
+  const leastStake = useProvider(StakesProvider, ({ bets }) => {
+    const least = hint?.rule.minBetStake ?? 0;
+    const low = bets.find(
+      ({ betType, calculation: { taxedStake } }) =>
+        betType.type === hint?.rule.betType && taxedStake > 0 && taxedStake < least,
+    );
+    return low ? stakeBeforeTax(least, low.odds.legs) : 0;
+  });
   const isForTab = hint !== null && betTypes.some(({ type }) => type === hint.rule.betType);
-  return isForTab && isForMoney ? <Hint {...hint} isTooLow={isTooLow} /> : null;
+  return isForTab && isForMoney ? <Hint {...hint} leastStake={leastStake} /> : null;
 }
 
-function Hint({ rule, missing, lacksBetOdds, isTooLow }: BonusHint & { isTooLow: boolean }) {
+/** `leastStake`: the one that is still to be typed; 0 where the stake will do. */
+function Hint({ rule, missing, lacksBetOdds, leastStake }: BonusHint & { leastStake: number }) {
   const tr = useTr();
   const odds = useOddText(rule.minOdds);
   const betOdds = useOddText(rule.minBetOdds);
@@ -43,8 +46,8 @@ function Hint({ rule, missing, lacksBetOdds, isTooLow }: BonusHint & { isTooLow:
       <Text style="bodyM12_16" color={missing === null ? undefined : 'textSoft'}>
         {missing === null
           ? tr('COUPON.MULTIPLE_BONUS_LOW_ODD_WARNING')
-          : isTooLow
-            ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(stakeBeforeTax(rule.minBetStake ?? 0)) })
+          : leastStake
+            ? tr('COUPON.BONUS_LEAST_STAKE', { amount: moneyText(leastStake) })
             : lacksBetOdds
               ? tr('COUPON.BONUS_LEAST_ODDS', { odds: betOdds })
               : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
