@@ -121,6 +121,13 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await page.getByLabel('Amount').fill('20');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await expect(card(page)).toContainText('Your payment number is');
+
+  // Whoever comes back without having paid isn't told that money is on its way.
+  await page.getByRole('button', { name: 'okarina', exact: true }).click();
+  await page.getByLabel('Amount').fill('20');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(card(page).filter({ hasText: 'okarina' })).toContainText('If you haven’t, you can close this');
 });
 
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({

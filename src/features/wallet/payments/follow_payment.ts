@@ -84,6 +84,8 @@ async function followStep(
       // Another tab may have told the player already.
       const isNews = now?.state === 'failed' || (now?.state === 'arrived' && !now.isHidden);
       if (isNews) await payments.tellEnd(now);
+      // Withdrawals are told as soon as the books have them.
+      else if (end === 'pending' && now?.state === 'pending' && type === 'deposit') await tellHowToPay('');
     }
   }
 }

@@ -105,7 +105,8 @@ export function PaymentFrame({ id }: { id: string }) {
           ) : (
             <NorvoButton text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')} onTap={() => openLink(page.url)} />
           )}
-          <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('pending')} />
+          {/* This says nothing of the payment: the player may have come back without paying, or never have left. */}
+          <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => close()} />
         </EmptySection>
       )}
     </ForeignPage>
