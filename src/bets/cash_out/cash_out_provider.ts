@@ -75,8 +75,8 @@ export class CashOutProvider extends ChangeNotifier {
   private underWay: readonly Sent[] = [];
   /** What is known to have been cashed out of each bet. A late history would have one part taken for the next. */
   private readonly sold = new Map<number, number>();
-  /** When the player was last told of a sale of each bet, by `performance.now()`. */
-  private readonly toldAt = new Map<number, number>();
+  /** How much the player is told to have cashed out of each bet, until somebody takes account of it. */
+  private readonly told = new Map<number, number>();
   private readonly answers: LookUp;
   private readonly leftBehind = this.own(new LeftBehind('cash_out', readSent));
 
@@ -100,10 +100,12 @@ export class CashOutProvider extends ChangeNotifier {
   stateOf = (betId: number): Sent['state'] | null =>
     this.underWay.find((sent) => sent.betId === betId)?.state ?? null;
 
-  /** Whether whoever waits for an order tells of a sale of this bet, or has done so within this time. */
-  isTold = (betId: number, withinMs: number): boolean =>
-    this.stateOf(betId) !== null ||
-    performance.now() < (this.toldAt.get(betId) ?? Number.NEGATIVE_INFINITY) + withinMs;
+  /** What the player has cashed out of the bet here since this was last asked, and is told of. */
+  takeTold(betId: number): number {
+    const amount = this.told.get(betId) ?? 0;
+    this.told.delete(betId);
+    return amount;
+  }
 
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
     if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
@@ -123,7 +125,11 @@ export class CashOutProvider extends ChangeNotifier {
     // The player has left: nobody else is to be told.
     if (this.isDisposed) return new Promise(() => {});
     this.leftBehind.end(sent);
-    if (['done', 'soldBefore'].includes(outcome.result)) this.toldAt.set(sent.betId, performance.now());
+    if (outcome.result === 'done') {
+      // Without an amount the player is told of all that there was.
+      const amount = outcome.amount ?? Number.MAX_SAFE_INTEGER;
+      this.told.set(sent.betId, (this.told.get(sent.betId) ?? 0) + amount);
+    }
     this.keep(sent.betId, null);
     this.changes.next(sent.betId);
     if (outcome.result === 'done') MainAnalytic.cashoutSuccess();

@@ -100,7 +100,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     setSeen(offer);
     if (['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
     else setOrdered(null);
-    sayCashOut(outcome, currency);
+    // `RuleSales` tells what a rule has sold.
+    if (outcome.result !== 'soldBefore' || !chosen.autoCashOutAmount) sayCashOut(outcome, currency);
   };
   const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
 

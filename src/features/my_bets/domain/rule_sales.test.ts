@@ -95,26 +95,31 @@ it('says nothing of a rule that was removed, nor of what the player has cashed o
   expect(toast).not.toHaveBeenCalled();
 });
 
-it('says nothing of what the player has cashed out before a reload, but tells what follows a refusal', async () => {
-  open().note(readHistory([told]));
+const cashOutAll = () => {
   const [bet] = readHistory([told]);
   if (!bet) throw new Error();
+  open().note([bet]);
   void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
-  await vi.advanceTimersByTimeAsync(0);
-  orbel.answer('cashout', { result: 2468 });
-  await soon();
-  told = record(SOLD);
-  open();
-  await soon();
-  expect(toast).toHaveBeenCalledOnce();
+  return vi.advanceTimersByTimeAsync(0);
+};
+const soldFor = (cashout_amount: number) => record({ ...SOLD, cashouts_history: [{ cashout_amount }] });
 
-  told = record();
-  open().note(readHistory([told]));
-  void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
-  await vi.advanceTimersByTimeAsync(0);
-  told = record(SOLD);
+it('leaves what the player has cashed out before a reload to whoever looks that up', async () => {
+  await cashOutAll();
+  told = soldFor(95);
   cashOut = new CashOutProvider(orbel);
   open();
+  orbel.reconnect();
   await soon();
-  expect(toast).toHaveBeenCalledOnce();
+  expect(toast).not.toHaveBeenCalled();
+});
+
+it('tells what a rule has sold while the player cashed out the rest', async () => {
+  await cashOutAll();
+  told = soldFor(142.5);
+  open().note(readHistory([told]));
+  expect(toast).not.toHaveBeenCalled();
+  orbel.answer('cashout', { result: 0 });
+  await soon();
+  expect(toast.mock.calls).toEqual([[expect.stringContaining('47.50'), expect.anything()]]);
 });

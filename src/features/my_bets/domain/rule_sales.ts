@@ -25,7 +25,7 @@ interface RuledBet {
   account: string;
   /** The offer that the rule waits for. */
   least: number;
-  /** What had been cashed out of the bet when it was last read. */
+  /** What the player knows to have been cashed out of the bet. */
   cashedOut: number;
 }
 
@@ -35,8 +35,6 @@ const KEY = `${OF_PLAYER_OPEN}ruled_bets`;
 const MOST = 20;
 /** The bet isn't sold the moment that its offer is heard of. */
 const SALE_MS = 1_000;
-/** For so long a history may still show a bet as it was before the player's own cash-out. */
-const LATE_MS = 60_000;
 
 const readKept = (): RuledBet[] =>
   Store.get<string[]>(KEY, []).map((text) => {
@@ -57,13 +55,16 @@ export class RuleSales extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     private readonly feed: Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener'>,
-    private readonly cashOut: Pick<CashOutProvider, 'isTold' | 'changes'>,
+    private readonly cashOut: Pick<CashOutProvider, 'stateOf' | 'takeTold' | 'changes'>,
   ) {
     super();
     const lookAtAll = () => this.look(this.rules);
     this.own(onNewSession(orbel, lookAtAll));
     this.own(AppLifecycle.onResume(lookAtAll));
     this.own(feed.addListener(() => this.hearOffers()));
+    this.own(
+      cashOut.changes.subscribe((changed) => void this.look(this.rules.filter(({ id }) => id === changed))),
+    );
     lookAtAll();
   }
 
@@ -72,16 +73,20 @@ export class RuleSales extends ChangeNotifier {
     const old = readKept();
     const next = new Map(old.map((rule) => [rule.id, rule]));
     for (const bet of bets) {
-      const { id, autoCashOutAmount: least, cashedOutAmount: cashedOut, outcome, currency } = bet;
-      // Somebody else's.
-      if (currency !== undefined) continue;
+      const { id, autoCashOutAmount: least, cashedOutAmount, outcome, currency } = bet;
+      // Somebody else's. And what an order of the player's has to do with a sale is known only once it has ended.
+      if (currency !== undefined || this.cashOut.stateOf(id)) continue;
       const rule = next.get(id);
-      if (least && isOpen(outcome)) next.set(id, { id, account: accountId.value, least, cashedOut });
-      // Out of sight nobody would read it.
-      else if (rule && document.visibilityState === 'visible') {
-        next.delete(id);
-        this.tell(id, round(cashedOut - rule.cashedOut, 8));
+      const known = round((rule?.cashedOut ?? 0) + this.cashOut.takeTold(id), 8);
+      if (least && isOpen(outcome)) {
+        // A history that is late lacks what the player has just cashed out.
+        const cashedOut = Math.max(known, cashedOutAmount);
+        next.set(id, { id, account: accountId.value, least, cashedOut });
       }
+      // Out of sight nobody would read it.
+      else if (rule && document.visibilityState !== 'visible') next.set(id, { ...rule, cashedOut: known });
+      else if (next.delete(id) && cashedOutAmount > known)
+        sayPaid(tr('CASH_OUT.SOLD_FOR_YOU'), round(cashedOutAmount - known, 8));
     }
     const texts = [...next.values()].slice(-MOST).map((rule) => JSON.stringify(rule));
     if (texts.join() === Store.get<string[]>(KEY, []).join()) return;
@@ -96,10 +101,6 @@ export class RuleSales extends ChangeNotifier {
   /** Those of the account in use: no other can tell of them. */
   private get rules(): RuledBet[] {
     return readKept().filter(({ account }) => account === accountId.value);
-  }
-
-  private tell(id: number, amount: number): void {
-    if (amount > 0 && !this.cashOut.isTold(id, LATE_MS)) sayPaid(tr('CASH_OUT.SOLD_FOR_YOU'), amount);
   }
 
   /** Nothing but the offer tells that a rule has sold a part of a bet. */
