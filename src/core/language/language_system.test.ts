@@ -47,6 +47,7 @@ describe('the language of the first screen', () => {
     ["the device's", { partner: 'ger', device: 'pt-BR' }, 'pt_BR'],
     ["the device's, from another country", { device: 'fr-CA' }, 'fr_FR'],
     ["the edition's", { device: 'ja-JP' }, 'en_US'],
+    ['the first one, where the partner has none of these', { languages: { ger: {}, fra: {} } }, 'de_DE'],
   ])('is %s', (_, setting, locale) => {
     expect(start({ languages: many, ...setting })).toBe(locale);
     expect(write).not.toHaveBeenCalled();

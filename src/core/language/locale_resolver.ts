@@ -11,7 +11,10 @@ export function entryForCode(code: string): [LocaleKeys, LangCodes] | undefined 
   return entries.find(([, { short, long }]) => short.toLowerCase() === wanted || long === wanted);
 }
 
-/** The language for a player who has chosen none: the partner's, else the device's, else `fallback`. */
+/**
+ * The language for a player who has chosen none: the partner's, else the device's, else `fallback`. Where the partner
+ * doesn't have that either, the first one: no other could be chosen in the settings.
+ */
 export function resolveLocaleFromPlatform(
   partnerCode: string,
   platformName: string,
@@ -25,6 +28,8 @@ export function resolveLocaleFromPlatform(
   return (
     supported.find((locale) => locale.toLowerCase() === name) ??
     supported.find((locale) => locale.split('_')[0] === language) ??
+    supported.find((locale) => locale === fallback) ??
+    supported[0] ??
     fallback
   );
 }
