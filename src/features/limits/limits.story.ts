@@ -25,6 +25,8 @@ test('a limit stops a deposit at once, and a higher one has to wait', async ({ p
   };
   await limits.getByLabel('Weekly deposit limit').fill('100');
   await limits.getByLabel('Monthly deposit limit').fill('100');
+  // Phones end a page that is out of sight: what was typed isn't lost.
+  await page.reload();
   await setDay('30');
   await expect(alert(page)).toContainText('Your limits are saved');
   await answer(page, 'OK');

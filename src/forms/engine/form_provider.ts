@@ -3,7 +3,8 @@ import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { followChange, setUpForm } from './dependencies';
+import { FormDraft } from '../form_draft';
+import { followChange, renewForm, setUpForm, typedElements } from './dependencies';
 import {
   allElements,
   changeElement,
@@ -77,11 +78,30 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   private reading: Promise<unknown> | undefined;
   /** The form as it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
+  private draft: FormDraft | undefined;
 
   constructor(protected readonly orbel: Orbel) {
     super();
     // A form that couldn't be loaded was mostly lost with the connection.
     this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
+  }
+
+  /** Has what the player changes outlive a reload, under this name. To be called before the form is loaded. */
+  protected outliveReloads(name: string): void {
+    const draft = new FormDraft(name);
+    this.draft = draft;
+    this.own(draft.clear);
+    this.own(
+      this.addListener(() => {
+        if (this.status === 'loaded') draft.write(typedElements(this.items, this.initialItems));
+      }),
+    );
+  }
+
+  /** Takes back all that the player has changed, also what was changed before a reload. */
+  protected beginAnew(): Promise<void> {
+    this.draft?.clear();
+    return this.initializeItems();
   }
 
   /** The form as it begins: its document, filled by one of the functions in `definitions`. */
@@ -107,6 +127,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
       this.status = 'loaded';
       this.currentStep = this.shownSteps[0] ?? 0;
       this.saveInitialRequestData();
+      // What was typed before a reload is laid over that, as the player's changes.
+      if (this.draft) this.items = renewForm(this.draft.readInto(this.items), this.items, this.items);
     } catch (error) {
       log(this.constructor.name, 'the form could not be loaded', error);
       this.status = 'error';

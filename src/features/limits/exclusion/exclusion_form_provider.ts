@@ -12,6 +12,8 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { moneyText } from '@/core/session/session_currency';
+import { endText } from '@/core/time/end_text';
+import { now } from '@/core/time/now';
 import { type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, makeForm, mapForm } from '@/forms/engine/form_element';
@@ -20,7 +22,6 @@ import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { getUserDepositLimits } from '../money/limits_queries';
-import { endOf, endText } from './end_text';
 import { type ExcType, setUserExclusion } from './exclusion_queries';
 
 export interface Exclusion {
@@ -48,6 +49,12 @@ const SESSION_MS = 15_000;
 /** The name of the field that says how long the exclusion lasts. */
 const LENGTH = 'minutes';
 
+const endOf = (minutes: number): number => now() + minutes * MINUTE_MS;
+
+/** When something ends that begins now. Empty where the length makes no sense: documents can have odd ones. */
+const endIn = (minutes: number): string =>
+  minutes > 0 && !Number.isNaN(new Date(endOf(minutes)).getTime()) ? endText(endOf(minutes)) : '';
+
 /**
  * The form by which players shut themselves out, for a while or for good. The exclusion holds from the back-end's
  * answer on.
@@ -62,6 +69,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   ) {
     super(orbel);
     this.finalButtonText = exclusion.buttonText;
+    this.outliveReloads(`exclusion_${exclusion.excType}`);
     const renewEnds = () => this.setItems(this.withEnds(this.items));
     this.every(MINUTE_MS, renewEnds);
     this.own(translations.addListener(renewEnds));
@@ -76,7 +84,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
       if (item.name !== LENGTH) return element;
       const options = item.options.map((option) => {
         const minutes = Number(option.value);
-        const date = endText(minutes);
+        const date = endIn(minutes);
         const label = lengthText?.(minutes) ?? option.label;
         return { ...option, label, note: date && tr('LIMITS.UNTIL', { date }) };
       });
@@ -125,7 +133,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   private endAfter(minutes: number): string {
-    const date = endText(minutes);
+    const date = endIn(minutes);
     return date && tr(this.exclusion.end ?? 'LIMITS.ENDS', { date });
   }
 

@@ -53,11 +53,12 @@ export class LimitsFormProvider extends SavedFormProvider {
     super(orbel);
     this.finalButtonText = subject.buttonText;
     this.customValidationCallback = subject.check;
+    this.outliveReloads(subject.get.command);
     this.inForce = this.own(new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
     this.own(this.inForce.addListener(() => this.follow()));
     // What is typed would be another sum in another wallet. That wallet's currency, and so the decimals, may come
     // after its limits.
-    this.own(walletChanges.addListener(() => this.initializeItems()));
+    this.own(walletChanges.addListener(() => this.beginAnew()));
     this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     // Whatever is paid in, staked or won changes what is left of the limits.
     let { balance, casinoBalance } = user.userModel;

@@ -21,6 +21,7 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
     private readonly user: UserProvider,
   ) {
     super(orbel);
+    this.outliveReloads('reality_check');
     let { activeTimeInCasino } = user.userModel;
     // The player's record may come after the form, and they may choose anew on another device.
     this.own(

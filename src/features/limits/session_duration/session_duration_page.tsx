@@ -4,8 +4,10 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Picks } from '@/components/fields/picks';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { TimeModel } from '@/core/time/time_model';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -27,7 +29,8 @@ export function SessionDurationPage() {
   const tr = useTr();
   const user = useProviderItself(UserProvider);
   const inForce = useProvider(UserProvider, ({ userModel }) => userModel.sessionDuration);
-  const [chosen, setChosen] = useState<number | null>(null);
+  /** 0 until the player chooses. */
+  const [chosen, setChosen] = useReloaded(`${OF_PLAYER}session_duration`);
   const [isSaving, setIsSaving] = useState(false);
 
   const save = async (minutes: number) => {
@@ -49,7 +52,7 @@ export function SessionDurationPage() {
     });
     if (isSure) await save(minutes);
   };
-  const isNew = chosen !== null && chosen !== inForce;
+  const isNew = chosen > 0 && chosen !== inForce;
   return (
     <TabWithFoot
       foot={
@@ -59,7 +62,7 @@ export function SessionDurationPage() {
           text={tr('USER.USER_PAGE.TIME_OUT.OK_BUTTON')}
           isLoading={isSaving}
           isEnabled={isNew}
-          onTap={() => chosen && ask(chosen)}
+          onTap={() => ask(chosen)}
         />
       }
     >
@@ -72,7 +75,7 @@ export function SessionDurationPage() {
         <Picks
           label={tr(`${TEXTS}.TITLE`)}
           items={OFFERED.map((time) => ({ value: TimeModel.minutes(time), title: TimeModel.text(time) }))}
-          value={chosen ?? inForce}
+          value={chosen || inForce}
           onChanged={setChosen}
         />
       </div>

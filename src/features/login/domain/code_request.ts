@@ -93,8 +93,12 @@ export class CodeRequest extends ChangeNotifier {
 
   addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
 
-  /** The address as players write it. */
+  /**
+   * The address as players write it. Empty for a code by text message at a login: digits alone may be the player's name
+   * there, and no phone number.
+   */
   shownAddressOf(channel: Channel): string {
+    if (channel === Channel.sms && this.purpose === SmsRestrictionEnum.login) return '';
     const address = this.addressOf(channel);
     return channel === Channel.sms && !BEFORE_LOGIN.includes(this.purpose) ? phoneText(address) : address;
   }

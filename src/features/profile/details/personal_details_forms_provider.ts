@@ -6,7 +6,6 @@ import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
-import { renewForm, typedElements } from '@/forms/engine/dependencies';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
 import {
   allElements,
@@ -17,7 +16,6 @@ import {
   mapForm,
 } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { FormDraft } from '@/forms/form_draft';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import type { PartnerBanks } from './partner_banks';
 
@@ -28,7 +26,6 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
   readonly finalButtonText = 'PERSONAL_INFORMATION.BUTTON.SAVE';
   /** The entries of the record that the form was last made of. */
   private shown = '';
-  private readonly draft = new FormDraft('personal_details');
 
   constructor(
     orbel: Orbel,
@@ -40,12 +37,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     super(orbel);
     this.own(user.addListener(() => this.follow()));
     this.own(banks.addListener(() => this.renewItems()));
-    this.own(this.draft.clear);
-    this.own(
-      this.addListener(() => {
-        if (this.status === 'loaded') this.draft.write(typedElements(this.items, this.initialItems));
-      }),
-    );
+    this.outliveReloads('personal_details');
     void this.initializeItems();
   }
 
@@ -56,12 +48,6 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     this.shown = this.read(form);
     return form;
   };
-
-  /** The form begins as the record has it. What was typed before a reload is laid over that, as the player's changes. */
-  override saveInitialRequestData(): void {
-    super.saveInitialRequestData();
-    this.items = renewForm(this.draft.readInto(this.items), this.items, this.items);
-  }
 
   /** Waits for the player's record: without it the form would be empty. */
   private untilKnown(): Promise<void> {

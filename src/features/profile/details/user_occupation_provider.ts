@@ -37,6 +37,7 @@ export class UserOccupationProvider extends SavedFormProvider {
   ) {
     super(orbel);
     this.finalButtonText = texts.button;
+    this.outliveReloads(rid);
     void this.initializeItems();
   }
 

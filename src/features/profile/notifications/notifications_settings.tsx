@@ -7,9 +7,11 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
@@ -43,7 +45,7 @@ const POST: Channels = [['is_subscribe_to_direct_mail', 'DIRECT_MAIL']];
 export function NotificationsSettings() {
   const tr = useTr();
   const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
-  const [switched, setSwitched] = useState<Partial<SubscribesModel>>({});
+  const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>(`${OF_PLAYER}consents`, {});
   const shown = { ...stored, ...switched };
   const hasChanges = Object.entries(shown).some(
     ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],

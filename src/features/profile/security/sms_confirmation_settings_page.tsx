@@ -6,9 +6,11 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { canGetCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -33,6 +35,8 @@ const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
   29: 'SMS_CONFIRMATION_FOR_CUSTOM_RESTRICTION_CONFIRMATION_CHANGE',
   31: 'SMS_CONFIRMATION_FOR_WITHDRAWAL_PAYMENT',
 };
+
+type Switch = readonly [type: number, isWanted: boolean];
 
 const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
 
@@ -81,15 +85,15 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const types = useProviderItself(ConfirmationTypes);
   const user = useProviderItself(UserProvider);
   /** What the player has switched and not saved yet, by the numbers of the actions. */
-  const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
+  const [switched, setSwitched] = useReloaded<readonly Switch[]>(`${OF_PLAYER}confirmation_switches`, []);
   const [isSaving, setIsSaving] = useState(false);
-  const isOn = (type: number) => switched.get(type) ?? saved.includes(type);
-  const isNew = ([type, isWanted]: [number, boolean]) => isWanted !== saved.includes(type);
-  const hasChanges = [...switched].some(isNew);
+  const isOn = (type: number) => new Map(switched).get(type) ?? saved.includes(type);
+  const isNew = ([type, isWanted]: Switch) => isWanted !== saved.includes(type);
+  const hasChanges = switched.some(isNew);
   useUnsaved(() => hasChanges || isSaving);
 
   const save = async () => {
-    const changes = new Map([...switched].filter(isNew));
+    const changes = new Map(switched.filter(isNew));
     const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
     setIsSaving(true);
     const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) =>
@@ -99,7 +103,7 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
     // What was switched meanwhile isn't saved yet.
     const isInForce = (type: number) =>
       (outcome?.is === 'done' ? changes.get(type) : undefined) ?? saved.includes(type);
-    setSwitched((now) => new Map([...now].filter(([type, isWanted]) => isWanted !== isInForce(type))));
+    setSwitched((now) => now.filter(([type, isWanted]) => isWanted !== isInForce(type)));
     if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
@@ -115,9 +119,9 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
             isEnabled={isReachable || isOn(type) || saved.includes(type)}
             onChanged={() =>
               setSwitched((now) => {
-                const all = new Map(now).set(type, !isOn(type));
+                const all = [...new Map(now).set(type, !isOn(type))];
                 // What is switched back while it is being saved has to be saved anew.
-                return isSaving ? all : new Map([...all].filter(isNew));
+                return isSaving ? all : all.filter(isNew);
               })
             }
           />

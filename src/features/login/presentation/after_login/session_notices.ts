@@ -7,13 +7,11 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { TimeSystem } from '@/core/time/time_system';
+import { endText } from '@/core/time/end_text';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { tellClosed } from './tell_closed';
-
-const SECOND_MS = 1_000;
 
 /** Shows an alert on a login that has ended. It closes once the player is in again, be it by another tab. */
 const tell = (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
@@ -30,7 +28,7 @@ const tellPause =
   ({ until }: Logout): Promise<void> =>
     until
       ? tell(tr(`${texts}.TITLE`), {
-          subTitle: tr(`${texts}.UNTIL`, { date: TimeSystem.toTime(until / SECOND_MS) }),
+          subTitle: tr(`${texts}.UNTIL`, { date: endText(until) }),
         })
       : tellClosed();
 
