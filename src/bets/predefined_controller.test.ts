@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { PredefinedController } from './predefined_controller';
@@ -12,4 +13,12 @@ it('tells of the quick stakes of another currency, also of the first that is kno
   SessionUserData.currency = 'EUR';
   expect(heard).toHaveBeenCalledOnce();
   expect(controller.predefinedCouponModel).not.toContain('-');
+});
+
+it('keeps all that the player has chosen, also where the partner names fewer quick stakes', () => {
+  CMSConfig.setFromMap({ sportsbook: { betslip: { favoriteStakesMultipliers: [5, 10] } } });
+  const controller = new PredefinedController();
+  expect(controller.predefinedCouponModel).toEqual(['5', '10', '-']);
+  controller.saveCache(['5', '10', '20']);
+  expect(controller.predefinedCouponModel).toEqual(['5', '10', '20']);
 });

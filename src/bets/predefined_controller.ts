@@ -28,10 +28,9 @@ export class PredefinedController extends ChangeNotifier {
   get predefinedCouponModel(): PredefinedModel {
     const { currency } = SessionUserData;
     const amountOf = (place: number): string => {
-      const multiplier = CMSConfig.favoriteStakesMultipliers[place];
-      if (!currency || multiplier === undefined) return NO_AMOUNT;
-      // Not every partner has a least stake in each currency.
-      const amount = multiplier * PartnerConfig.minBetStakes;
+      if (!currency) return NO_AMOUNT;
+      // Not every partner has three multipliers, and a least stake in each currency.
+      const amount = (CMSConfig.favoriteStakesMultipliers[place] ?? 0) * PartnerConfig.minBetStakes;
       return (
         Store.get(keyOf(place, currency), '') ||
         // Where earlier versions have kept it.

@@ -94,6 +94,13 @@ export function betOdds(shape: BetShape): BetOdds {
   return { ...counted, odds: wins / linesCount, returnRate: (wins + placed) / stakesCount };
 }
 
+/** The odds of a multiple on outcomes that aren't on the slip yet, as the slip will say them. */
+export function multipleOdds(prices: readonly number[]): number {
+  const { maxOddForMultipleBet: most } = PartnerConfig;
+  const odds = roundPrice(prices.reduce((product, price) => product * price, 1));
+  return most > 0 ? Math.min(odds, most) : odds;
+}
+
 /** The odds of a chain: the stake moves on from one leg to the next, and every win adds to it. */
 const chained = (odds: readonly number[]): number => odds.reduce((sum, next) => sum + next - 1, 1);
 

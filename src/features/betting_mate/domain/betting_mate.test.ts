@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { BettingMate } from './betting_mate';
 
@@ -77,6 +78,10 @@ it('shows what was recommended, and nothing in its place', async () => {
     [8, 8, ''],
   ]);
   expect(mate.multiple.totalOdds).toBeCloseTo(1.5 ** 3, 1);
+  // No multiple pays more than the partner allows.
+  PartnerConfig.setFromMap({ max_odd_for_multiple_bet: 3 });
+  expect(mate.multiple.totalOdds).toBe(3);
+  PartnerConfig.setFromMap({});
 
   mate.multiple.removeMultiEvent(4);
   mate.multiple.removeMultiEvent(5);

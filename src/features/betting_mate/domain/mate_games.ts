@@ -1,4 +1,4 @@
-import { roundPrice } from '@/core/config/price';
+import { multipleOdds } from '@/bets/figures/bet_odds';
 import { tr } from '@/core/language/tr';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { PREMATCH_GAMES } from '@/line/coming_games';
@@ -86,6 +86,4 @@ export const isAnyPaused = (legs: readonly MateLeg[]): boolean => legs.some(({ i
 
 /** The odds of the selections in sight together, as the slip will say them. 0 while one of them can't be had. */
 export const totalOddsOf = (legs: readonly MateLeg[]): number =>
-  legs.length && !isAnyPaused(legs)
-    ? roundPrice(legs.reduce((product, { event }) => product * event.price, 1))
-    : 0;
+  legs.length && !isAnyPaused(legs) ? multipleOdds(legs.map(({ event }) => event.price)) : 0;
