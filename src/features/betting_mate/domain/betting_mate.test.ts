@@ -1,9 +1,9 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
 import type { JsonMap } from '@/core/json';
 import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { BettingMate } from './betting_mate';
 
