@@ -233,6 +233,26 @@ it('pays a boost of 12.5 % as the client has promised', () => {
   expect([bet && money(book.possibleWin(bet)), potentialWin]).toEqual([26.88, 26.88]);
 });
 
+it('pays no bonus for outcomes at raised odds where the client promises none', () => {
+  const own = { ...partner, exclude_boosted_selections_from_bonuses: true };
+  PartnerConfig.setFromMap(own);
+  const ownBook = new BetBook(world, accounts, () => own);
+  const bonusRules = rules().map(readSportBonusRule);
+  const promised = [4, 5].map((count) => {
+    const homes = games.slice(0, count).map((game) => pick(game, 'P1'));
+    for (const home of homes) Object.assign(home, { price: 2, isBoosted: home === homes[0] });
+    const legs = homes.map((home) => exampleLeg(2, { isBoosted: home === homes[0] }));
+    const shape = { betType: BetTypeEnum.multiple, legs, minFold: count, maxFold: count, isEachWay: false };
+    const { potentialWin } = BetslipCouponCalculator.calculate(betOdds(shape), exampleStake(10), bonusRules);
+    const [bet] = ownBook.place(anna, [
+      { ...single(pick(first(), 'P1')), Type: 2, Events: homes.map(event) },
+    ]);
+    expect(bet && money(ownBook.possibleWin(bet))).toBe(potentialWin);
+    return potentialWin;
+  });
+  expect(promised).toEqual([160, 335.5]);
+});
+
 it('pays places by the terms that the client has read, and takes no bet on a place that there isn’t', () => {
   const races = createWorld({ seed: 5, live: 0, coming: 300, markets: [8, 8] });
   races.freeze(true);

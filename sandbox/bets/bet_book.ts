@@ -261,8 +261,12 @@ export class BetBook {
   }
 
   private get limits(): Partner {
-    const { max_odd_for_multiple_bet, max_payout } = this.partner();
-    return { maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0), maxPayout: Number(max_payout ?? 0) };
+    const { max_odd_for_multiple_bet, max_payout, exclude_boosted_selections_from_bonuses } = this.partner();
+    return {
+      maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0),
+      maxPayout: Number(max_payout ?? 0),
+      leavesOutBoosted: Boolean(exclude_boosted_selections_from_bonuses),
+    };
   }
 
   private finish(bet: Bet, payout: number, tax: number): void {

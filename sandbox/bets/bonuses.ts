@@ -47,9 +47,10 @@ export function accumulatorBonus(bet: Bet, partner: Partner): number {
     return shareOfWin(bet, partner, bet.multiple.percent, bet.multiple.isOfProfit);
   }
   const least = LEAST_STAKES[bet.player.profile.currency] ?? 0;
-  if (money(bet.stake) < least || legs.length > MOST_LEGS) return 0;
-  if (legs.some(({ ownPrice, price }) => (ownPrice ?? price ?? MIN_ODDS) < MIN_ODDS)) return 0;
-  const percent = STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0;
+  const counted = legs.filter(({ isBoosted }) => !(isBoosted && partner.leavesOutBoosted));
+  if (money(bet.stake) < least || counted.length > MOST_LEGS) return 0;
+  if (counted.some(({ ownPrice, price }) => (ownPrice ?? price ?? MIN_ODDS) < MIN_ODDS)) return 0;
+  const percent = STEPS.findLast(([least]) => counted.length >= least)?.[1] ?? 0;
   return shareOfWin(bet, partner, percent, true);
 }
 

@@ -107,6 +107,7 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
     sportId: sport.data.id,
     price: isStartingPrice ? null : price,
     ...(isBuilderLeg && { ownPrice: selection.price }),
+    ...(selection.isBoosted === true && { isBoosted: true }),
     eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
     isBuilderLeg,
     facts: factsOf(found),

@@ -16,6 +16,8 @@ export interface Leg {
   eachWay: { k: number; places: number } | null;
   /** Priced together with the other such legs of its game. */
   isBuilderLeg: boolean;
+  /** Taken at raised odds. */
+  isBoosted?: boolean;
   /** Names as the line has them, in English. */
   facts: Record<string, unknown>;
   result: Outcome | null;

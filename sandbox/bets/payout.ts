@@ -136,6 +136,8 @@ function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (
 export interface Partner {
   maxMultipleOdds: number;
   maxPayout: number;
+  /** Outcomes at raised odds don't count for the accumulator bonus. */
+  leavesOutBoosted: boolean;
 }
 
 /** The odds of a bet without its place parts. */

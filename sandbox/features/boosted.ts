@@ -9,6 +9,7 @@ export function enter({ orbel, control, world }: Sandbox): void {
     const market = world.games.get(Number(game))?.markets.find(({ open }) => open);
     const [selection] = market?.events ?? [];
     if (market && selection) {
+      selection.isBoosted = true;
       details[String(game)] = [{ Id: selection.id, MarketId: market.data.id, BoostType: type }];
     }
   });
