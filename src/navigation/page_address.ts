@@ -1,5 +1,9 @@
 import type { JsonMap } from '@/core/json';
 
+/** The names of the numbers and flags that pages take. Under any other name a page expects a text or a list. */
+const NUMBERS = /(?:^i|I)d$|^(?:is|has)[A-Z]|^(?:chosen|limit|product|resultType)$/;
+const isNumber = (key: string, value: unknown): boolean => NUMBERS.test(key) && Number.isSafeInteger(value);
+
 /** The partner's word for the tab in front of a page. */
 const isTab = (key: string, value: unknown): boolean =>
   key === 'page' && /^[a-z][a-z-]*$/i.test(String(value));
@@ -11,11 +15,11 @@ const isTab = (key: string, value: unknown): boolean =>
  */
 export function toAddress(name: string, args: object, needs: readonly string[] = []): string {
   const given = Object.entries(args).filter(([, value]) => value !== undefined);
-  const isWhole = given.every(([key, value]) => Number.isSafeInteger(value) || isTab(key, value));
+  const isWhole = given.every(([key, value]) => isNumber(key, value) || isTab(key, value));
   const needed = needs.flatMap((keys) => {
     // 0 names nothing, like the competition of a page for a whole region.
     const found = given.find(
-      ([key, value]) => keys.split('|').includes(key) && Number.isSafeInteger(value) && value,
+      ([key, value]) => keys.split('|').includes(key) && isNumber(key, value) && value,
     );
     return found ? [found] : [];
   });
@@ -29,7 +33,8 @@ export function fromAddress(hash: string): { name: string; args: JsonMap } | nul
   const [, name, query] = /^#\/(\w+)(?:\?(.*))?$/.exec(hash) ?? [];
   if (!name) return null;
   const args = [...new URLSearchParams(query)].flatMap(([key, value]) => {
-    if (/^-?\d{1,15}$/.test(value)) return [[key, Number(value)]];
+    const number = /^-?\d{1,15}$/.test(value) ? Number(value) : undefined;
+    if (isNumber(key, number)) return [[key, number]];
     return isTab(key, value) ? [[key, value]] : [];
   });
   return { name, args: Object.fromEntries(args) };

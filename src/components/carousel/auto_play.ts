@@ -34,12 +34,14 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   // After a tap a button keeps the focus, which must not stop the cards for good. Only the keyboard's focus is visible.
   const isInUse = () => isHeld || root.querySelector(':focus-visible');
   const canMove = () =>
-    !isCalm.matches && carousel.canScrollNext() && !isCovered() && !isInUse() && isInView();
+    !isCalm.matches && carousel.scrollSnapList().length > 1 && !isCovered() && !isInUse() && isInView();
   const move = () => {
     if (canMove()) {
       isMoving = true;
       markShifted(root);
-      carousel.scrollNext();
+      // Two cards are too few to go round: from the last one it goes back to the first.
+      if (carousel.canScrollNext()) carousel.scrollNext();
+      else carousel.scrollTo(0);
     }
     wait();
   };
