@@ -11,7 +11,7 @@ export const capitalize = (text: string): string =>
 
 /** A text as it is searched, without marks, apostrophes and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
 export const fold = (text: string): string =>
-  text
+  withoutMarks(text)
     .normalize('NFD')
     .replace(/[\p{M}'’‘ʼ`´]/gu, '')
     .replace(/\s+/g, ' ')

@@ -124,6 +124,10 @@ test('a goal brings new lines: the bet builder offers only those that go with wh
   const price = markets.locator(`[data-id="${added?.events[0]?.id}"]`);
   await expect(price).toBeVisible();
   await expect(price).toBeDisabled();
+  // Without the builder, the next outcome would be a bet of its own.
+  await page.reload();
+  await expect(page.getByRole('switch', { name: 'Bet builder' })).toBeChecked();
+  await expect(price).toBeDisabled();
 
   // A match that is taken off the line before it begins hasn't ended.
   const [coming] = [...sandbox.world.games.values()].filter(({ data }) => !data.is_live);

@@ -13,26 +13,41 @@ export function getEventType(selection: SelectionOffer & { price: number }): Eve
 }
 
 const SIDES = /(?:Team ?|W)([12])/g;
+const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
 
 /**
  * Puts the teams' names into the names of markets and selections: "Team 1", "W1". On pages from right to left, "W1 / W2"
- * keeps its order whatever letters the names are in: else it would read as "W2 / W1", which is another bet.
+ * keeps its order whatever letters the names are in, and whoever has put them in: else it would read as "W2 / W1", which
+ * is another bet.
  */
 export function teamNameReplacer(text: string, team1?: string | null, team2?: string | null): string {
-  const isInOrder = isPageFromRight() && isFromRight(text);
+  const sides = isPageFromRight() ? withFilledIn(text, [team1, team2]) : SIDES;
+  const isInOrder = isPageFromRight() && isFromRight(text, sides);
   // In one pass: a team may be called "W2".
-  const named = text.replace(SIDES, (placeholder, number) => {
-    const name = (number === '1' ? team1 : team2) ?? placeholder;
+  const named = text.replace(sides, (found, number) => {
+    const name = (number && (number === '1' ? team1 : team2)) ?? found;
     return isInOrder ? `\u2068${name}\u2069` : name;
   });
   return isInOrder ? `\u200f${named}` : named;
 }
 
+/** Finds the sides also where the back-end has already written their names, in letters that run from left to right. */
+function withFilledIn(text: string, names: readonly (string | null | undefined)[]): RegExp {
+  const filledIn = names.filter(
+    (name) => name && text.includes(name) && !RIGHT_TO_LEFT.test(name),
+  ) as string[];
+  if (filledIn.length === 0) return SIDES;
+  // "Lions B" is no "Lions".
+  const longestFirst = filledIn.sort((a, b) => b.length - a.length);
+  const escaped = longestFirst.map((name) => name.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'));
+  return new RegExp([SIDES.source, ...escaped].join('|'), 'g');
+}
+
 /** Whether a text has more to say than one side's name, and says it in no Latin letters. */
-function isFromRight(text: string): boolean {
-  const [first = '', ...others] = text.split(SIDES).filter((_, index) => index % 2 === 0);
+function isFromRight(text: string, sides: RegExp): boolean {
+  const [first = '', ...others] = text.split(sides).filter((_, index) => index % 2 === 0);
   const words = first + others.join('');
-  return others.length > 0 && !/[a-z]/i.test(words) && (others.length > 1 || /[\u0590-\u08ff]/.test(words));
+  return others.length > 0 && !/[a-z]/i.test(words) && (others.length > 1 || RIGHT_TO_LEFT.test(words));
 }
 
 /** A race's name may begin with the time of its course, which isn't the player's: "14:40 Fenncombe". */

@@ -77,6 +77,8 @@ it('puts in the names of the teams, whatever these are called', () => {
 it.each([
   ['W2 / W1', '\u200f\u2068Bears\u2069 / \u2068Lions\u2069'],
   ['W1 أو تعادل', '\u200f\u2068Lions\u2069 أو تعادل'],
+  ['Lions / Bears', '\u200f\u2068Lions\u2069 / \u2068Bears\u2069'],
+  ['Lions / تعادل', '\u200f\u2068Lions\u2069 / تعادل'],
   ['W1 (-1.5)', 'Lions (-1.5)'],
   // English, where a translation is missing.
   ['W1 or Draw', 'Lions or Draw'],

@@ -1,6 +1,7 @@
-import { type CSSProperties, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef } from 'react';
 import { AfterFrame } from '@/components/after_frame';
-import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
@@ -9,12 +10,14 @@ import { hasBegun, isRacingSport, nameOfGame } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
+import { NO_PICKS } from '../racing/forecast/forecast_picks';
+import type { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
 import { RacingMarketWidget } from '../racing/racing_market_widget';
 import { GameEdition } from '../settings';
 import { GameNotFound } from './game_not_found';
 import styles from './game_page.module.css';
 import { GameSkeleton } from './game_skeleton';
-import { GameViewProvider, newGameView } from './game_view_provider';
+import { type GameChoice, GameViewProvider, NO_CHOICE, newGameView } from './game_view_provider';
 import { GameTitle } from './header/game_title';
 import { GameViewScoreboard } from './header/game_view_scoreboard';
 import { GameViewUtilityBar } from './header/game_view_utility_bar';
@@ -23,12 +26,39 @@ import { MarketWidget } from './markets/market_widget';
 import { GameLiveScore } from './scores/game_live_score';
 import { GameStatistics } from './statistics/game_statistics';
 
+interface GameProps {
+  gameId: number;
+  openInBetBuilder?: boolean;
+}
+
 /** Everything about one game: how it stands, and all that can be bet on. */
-export const Game = ({ gameId, openInBetBuilder }: { gameId: number; openInBetBuilder?: boolean }) => (
-  <Provide type={GameViewProvider} create={() => newGameView(gameId, openInBetBuilder)}>
-    <GameView />
-  </Provide>
-);
+export function Game({ gameId, openInBetBuilder = false }: GameProps) {
+  const first = { ...NO_CHOICE, isBuilding: openInBetBuilder };
+  const [choice, keep] = useReloaded<GameChoice>(`game.${gameId}`, first);
+  return (
+    <Provide type={GameViewProvider} create={() => newGameView(gameId, choice)}>
+      <Choice keep={keep} />
+      <GameView />
+    </Provide>
+  );
+}
+
+/** Without the builder, the next outcome of what was to be one bet would be a bet of its own after a reload. */
+function Choice({ keep }: { keep: (choice: GameChoice) => void }) {
+  const { forecasts } = useProviderItself(GameViewProvider);
+  const isBuilding = useProvider(GameViewProvider, (view) => view.isBuilding);
+  const isCentreOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
+  const forecast = useNotifier(forecasts.forecast, picksToKeep);
+  const tricast = useNotifier(forecasts.tricast, picksToKeep);
+  useEffect(
+    () => keep({ isBuilding, isCentreOpen, picks: { forecast, tricast } }),
+    [keep, isBuilding, isCentreOpen, forecast, tricast],
+  );
+  return null;
+}
+
+/** A forecast that is being placed isn't offered once more. */
+const picksToKeep = ({ isPlacing, picks }: RacingForecastProvider) => (isPlacing ? NO_PICKS : picks);
 
 function GameView() {
   const view = useProviderItself(GameViewProvider);

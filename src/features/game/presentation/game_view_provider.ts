@@ -16,7 +16,7 @@ import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
 import { insightsService, rocketBetsService } from '../insights/clue_services';
 import { CluesProvider } from '../insights/clues_provider';
-import type { ForecastType } from '../racing/forecast/forecast_picks';
+import { type ForecastPicks, type ForecastType, NO_PICKS } from '../racing/forecast/forecast_picks';
 import { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
 import {
   fetchGameInfo,
@@ -35,11 +35,25 @@ const RESULT_TRIES = 10;
 const CARDED_SPORTS = [31, GREYHOUNDS];
 const NO_MARKETS: GameCardModel['market'] = [];
 
+/** What the player has opened and picked on the page of a game. */
+export interface GameChoice {
+  /** The bet builder is on, or is to be once the game is there. */
+  isBuilding: boolean;
+  isCentreOpen: boolean;
+  picks: Readonly<Record<ForecastType, ForecastPicks>>;
+}
+
+export const NO_CHOICE: GameChoice = {
+  isBuilding: false,
+  isCentreOpen: false,
+  picks: { forecast: NO_PICKS, tricast: NO_PICKS },
+};
+
 /** One game, live, with what its page shows of it. Each page has its own. */
 export class GameViewProvider extends ChangeNotifier {
   /** As it was last; also after it has left the line. */
   game: GameCardModel | undefined;
-  isGameStatisticsTabOpen = false;
+  isGameStatisticsTabOpen: boolean;
   marketSearch = '';
   /** Of a race: who rides, who trains, how the runners did before. */
   upcomingRace: UpcomingRaceModel = NO_RACE_CARD;
@@ -48,6 +62,7 @@ export class GameViewProvider extends ChangeNotifier {
   private hasAskedForCard = false;
   private wasOver = false;
   private leaveList = () => {};
+  private openInBetBuilder: boolean;
   readonly betBuilder: BetBuilderMode;
   /** The forecasts of a race. */
   readonly forecasts: Readonly<Record<ForecastType, RacingForecastProvider>>;
@@ -64,22 +79,28 @@ export class GameViewProvider extends ChangeNotifier {
     private readonly orbel: Orbel,
     readonly gameId: number,
     coupon: CouponProvider,
-    private openInBetBuilder = false,
+    { isBuilding, isCentreOpen, picks } = NO_CHOICE,
   ) {
     super();
+    this.openInBetBuilder = isBuilding;
+    this.isGameStatisticsTabOpen = isCentreOpen;
     // A player who comes from a list sees score and first prices at once.
     this.followList();
     this.feed = this.own(new LineFeed(orbel));
     this.feed.open(gameQuery(gameId));
     this.own(this.feed.addListener(() => this.takeNews()));
     this.forecasts = {
-      forecast: this.own(new RacingForecastProvider('forecast')),
-      tricast: this.own(new RacingForecastProvider('tricast')),
+      forecast: this.own(new RacingForecastProvider('forecast', picks.forecast)),
+      tricast: this.own(new RacingForecastProvider('tricast', picks.tricast)),
     };
     this.insights = this.own(new CluesProvider(orbel, gameId, insightsService));
     this.rocketBets = this.own(new CluesProvider(orbel, gameId, rocketBetsService));
     this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
+  }
+
+  get isBuilding(): boolean {
+    return this.openInBetBuilder || this.betBuilder.isEnabled;
   }
 
   setForecastOpen(isOpen: boolean): void {
@@ -210,5 +231,5 @@ export class GameViewProvider extends ChangeNotifier {
   }
 }
 
-export const newGameView = (gameId: number, openInBetBuilder?: boolean): GameViewProvider =>
-  new GameViewProvider(OrbelSocket, gameId, locator.get(CouponProvider), openInBetBuilder);
+export const newGameView = (gameId: number, choice: GameChoice): GameViewProvider =>
+  new GameViewProvider(OrbelSocket, gameId, locator.get(CouponProvider), choice);

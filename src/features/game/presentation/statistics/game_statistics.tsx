@@ -3,6 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { Icon, type IconName } from '@/components/icons/icon';
 import { TabBarButton } from '@/components/tab_bar/tab_bar_button';
 import { useProvider } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
 import { BroadcastProvider, streamIcon } from '../../broadcast/broadcast_provider';
@@ -26,7 +27,7 @@ interface StatisticsTab {
 export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: boolean }) {
   const tr = useTr();
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
-  const [selected, setSelected] = useState('');
+  const [selected, setSelected] = useReloaded('centre', '');
   const [isSeen, setSeen] = useState(isOpen);
   if (isOpen && !isSeen) setSeen(true);
 

@@ -20,12 +20,14 @@ import {
 
 /** The runners picked for a forecast of one race, and the bet on them. */
 export class RacingForecastProvider extends ChangeNotifier {
-  picks: ForecastPicks = NO_PICKS;
   isPlacing = false;
   /** Also of runners that have left the line. */
   private readonly names = new Map<number, string>();
 
-  constructor(readonly type: ForecastType) {
+  constructor(
+    readonly type: ForecastType,
+    public picks: ForecastPicks = NO_PICKS,
+  ) {
     super();
   }
 
