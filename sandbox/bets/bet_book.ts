@@ -7,7 +7,7 @@ import { accumulatorBonus } from './bonuses';
 import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
-import type { Bet, Bonus } from './model';
+import type { Bet, Bonus, CashOutRule } from './model';
 import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
 import { agreeOn, CHAIN, oddsOf, type Partner, payoutOf } from './payout';
@@ -169,13 +169,13 @@ export class BetBook {
   }
 
   /** A part costs some of the stake, however small it is. If no stake would be left, all of the offer is paid. */
-  private cash(bet: Bet, offer: number, part: number): void {
+  private cash(bet: Bet, offer: number, part: number, rule?: CashOutRule): void {
     const { currency } = bet.player.profile;
     const least = 10 ** (2 - decimalsOf(currency));
     const cost = Math.max(least, whole((bet.remaining * part) / offer, currency));
     const isWhole = part >= offer || cost >= bet.remaining;
     const [amount, stake] = isWhole ? [offer, bet.remaining] : [part, cost];
-    bet.cashOuts.push({ amount, stake, at: seconds() });
+    bet.cashOuts.push({ amount, stake, at: seconds(), rule });
     if (isWhole) {
       bet.state = 'cashedOut';
       this.finish(bet, amount, 0);
@@ -296,7 +296,7 @@ export class BetBook {
 
   private renewOffers(concerns: (bet: Bet) => boolean): void {
     const due = this.offers.renew(this.open, concerns);
-    for (const { bet, offer, amount } of due) this.cash(bet, offer, amount);
+    for (const { bet, offer, amount, rule } of due) this.cash(bet, offer, amount, rule);
   }
 }
 

@@ -121,9 +121,11 @@ export function asOf(bet: Bet, time: number): Bet | null {
   const wasOpen = bet.settledAt !== null && bet.settledAt > time;
   const cashOuts = bet.cashOuts.filter((part) => !isLater(part));
   const remaining = bet.stake - cashOuts.reduce((sum, { stake }) => sum + stake, 0);
+  const rule = bet.cashOuts.find((part) => isLater(part) && part.rule)?.rule;
   return {
     ...bet,
     cashOuts,
+    ...(rule && { autoCashOut: rule }),
     ...(bet.cashOuts.some(isLater) && { remaining }),
     ...(wasOpen && { state: 'open', payout: 0, tax: 0, settledAt: null }),
   };

@@ -49,6 +49,12 @@ export interface MultipleBonus {
   isOfProfit: boolean;
 }
 
+/** Sells a bet, or a part of it, as soon as its offer has reached `least`. */
+export interface CashOutRule {
+  least: number;
+  part: number | null;
+}
+
 export interface Bet {
   id: number;
   player: Player;
@@ -87,6 +93,7 @@ export interface Bet {
   payout: number;
   /** Kept back from the payout. */
   tax: number;
-  cashOuts: { amount: number; stake: number; at: number }[];
-  autoCashOut: { least: number; part: number | null } | null;
+  /** `rule`: the player's rule that has sold this part. */
+  cashOuts: { amount: number; stake: number; at: number; rule?: CashOutRule | undefined }[];
+  autoCashOut: CashOutRule | null;
 }

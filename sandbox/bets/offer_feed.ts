@@ -3,13 +3,14 @@ import type { Json, Push } from '../core/orbel';
 import { money } from '../core/sums';
 import type { World } from '../line/world';
 import { cashOutOf, pricesOf } from './cash_out';
-import type { Bet } from './model';
+import type { Bet, CashOutRule } from './model';
 
 /** A bet whose offer has just met the player's rule for cashing it out. */
 export interface DueCashOut {
   bet: Bet;
   offer: number;
   amount: number;
+  rule: CashOutRule;
 }
 
 /** Tells players what their open bets are worth, and what the partner has picked for them. */
@@ -66,7 +67,7 @@ export class OfferFeed {
       const { autoCashOut: rule } = bet;
       if (!rule || offer === null || offer < rule.least) continue;
       bet.autoCashOut = null;
-      due.push({ bet, offer, amount: Math.min(offer, rule.part ?? offer) });
+      due.push({ bet, offer, amount: Math.min(offer, rule.part ?? offer), rule });
     }
     for (const [player, cashout] of news) {
       for (const push of this.watchers.get(player) ?? []) push({ cashout });

@@ -22,8 +22,8 @@ export interface Traceable {
   copy: string | null;
 }
 
-/** Some histories show a bet only this long after it was placed. */
-const LATE_MS = 40_000;
+/** Some histories show a bet, and what was cashed out of it, only this long after. */
+export const LATE_MS = 40_000;
 
 /** How long an order may still turn up in a history that doesn't have it yet. */
 export const lateFor = ({ sentAt }: Traceable): number => Math.min(LATE_MS, sentAt + LATE_MS - now());

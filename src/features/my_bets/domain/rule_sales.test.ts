@@ -70,6 +70,15 @@ it('tells of a sale whose offer nobody has heard of, also after a pause', async 
   expect(toast).toHaveBeenCalledOnce();
 });
 
+it('tells of a sale that the history has only later', async () => {
+  open().note(readHistory([told]));
+  orbel.feed('SUBS_CASHOUT', {});
+  await offer(121);
+  told = record(SOLD);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(toast).toHaveBeenCalledOnce();
+});
+
 it('tells a player who was away, in the wallet that has the bet', async () => {
   open().note(readHistory([told]));
   told = record(SOLD);

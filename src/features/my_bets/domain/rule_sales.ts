@@ -1,5 +1,6 @@
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import { LATE_MS } from '@/bets/placing/look_up';
 import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
@@ -58,7 +59,7 @@ export class RuleSales extends ChangeNotifier {
     private readonly cashOut: Pick<CashOutProvider, 'stateOf' | 'takeTold' | 'changes'>,
   ) {
     super();
-    const lookAtAll = () => this.look(this.rules);
+    const lookAtAll = () => this.lookTwice(this.rules);
     this.own(onNewSession(orbel, lookAtAll));
     this.own(AppLifecycle.onResume(lookAtAll));
     this.own(feed.addListener(() => this.hearOffers()));
@@ -112,7 +113,12 @@ export class RuleSales extends ChangeNotifier {
       this.offers.set(id, offer);
       return isNew && (offer === null || offer >= least);
     });
-    if (due.length) setTimeout(() => this.look(due), SALE_MS);
+    if (due.length) this.lookTwice(due, SALE_MS);
+  }
+
+  /** Some histories tell of a sale only after a while. */
+  private lookTwice(rules: readonly RuledBet[], firstMs = 0): void {
+    for (const ms of [firstMs, LATE_MS + SALE_MS]) setTimeout(() => this.look(rules), ms);
   }
 
   private async look(rules: readonly RuledBet[]): Promise<void> {
