@@ -38,7 +38,7 @@ export function enterStaking({ orbel, accounts, control }: Sandbox): void {
     orbel.commands.set(type, ({ amount }, client) => {
       const player = accounts.requirePlayer(client);
       const book = bookOf(player);
-      const sum = readSum(amount);
+      const sum = readSum(amount, player.profile.currency);
       if (player.profile.currency !== 'NVT') throw new Refusal(WRONG_CURRENCY);
       if (!sum) throw new Refusal(WRONG_AMOUNT);
       if (sum > (sign > 0 ? accounts.available(player) : book.staked)) throw new Refusal(NO_BALANCE);

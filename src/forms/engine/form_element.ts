@@ -47,6 +47,8 @@ export interface FormElement {
     readonly isOwn?: boolean;
     /** The code stands beside the number also where players write a 0 in its place: it isn't the chosen country's. */
     readonly isShown?: boolean;
+    /** The back-end keeps the whole number with a plus. */
+    readonly hasPlus?: boolean;
   };
   /** A phone number as it was typed, with the 0 that it has lost since: another calling code may want that back. */
   readonly typedNumber?: string;
@@ -147,7 +149,7 @@ export const findByType = (form: Form, type: FormElementType): FormElement | und
 
 /** The value as it is sent: a phone number has its calling code before it. The code alone is no number. */
 export const wholeValue = ({ value, phoneCode }: FormElement): FormValue =>
-  phoneCode && value ? phoneCode.callingCode + value : value;
+  phoneCode && value ? `${phoneCode.hasPlus ? '+' : ''}${phoneCode.callingCode}${value}` : value;
 
 function elementData(element: FormElement): Record<string, string | boolean> {
   const { item, additionalValues } = element;

@@ -3,7 +3,6 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
-import { toMoney } from '@/values/money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider } from './stake_and_earn_provider';
 import { ClientId, Line, StakeAndEarnRow, StakeList, useTokens } from './stake_rows';
@@ -21,7 +20,7 @@ export function RewardsTab({ goTo }: AccountViewProps) {
       <div className={styles.block}>
         <StakeAndEarnRow
           title={tr('STAKE_AND_EARN.STNVT_BALANCE')}
-          value={balance.data ? tokens(toMoney(balance.data.balance)) : '–'}
+          value={balance.data ? tokens(balance.data.balance) : '–'}
         />
         <StakeAndEarnRow title={tr('STAKE_AND_EARN.EXCHANGE_RATE')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
         <StakeAndEarnRow

@@ -5,7 +5,8 @@ import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { toMoney } from '@/values/money';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { spaceThousands } from '@/values/money';
 import { AmountUpTo } from '../form/amount_up_to';
 import { canMove, isTooMuch, tellMove } from '../transfer/move_money';
 import styles from './stake.module.css';
@@ -45,8 +46,8 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
   const tokens = useTokens();
   const provider = useProvider(StakeAndEarnProvider);
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  const own = toMoney(user.currency === TOKEN ? user.mainBalance : 0);
-  const most = way === 'stake' ? own : toMoney(staked.balance);
+  const own = user.currency === TOKEN ? user.mainBalance : 0;
+  const most = CurrenciesConfig.toPaid(way === 'stake' ? own : staked.balance);
   const send = async () => {
     const outcome = await provider.order(way, amount);
     if (!outcome) return;
@@ -59,7 +60,7 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
   };
   return (
     <form className={styles.form}>
-      <StakeAndEarnRow title={tr('STAKE_AND_EARN.STAKE_AMOUNT')} value={tokens(toMoney(staked.balance))} />
+      <StakeAndEarnRow title={tr('STAKE_AND_EARN.STAKE_AMOUNT')} value={tokens(staked.balance)} />
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.YOU_CAN_STAKE')} value={tokens(own, 'own')} />
       <AmountUpTo
         label={tr('STAKE_AND_EARN.HISTORY_CARD.AMOUNT')}
@@ -75,7 +76,7 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
         title={tr('STAKE_AND_EARN.YOU_WILL_RECEIVE')}
         value={tr(
           way === 'stake' ? 'STAKE_AND_EARN.STNVT_BALANCE.VALUE' : 'STAKE_AND_EARN.YOU_CAN_STAKE.VALUE',
-          { balance: amount || '0' },
+          { balance: spaceThousands(amount || '0') },
         )}
       />
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.EXCHANGE_RATE')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />

@@ -9,8 +9,10 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { copy } from '@/navigation/copy';
+import { spaceThousands, toMoney } from '@/values/money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider } from './stake_and_earn_provider';
 
@@ -37,13 +39,17 @@ export const StakeAndEarnRow = ({ title, value, note }: StakeAndEarnRowProps) =>
   </div>
 );
 
+/** As many decimals as tokens have. What the back-end writes as a text, like a reward, may have more. */
+const write = (amount: number | string): string =>
+  spaceThousands(typeof amount === 'string' ? amount : toMoney(amount, CurrenciesConfig.shownDecimals()));
+
 /** Writes amounts of tokens, with stars in their place while the player hides what they have. */
-export function useTokens(): (amount: string, kind?: 'staked' | 'own') => string {
+export function useTokens(): (amount: number | string, kind?: 'staked' | 'own') => string {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   return (amount, kind = 'staked') =>
     tr(kind === 'staked' ? 'STAKE_AND_EARN.STNVT_BALANCE.VALUE' : 'STAKE_AND_EARN.YOU_CAN_STAKE.VALUE', {
-      balance: isIncognito ? '***' : amount,
+      balance: isIncognito ? '***' : write(amount),
     });
 }
 

@@ -5,7 +5,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toCleanString } from '@/values/money';
+import { spaceThousands, toCleanString } from '@/values/money';
 import styles from './stake.module.css';
 import { estimate, StakeAndEarnProvider } from './stake_and_earn_provider';
 import { StakeForm } from './stake_form';
@@ -37,7 +37,9 @@ export function StakeTab() {
               key={period}
               title={tr(title)}
               note={`≈${toCleanString(earned.rate, 5)}%`}
-              value={tr('STAKE_AND_EARN.YOU_CAN_STAKE.VALUE', { balance: earned.reward.toFixed(4) })}
+              value={tr('STAKE_AND_EARN.YOU_CAN_STAKE.VALUE', {
+                balance: spaceThousands(earned.reward.toFixed(4)),
+              })}
             />
           );
         })}

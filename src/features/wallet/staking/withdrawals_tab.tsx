@@ -9,6 +9,12 @@ import { StakeAndEarnProvider, type StakeHistoryModel } from './stake_and_earn_p
 import { StakeForm } from './stake_form';
 import { ClientId, Line, StakeList, useTokens } from './stake_rows';
 
+/** What an order is called in the player's language. Others are shown as they come. */
+const ORDERS: Readonly<Record<string, string>> = {
+  stake: 'STAKE_AND_EARN.STAKE_BUTON',
+  unstake: 'STAKE_AND_EARN.UNSTAKE',
+};
+
 /** Takes tokens back, and lists what has been ordered. */
 export function WithdrawalsTab({ goTo }: AccountViewProps) {
   const tr = useTr();
@@ -43,7 +49,7 @@ function StakingHistoryCard({ order }: { order: StakeHistoryModel }) {
           <Text style="bodyS11_16">{tr(`LOYALTY_PROGRAM.HISTORY.CARD.STATE.${state}`)}</Text>
         </span>
       </div>
-      <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.TYPE')} value={type} />
+      <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.TYPE')} value={ORDERS[type] ? tr(ORDERS[type]) : type} />
       <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />
       <ClientId id={clientId} />
     </article>

@@ -167,6 +167,13 @@ it('personal details show the profile, and lock what it knows', () => {
   expect([errorAt('85412'), errorAt('8541')]).toEqual([undefined, 'short']);
 });
 
+it('a phone number that the profile has with a plus stands behind its calling code, and keeps the plus', () => {
+  const form = personalDetailsForm(readFormDocument([[[{ name: 'phone', type: 'phone' }]]]), {
+    phone: '+491512345678',
+  });
+  expect([valueIn(form, 'phone:phone'), requestData(form).phone]).toEqual(['1512345678', '+491512345678']);
+});
+
 it.each([
   ['GB', {}, 'gb', false],
   // The partner has locked the country, and the record has none.

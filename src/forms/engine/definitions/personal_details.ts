@@ -27,11 +27,12 @@ function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   const home = CountryEnum.fromCountryCode(asText(profile.country_code).toLowerCase());
   const { isPhoneVerificationEnabled } = CMSConfig;
   const verification = verificationOf(number, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
-  const split = splitPhone(number, home);
+  const split = splitPhone(number.replace(/^\+/, ''), home);
   if (number && !split) return { ...element, value: number, verification, phoneCode: undefined };
   const phone = { ...startWithPhoneCode(element, home?.countryCode), ...split, verification };
   const isAtHome = phone.phoneCode?.callingCode === String(home?.callingCode);
-  return { ...phone, hasWholeRules: true, hasHomeZero: HAS_HOME_ZERO && isAtHome };
+  const phoneCode = phone.phoneCode && { ...phone.phoneCode, hasPlus: number.startsWith('+') };
+  return { ...phone, phoneCode, hasWholeRules: true, hasHomeZero: HAS_HOME_ZERO && isAtHome };
 }
 
 /** A country that the record doesn't have is a mere guess: the player has to be able to put it right. */
