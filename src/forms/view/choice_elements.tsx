@@ -39,7 +39,7 @@ export function CheckBoxElement(props: ElementProps) {
   );
 }
 
-/** Up to so many choices stand in one line with their title. */
+/** Up to so many choices stand in one line with their title, if none has more to say than its name. */
 const IN_LINE = 3;
 
 export function RadioElement(props: ElementProps) {
@@ -48,7 +48,7 @@ export function RadioElement(props: ElementProps) {
   const { label, isRequired } = useFieldProps(props);
   const { options } = element.item;
   const choose = (value: string) => form.choose(element.key, { value });
-  if (options.length <= IN_LINE) {
+  if (options.length <= IN_LINE && !options.some(({ note }) => note)) {
     return (
       <Choice {...props}>
         <NorvoRadioWidget

@@ -14,6 +14,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { moneyText } from '@/core/session/session_currency';
 import { endText } from '@/core/time/end_text';
 import { now } from '@/core/time/now';
+import { TimeModel } from '@/core/time/time_model';
 import { type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, makeForm, mapForm } from '@/forms/engine/form_element';
@@ -49,11 +50,16 @@ const SESSION_MS = 15_000;
 /** The name of the field that says how long the exclusion lasts. */
 const LENGTH = 'minutes';
 
-const endOf = (minutes: number): number => now() + minutes * MINUTE_MS;
+const ENDLESS = TimeModel.minutes({ unit: 'infinite', value: 1 });
 
-/** When something ends that begins now. Empty where the length makes no sense: documents can have odd ones. */
-const endIn = (minutes: number): string =>
-  minutes > 0 && !Number.isNaN(new Date(endOf(minutes)).getTime()) ? endText(endOf(minutes)) : '';
+/** When something ends that begins now. Undefined for good, and where the length makes no sense. */
+const endOf = (minutes: number): number | undefined =>
+  minutes > 0 && minutes < ENDLESS ? now() + minutes * MINUTE_MS : undefined;
+
+const endIn = (minutes: number): string => {
+  const end = endOf(minutes);
+  return end ? endText(end) : '';
+};
 
 /**
  * The form by which players shut themselves out, for a while or for good. The exclusion holds from the back-end's
@@ -113,7 +119,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
       : send({}));
     if (!outcome) return;
     if (outcome.is === 'done') {
-      if (logout) await this.user.logOutUser(logout, minutes ? endOf(minutes) : undefined);
+      if (logout) await this.user.logOutUser(logout, endOf(minutes));
       else await this.tellBlock(minutes);
     } else if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text, form))
       await tellOutcome(outcome);
