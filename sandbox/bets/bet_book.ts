@@ -236,9 +236,12 @@ export class BetBook {
   /** The odds of the whole bet; -1 until the start makes the price. */
   oddsOf = (bet: Bet): number => oddsOf(bet, this.limits.maxMultipleOdds);
 
+  /** In cents: what a multiple wins beside its odds. */
+  bonusOf = (bet: Bet): number => accumulatorBonus(bet, this.limits);
+
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
-    const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
+    const win = payoutOf(bet, this.limits) + this.bonusOf(bet);
     const { multiple_possiblewin_round_method: method, multiple_price_decimals: decimals } = this.partner();
     const { currency } = bet.player.profile;
     // The usual method leaves the win as it is. The other could round bitcoins to whole ones, which no partner means.
@@ -252,7 +255,7 @@ export class BetBook {
   }
 
   private taxOn(bet: Bet, payout: number): number {
-    const bonus = accumulatorBonus(bet, this.limits);
+    const bonus = this.bonusOf(bet);
     const isBonusBet = bet.wallet !== 'balance';
     const { currency } = bet.player.profile;
     const sports = bet.legs.map(({ sportId }) => sportId);

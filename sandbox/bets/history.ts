@@ -75,6 +75,7 @@ export function betRecord(
   const isOpen = bet.state === 'open' || bet.state === 'onHold';
   const isBonus = bet.wallet === 'freeBet';
   const tax = isOpen ? book.possibleTax(bet) : bet.tax;
+  const bonus = isOpen || bet.state === 'won' ? book.bonusOf(bet) : 0;
   return {
     id: bet.id,
     type: typeOf(bet),
@@ -88,6 +89,7 @@ export function betRecord(
     ...(bet.bonus && { client_bonus_id: bet.bonus.id }),
     remaining_stake: money(bet.remaining),
     possible_win: money(book.possibleWin(bet)),
+    ...(bonus > 0 && { bonus: money(bonus) }),
     payout: money(bet.payout),
     ...(offer !== null && { cash_out: money(offer) }),
     cashouts_history: cashOutsOf(bet),
