@@ -48,8 +48,12 @@ it('treats English stand-ins as English', () => {
 });
 
 it('keeps the order of sums in texts that run from right to left', () => {
-  const texts = new Map([['CASH_OUT', 'صرف {sum}']]);
+  const texts = new Map([
+    ['CASH_OUT', 'صرف {sum}'],
+    ['SHARE', 'مكافأة {percent}%.'],
+  ]);
   setTranslations(texts, 'ar', true);
+  expect(tr('SHARE', { percent: 5 })).toBe('مكافأة \u20665%\u2069.');
   expect(
     ['9.50 €', '-333', '350.00 د.إ', 'كل', '29 يونيو 2027, 12:37'].map((sum) => tr('CASH_OUT', { sum })),
   ).toEqual([

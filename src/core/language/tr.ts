@@ -61,11 +61,11 @@ export function tr(key: string, namedArgs?: Record<string, string | number>): st
 function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string, string | number>): string {
   if (!namedArgs) return text;
   return text.replace(
-    /\{([^{},]+)(?:, plural,((?: =?\w+ \{[^{}]*\})+))?\}/g,
-    (placeholder, name: string, forms?: string) => {
+    /\{([^{},]+)(?:, plural,((?: =?\w+ \{[^{}]*\})+))?\}((?:\s?[%٪])?)/g,
+    (placeholder, name: string, forms: string | undefined, percent: string) => {
       const value = namedArgs[name];
       if (value === undefined) return placeholder;
-      return forms ? inflect(forms, value, rules) : keepOrder(String(value));
+      return forms ? inflect(forms, value, rules) + percent : keepOrder(`${value}${percent}`);
     },
   );
 }

@@ -149,9 +149,11 @@ export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
 export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
   Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100));
 
+export const isClaimed = ({ acceptanceType }: Pick<BonusModel, 'acceptanceType'>): boolean =>
+  acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine';
+
 /** Whether the player has taken the bonus, and can give it up. A free bet can't be given up. */
-export const isUnderWay = ({ acceptanceType, bonusType }: BonusModel): boolean =>
-  acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine' && bonusType !== 'freeBet';
+export const isUnderWay = (bonus: BonusModel): boolean => isClaimed(bonus) && bonus.bonusType !== 'freeBet';
 
 /** Whether the player can do anything with the bonus. */
 export const isOpen = (bonus: BonusModel): boolean =>

@@ -109,6 +109,17 @@ it('claims once for two taps, and keeps the button busy until the list has chang
 });
 
 it.each([
+  { acceptance_type: 2, ends: 'done' },
+  { acceptance_type: 0, ends: 'refused' },
+])('tells a bonus that was claimed on another device from one that is refused: $ends', async (row) => {
+  const [bonus] = bonuses.sportBonuses.data ?? [];
+  const claim = bonus && bonuses.claimBonus(bonus);
+  sport = [{ ...freeBet, id: 9, acceptance_type: row.acceptance_type }];
+  orbel.answer('CLAIM_BONUS', {}, 2405);
+  expect(await claim).toMatchObject({ is: row.ends });
+});
+
+it.each([
   { arrived: true, ends: 'done' },
   { arrived: false, ends: 'notSent' },
 ])('looks up whether a claim has arrived whose answer was lost: $ends', async ({ arrived, ends }) => {

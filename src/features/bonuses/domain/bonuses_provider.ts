@@ -9,6 +9,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
+import { EndingAnswer } from '@/core/orbel/ending_answer';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -24,6 +25,7 @@ import {
   type BonusModel,
   bonusKey,
   type FreeSpinModel,
+  isClaimed,
   isSameBonus,
   readBonuses,
   readBonusesDetails,
@@ -35,6 +37,9 @@ import * as queries from './bonuses_queries';
 const TOGETHER_MS = 500;
 
 type Listed = KeptAnswer<readonly BonusIds[]>;
+
+const endsOf = (all: readonly Pick<BonusModel, 'clientBonusExpirationDate'>[]) =>
+  all.map(({ clientBonusExpirationDate }) => (clientBonusExpirationDate ?? 0) * 1_000);
 
 /** The player's bonuses and free spins, and what can be done with them. */
 export class BonusesProvider extends ChangeNotifier {
@@ -56,18 +61,24 @@ export class BonusesProvider extends ChangeNotifier {
     user: Pick<UserProvider, 'userModel' | 'addListener'>,
   ) {
     super();
-    const keep = <T>(request: OrbelRequest, read: (data: JsonMap) => T) =>
-      this.handOn(this.own(new KeptAnswer(orbel, request, read)));
-    this.sportBonuses = keep(queries.getSportsBooksQuery(), readBonuses);
-    this.casinoBonuses = keep(queries.getCasinoBonusesQuery(), readBonuses);
-    this.newFreeSpins = keep(queries.getNewFreeSpinsQuery(), readFreeSpins);
-    this.activatedFreeSpins = keep(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
+    const list = <T extends Pick<BonusModel, 'clientBonusExpirationDate'>>(
+      request: OrbelRequest,
+      read: (data: JsonMap) => readonly T[],
+    ) => this.handOn(this.own(new EndingAnswer(orbel, request, read, endsOf)));
+    this.sportBonuses = list(queries.getSportsBooksQuery(), readBonuses);
+    this.casinoBonuses = list(queries.getCasinoBonusesQuery(), readBonuses);
+    this.newFreeSpins = list(queries.getNewFreeSpinsQuery(), readFreeSpins);
+    this.activatedFreeSpins = list(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
     this.bonusesHistory = this.handOn(
       this.own(new FilteredAnswer(orbel, blankFilter(), getBonusTypeHistory, readBonusHistory, 'bonuses')),
     );
-    this.details = keep(queries.getCasinoBonusDetailsQuery(), (data) => ({
-      active: isEmpty(data) ? null : readBonusesDetails(data),
-    }));
+    this.details = this.handOn(
+      this.own(
+        new KeptAnswer(orbel, queries.getCasinoBonusDetailsQuery(), (data) => ({
+          active: isEmpty(data) ? null : readBonusesDetails(data),
+        })),
+      ),
+    );
 
     // When one of these sums changes, the bonuses may have, too. A deposit starts a bonus, or brings a free bet, which
     // stands in no balance; the last bet of its wagering ends one. Rounds that the player's own money pays are
@@ -158,18 +169,35 @@ export class BonusesProvider extends ChangeNotifier {
   isBusy = (bonus: BonusIds): boolean => this.busy.has(bonusKey(bonus));
 
   async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
-    const isTaken = this.isNoOffer(this.listOf(bonus), bonus);
+    const list = this.listOf(bonus);
+    const isTaken = this.isNoOffer(list, bonus);
     const outcome = await this.change(bonus, queries.claimBonusQuery(bonus), isTaken);
     if (outcome?.is === 'done')
       MainAnalytic.activateBonus(String(bonus.id), bonus.name, `BonusType.${bonus.bonusType}`);
-    return outcome;
+    return this.orClaimedBefore(outcome, () =>
+      list.look((all) => {
+        // Once claimed, an offer to everybody has a number of the player's own.
+        const same = all.filter(({ partnerBonusId }) => partnerBonusId === bonus.partnerBonusId);
+        return same.length > 0 && same.every(isClaimed);
+      }),
+    );
   }
 
   async claimFreeSpin(spins: FreeSpinModel): Promise<ActOutcome | null> {
     const isTaken = this.isGone(this.newFreeSpins, spins);
     const outcome = await this.change(spins, queries.claimBonusQuery(spins), isTaken);
     if (outcome?.is === 'done') MainAnalytic.activateBonus(String(spins.id), spins.name, 'freeSpin');
-    return outcome;
+    return this.orClaimedBefore(outcome, () =>
+      this.activatedFreeSpins.look((all) => all.some(isSameBonus(spins))),
+    );
+  }
+
+  /** A claim is refused, too, where the player has claimed the bonus on another device: then it is theirs. */
+  private async orClaimedBefore(
+    outcome: ActOutcome | null,
+    isOwn: () => Promise<boolean | null>,
+  ): Promise<ActOutcome | null> {
+    return outcome?.is === 'refused' && (await isOwn()) ? { is: 'done', data: {} } : outcome;
   }
 
   cancelBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>

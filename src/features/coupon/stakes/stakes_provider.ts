@@ -8,8 +8,9 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { Busy } from '@/core/orbel/busy';
+import { EndingAnswer } from '@/core/orbel/ending_answer';
 import { DEFAULT_ERROR } from '@/core/orbel/error_keys';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -75,7 +76,11 @@ export class StakesProvider extends ChangeNotifier {
   ) {
     super();
     const ask = () => (this.bonusesKey ? getFreebetsForBetslipV3(this.selections) : null);
-    this.bonuses = this.own(new KeptAnswer(orbel, ask, readBetBonuses));
+    this.bonuses = this.own(
+      new EndingAnswer(orbel, ask, readBetBonuses, ({ freeBetSwitcher, profitBoosterSwitcher }) =>
+        [...freeBetSwitcher, ...profitBoosterSwitcher].map(({ expirationDate }) => expirationDate * 1_000),
+      ),
+    );
     for (const source of [coupon, account, this.bonuses, this.boosted]) {
       this.own(source.addListener(() => this.renew()));
     }

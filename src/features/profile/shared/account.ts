@@ -51,6 +51,10 @@ export const Account = {
     });
   },
 
+  /** Whether the partner has more pages in this section than are offered now. */
+  hasOthers: (section: string): boolean =>
+    MenuHelper.pages(section).some((id) => entered[section]?.pages[id]?.isOffered?.() === false),
+
   has: (section: string, page: string): boolean => Account.pages(section).some(({ id }) => id === page),
 
   /** Opens a page by its word alone, as partners' links name it. False: the partner has none. */

@@ -14,7 +14,7 @@ import { PagePart } from '@/navigation/page/page_part';
 import { pageStack } from '@/navigation/page_stack';
 import { Wait } from '@/navigation/page_view';
 import { useRoute } from '@/navigation/route_context';
-import type { OfferedPage } from './account';
+import { Account, type OfferedPage } from './account';
 import { useAccountPages } from './use_account_pages';
 import { useNews } from './use_news';
 
@@ -47,14 +47,21 @@ export function AccountSectionPage({
     >
       <ForPlayers>
         <Frame>
-          <Tabs pages={pages} wanted={page} />
+          <Tabs pages={pages} wanted={page} mayGrow={Account.hasOthers(section)} />
         </Frame>
       </ForPlayers>
     </Page>
   );
 }
 
-function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: string }) {
+interface TabsProps {
+  pages: readonly OfferedPage[];
+  wanted?: string;
+  /** More pages may be offered once the player and the partner's rules are known. */
+  mayGrow: boolean;
+}
+
+function Tabs({ pages, wanted, mayGrow }: TabsProps) {
   const tr = useTr();
   const [current, setCurrent] = useState(wanted);
   const news = useNews(pages);
@@ -83,8 +90,8 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
   const titles = pages.map(({ title }) => tr(title));
   const hasRecord = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown) && hasRecord;
-  // After a reload it can take a while until the page that was open is offered again: another one would come and go.
-  if (!isKnown && current && pages[index]?.id !== current) return <Wait />;
+  // A tab that came late would push others aside, and after a reload it may be the one that was open.
+  if (!isKnown && mayGrow) return <Wait />;
   // An address can lead to a page that this partner doesn't have.
   if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (

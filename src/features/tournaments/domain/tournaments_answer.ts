@@ -4,7 +4,7 @@ import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import type { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { EndingAnswer } from '@/core/orbel/ending_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { TournamentJoins } from './tournament_joins';
@@ -13,14 +13,15 @@ import { type ProductTypeId, readTournament, type TournamentModel } from './tour
 const PERIOD_MS = 30_000;
 
 /** Asked for anew every half minute while somebody looks at it, or less often where `isDue` says so. */
-export class PolledAnswer<T> extends KeptAnswer<T> {
+export class PolledAnswer<T> extends EndingAnswer<T> {
   constructor(
     orbel: Orbel,
     request: OrbelRequest | (() => OrbelRequest | null),
     read: (data: JsonMap) => T | null,
     isDue = () => true,
+    endsOf: (data: T) => readonly number[] = () => [],
   ) {
-    super(orbel, request, read);
+    super(orbel, request, read, endsOf);
     let isLate = false;
     const refresh = () => {
       isLate = document.hidden;
@@ -42,6 +43,10 @@ const ofPlayer = (): TournamentsOf => ({
   joins: locator.get(TournamentJoins),
 });
 
+/** With each of these the button to join comes or goes. */
+const momentsOf = (all: readonly TournamentModel[]): readonly number[] =>
+  all.flatMap((one) => [one.registrationStartDate, one.registrationEndDate, one.startDate, one.endDate]);
+
 /** Tournaments as the back-end lists them to this player: anew after a login, and after joining one of them. */
 export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> {
   constructor(
@@ -51,7 +56,8 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     { user, joins }: TournamentsOf = ofPlayer(),
     choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
   ) {
-    super(orbel, request, ({ result }) => choose(readEach('tournaments', result, readTournament(product))));
+    const read = ({ result }: JsonMap) => choose(readEach('tournaments', result, readTournament(product)));
+    super(orbel, request, read, undefined, momentsOf);
     const state = () => `${user.isLoggedIn} ${joins.count}`;
     let known = state();
     const compare = () => {
