@@ -45,7 +45,13 @@ export class FormDraft {
       if (!isKept(element) || !isUsable) return element;
       const phoneCode =
         element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
-          ? { callingCode, countryCode, isOwn: isOwn === true, isShown: isShown === true }
+          ? {
+              ...element.phoneCode,
+              callingCode,
+              countryCode,
+              isOwn: isOwn === true,
+              isShown: isShown === true,
+            }
           : element.phoneCode;
       return {
         ...element,

@@ -14,6 +14,9 @@ type InputProps = Pick<
   'type' | 'name' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'autoFocus' | 'onBlur'
 >;
 
+/** So many large characters can be read beside a currency on a narrow phone: a sum in bitcoin has more. */
+const MOST_BIG = 8;
+
 interface NorvoTextFieldProps extends InputProps, TypingRules {
   value: string;
   onChanged: (text: string) => void;
@@ -67,7 +70,12 @@ export function NorvoTextField({
 
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
-      <div className={styles.box} data-big={isBig} {...besideInput(isTakenWhole)}>
+      <div
+        className={styles.box}
+        data-big={isBig}
+        data-long={value.length > MOST_BIG}
+        {...besideInput(isTakenWhole)}
+      >
         <input
           {...input}
           {...typing}
