@@ -32,8 +32,10 @@ export function byCode<N extends string>(table: Readonly<Record<N, number>>, cod
   return (Object.keys(table) as N[]).find((name) => table[name] === number);
 }
 
-/** Bets that are asked for by their number alone have these codes instead. */
+/** Bets that are asked for by their number alone have these codes instead. Below 0 are those that came to nothing. */
 const STATES: Record<number, BetOutcomesEnum> = {
+  [-3]: 'returned',
+  [-1]: 'returned',
   1: 'notResulted',
   2: 'returned',
   3: 'lost',

@@ -106,5 +106,6 @@ it('reads gifts and bets of others, which have names of their own', () => {
     k: 2,
     events: [{ eventName: 'Blues', team1: 'Reds', outcome: 'won', marketName: 'Winner' }],
   });
-  expect(readBetStatus({ Id: 5, StateId: 7 })?.outcome).toBe('onHold');
+  const outcomeOf = (StateId: number) => readBetStatus({ Id: 5, StateId })?.outcome;
+  expect([7, -1].map(outcomeOf)).toEqual(['onHold', 'returned']);
 });
