@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
+import { reload } from '@/core/storage/tab_store';
 import { type Stream, Subject } from '@/core/subject';
 import { type BackGuard, BackGuards } from './back_guards';
 import type { PageName } from './pages';
@@ -188,6 +189,7 @@ export class PageStack extends ChangeNotifier {
   private enter(route: NewRoute, complete: (result?: unknown) => void): Route {
     const guards = new BackGuards();
     if (route.guard) guards.add(route.guard);
+    if (isPage(route) && !route.isBack) reload.isOver = true;
     return { ...route, id: ++this.lastId, guards, complete };
   }
 

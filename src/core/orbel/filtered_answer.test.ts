@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import { reload } from '../storage/tab_store';
 import { FilteredAnswer } from './filtered_answer';
 import { ScriptedOrbel } from './testing';
 
-it('finds its filter again after a reload, with its days, and begins anew once its page was closed', () => {
+it('finds its filter again after a reload, with its days, and begins anew with its page', () => {
   const create = () =>
     new FilteredAnswer<{ day: Date | null }, null>(
       new ScriptedOrbel(),
@@ -16,5 +17,9 @@ it('finds its filter again after a reload, with its days, and begins anew once i
   const reloaded = create();
   expect(reloaded.selectedFilter).toEqual(filter);
   reloaded.dispose();
+  expect(create().selectedFilter).toEqual({ day: null });
+
+  void create().setSelectedFilter(filter);
+  reload.isOver = true;
   expect(create().selectedFilter).toEqual({ day: null });
 });

@@ -1,6 +1,6 @@
 import type { JsonMap } from '../json';
 import { OF_PLAYER } from '../storage/of_player';
-import { TabStore } from '../storage/tab_store';
+import { reload, TabStore } from '../storage/tab_store';
 import { clockShift } from '../time/now';
 import { version } from '../version';
 import { KeptAnswer } from './kept_answer';
@@ -22,7 +22,7 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
     private readonly name = '',
   ) {
     super(orbel, () => request(this.selectedFilter), read);
-    const kept = TabStore.get(this.key, '');
+    const kept = reload.isOver ? '' : TabStore.get(this.key, '');
     if (kept) this.selectedFilter = JSON.parse(kept, toDay);
     this.own(() => TabStore.delete(this.key));
     // Until the time is known, periods are reckoned by the device's clock.

@@ -19,7 +19,7 @@ export class UpcomingEventsProvider extends GamesBySportProvider {
     chosen = 0,
   ) {
     super(orbel);
-    this.timeLimitChanged(periods[chosen] ?? NEXT_HOUR);
+    this.timeLimitChanged(periods[chosen] ?? periods[0] ?? NEXT_HOUR);
   }
 
   /** The place of the window among all; -1 where there are none to choose from. */

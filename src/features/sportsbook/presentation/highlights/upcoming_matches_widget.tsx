@@ -1,7 +1,9 @@
 import { mdiTimerOutline } from '@mdi/js';
+import { useEffect } from 'react';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { TimePeriod } from '../../domain/time_periods';
@@ -19,15 +21,26 @@ interface UpcomingMatchesWidgetProps {
 }
 
 /** The games that start soon, as cards to swipe through. */
-export const UpcomingMatchesWidget = ({ limit, periods, showHeader = true }: UpcomingMatchesWidgetProps) => (
-  <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(periods, limit)}>
-    <UpcomingMatches limit={limit} showHeader={showHeader} />
-  </Provide>
-);
+export function UpcomingMatchesWidget({ limit, periods, showHeader = true }: UpcomingMatchesWidgetProps) {
+  const [period, choose] = useReloaded('upcoming.period');
+  return (
+    <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(periods, limit, period)}>
+      <UpcomingMatches limit={limit} showHeader={showHeader} onPeriod={choose} />
+    </Provide>
+  );
+}
 
-function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps, 'periods'>) {
+interface UpcomingMatchesProps {
+  limit: number;
+  showHeader: boolean;
+  onPeriod: (index: number) => void;
+}
+
+function UpcomingMatches({ limit, showHeader, onPeriod }: UpcomingMatchesProps) {
   const tr = useTr();
   const provider = useProviderItself(UpcomingEventsProvider);
+  const chosen = useProvider(UpcomingEventsProvider, (upcoming) => upcoming.chosen);
+  useEffect(() => onPeriod(chosen), [onPeriod, chosen]);
   const games = useProvider(UpcomingEventsProvider, ({ allGames }) => allGames);
   const height = useProvider(UpcomingEventsProvider, ({ allGames, game }) =>
     slideHeight(allGames.slice(0, limit).map(({ id }) => game(id))),

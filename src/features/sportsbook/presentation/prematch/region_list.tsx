@@ -1,15 +1,16 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { LongList } from '@/components/common/long_list';
+import { useReloaded } from '@/components/use_reloaded';
 import type { CompetitionModel, PrematchRegionModel, PrematchSportModel } from '@/line/prematch_menu';
 import { CompetitionRow, RegionRow } from './menu_rows';
 import styles from './region_list.module.css';
 
 type Row = { region: PrematchRegionModel; competition?: CompetitionModel };
 
-const toRows = (regions: readonly PrematchRegionModel[], open: ReadonlySet<number>): Row[] =>
+const toRows = (regions: readonly PrematchRegionModel[], open: readonly number[]): Row[] =>
   regions.flatMap((region) => [
     { region },
-    ...(open.has(region.id) ? region.competitions.map((competition) => ({ region, competition })) : []),
+    ...(open.includes(region.id) ? region.competitions.map((competition) => ({ region, competition })) : []),
   ]);
 
 interface RegionListProps {
@@ -19,12 +20,12 @@ interface RegionListProps {
 
 /** The regions of a sport. Each unfolds to its competitions. */
 export function RegionList({ sport, onTap }: RegionListProps) {
-  const [open, setOpen] = useState<ReadonlySet<number>>(new Set());
+  const [open, setOpen] = useReloaded<readonly number[]>(`regions.${sport.id}`, []);
   const rows = useMemo(() => toRows(sport.regionsList, open), [sport, open]);
   const toggle = useCallback(
     (id: number) =>
-      setOpen((last) => new Set(last.has(id) ? [...last].filter((other) => other !== id) : [...last, id])),
-    [],
+      setOpen((last) => (last.includes(id) ? last.filter((other) => other !== id) : [...last, id])),
+    [setOpen],
   );
 
   return (
@@ -39,7 +40,7 @@ export function RegionList({ sport, onTap }: RegionListProps) {
         competition ? (
           <CompetitionRow competition={competition} sport={sport} onTap={onTap} />
         ) : (
-          <RegionRow region={region} isOpen={open.has(region.id)} onTap={toggle} />
+          <RegionRow region={region} isOpen={open.includes(region.id)} onTap={toggle} />
         )
       }
     </LongList>
