@@ -65,7 +65,7 @@ function GameView() {
   const status = useProvider(GameViewProvider, (own) => own.status);
   const game = useProvider(GameViewProvider, (own) => own.game);
   const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
-  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = status === 'gameNotFound' && game !== undefined && hasBegun(game);
   const board = useRef<HTMLDivElement>(null);
@@ -83,7 +83,7 @@ function GameView() {
       floating={
         !isForecastOpen && (
           <AfterFrame>
-            <FloatingCoupon isBuilderInUse={isBuilding} />
+            <FloatingCoupon isBuilderInUse={isBuilderInUse} />
           </AfterFrame>
         )
       }

@@ -7,7 +7,7 @@ import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { SelectionLine } from '@/features/coupon/shared/selection_line';
 import { LineHelper } from '@/line/line_helper';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { GameViewProvider } from './game_view_provider';
+import { GameViewProvider, NO_CHOICE } from './game_view_provider';
 
 let orbel: ScriptedOrbel;
 let view: GameViewProvider;
@@ -227,6 +227,15 @@ describe('the bet builder', () => {
     step();
     await answer({ P1: 2, P2: 0 }, { 1: 5 });
     expect(shown()).toEqual([[11, 12], [21]]);
+  });
+
+  it('is in use before it knows all markets: with quick bet on, a price from a list would be a bet', () => {
+    PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+    const list = new LineHelper();
+    list.setFlatLine({ game: { 7: { ...game, sport_id: 1 } } });
+    view = new GameViewProvider(orbel, 7, coupon, { ...NO_CHOICE, isBuilding: true });
+    expect([view.status, view.isWhole, view.isBuilderInUse]).toEqual(['loaded', false, true]);
+    list.dispose();
   });
 
   it('says which of two quick taps doesn’t go with the other', async () => {

@@ -103,6 +103,11 @@ export class GameViewProvider extends ChangeNotifier {
     return this.openInBetBuilder || this.betBuilder.isEnabled;
   }
 
+  /** Also before all markets are here: a price of those that a list knows is part of a bet by then, and no quick bet. */
+  get isBuilderInUse(): boolean {
+    return this.isBuilding && (!this.game || this.betBuilder.isAvailable);
+  }
+
   setForecastOpen(isOpen: boolean): void {
     this.isForecastOpen = isOpen;
     this.notifyListeners();
@@ -192,7 +197,8 @@ export class GameViewProvider extends ChangeNotifier {
     if (this.openInBetBuilder && this.isWhole) {
       this.openInBetBuilder = false;
       void this.betBuilder.setEnabled(true);
-    } else void this.betBuilder.follow();
+    }
+    void this.betBuilder.follow();
     void this.fetchRaceCard();
     void this.fetchResult();
   }

@@ -37,6 +37,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isWithheld = useProvider(GameViewProvider, ({ betBuilder }) =>
     betBuilder.hiddenEventIds.has(event.id),
   );
@@ -47,7 +48,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   const { offered, status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     spokenName: name,
-    isBuilderInUse: isBuilding,
+    isBuilderInUse,
   });
   // Where the name is cut, the handicap or total at its end stays: " (2.5)".
   const [line] = / \([^()]+\)$/.exec(name) ?? [];
