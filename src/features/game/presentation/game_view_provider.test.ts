@@ -232,7 +232,7 @@ describe('the bet builder', () => {
   it('is in use before it knows all markets: with quick bet on, a price from a list would be a bet', () => {
     PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
     const list = new LineHelper();
-    list.setFlatLine({ game: { 7: { ...game, sport_id: 1 } } });
+    list.setFlatLine({ game: { 7: { ...structuredClone(game), sport_id: 1 } } });
     view = new GameViewProvider(orbel, 7, coupon, { ...NO_CHOICE, isBuilding: true });
     expect([view.status, view.isWhole, view.isBuilderInUse]).toEqual(['loaded', false, true]);
     list.dispose();
