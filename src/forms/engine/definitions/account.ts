@@ -14,10 +14,13 @@ export const occupationForm = (
     return element;
   });
 
-/** `activeTime`: the interval in force, in seconds. */
+/**
+ * `activeTime`: the interval in force, in seconds. Nothing else ever stands there as chosen, be it the document's own
+ * choice: players would count on reminders that never come.
+ */
 export const realityCheckForm = (document: readonly FormRows[], activeTime: number): Form =>
-  mapForm(makeForm(document), (element) =>
-    element.item.type === 'radio' && element.item.options.some(({ value }) => value === String(activeTime))
-      ? { ...element, value: String(activeTime) }
-      : element,
-  );
+  mapForm(makeForm(document), (element) => {
+    if (element.item.type !== 'radio') return element;
+    const inForce = element.item.options.find(({ value }) => value === String(activeTime));
+    return { ...element, value: inForce?.value ?? '' };
+  });

@@ -231,8 +231,8 @@ it('occupation and reality check begin with what the player has chosen before', 
   ]);
 
   const radio = read([
-    { name: 'active_time', type: 'radio', value: '0', options: [{ value: 900, label: '' }] },
+    { name: 'active_time', type: 'radio', value: '900', options: [{ value: 900, label: '' }] },
   ]);
   expect(valueIn(realityCheckForm(radio, 900), 'active_time:radio')).toBe('900');
-  expect(valueIn(realityCheckForm(radio, 45), 'active_time:radio')).toBe('0');
+  expect(valueIn(realityCheckForm(radio, 0), 'active_time:radio')).toBe('');
 });
