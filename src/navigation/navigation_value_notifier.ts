@@ -9,6 +9,8 @@ export interface TabNavigationIndexModel {
   readonly index?: number;
   readonly id?: number;
   readonly key?: string;
+  /** Nobody has chosen this sport: it stood first in the list. */
+  readonly isUsual?: boolean;
 }
 
 export const TabNavigationIndexModel = {
@@ -73,9 +75,10 @@ export const NavigationValueNotifier = {
 
   setValue(type: NavigationValueNotifierType, wanted: TabNavigationIndexModel = {}): void {
     const bar = innerBars[type];
-    const { index, id, key } = bar.value;
+    const { index, id, key, isUsual } = bar.value;
     const isSame =
       wanted.key === key &&
+      wanted.isUsual === isUsual &&
       (type === 'prematchTimeFilterIndex' || (wanted.index === index && wanted.id === id));
     // Asking for the same tab again means something to the live page.
     if (!isSame || type === 'livePageIndex') bar.value = { ...wanted };

@@ -72,6 +72,13 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
+/** Puts the words for a picture in the place of one that doesn't come: browsers would show a torn sheet. */
+function replaceLostPictures(text: DocumentFragment): void {
+  for (const picture of text.querySelectorAll('img')) {
+    picture.addEventListener('error', () => picture.replaceWith(picture.alt));
+  }
+}
+
 /** Whether an element has a background colour of its own. A transparent one is none. */
 const hasGroundColor = (element: HTMLElement) =>
   element.hasAttribute('bgcolor') ||
@@ -150,6 +157,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     fold(clean);
     frameTables(clean);
     frameFilms(clean);
+    replaceLostPictures(clean);
     const grounds = fitColors(clean, isPlain);
     box.current?.replaceChildren(clean);
     fitInks(grounds);

@@ -64,13 +64,19 @@ export function PopupWidget({
       )}
       <div className={styles.body}>
         {title && (
-          <Text as="h2" style="headingS24" maxLines={2} dir="auto">
+          <Text as="h2" style="headingS24" maxLines={4} dir="auto">
             {title}
           </Text>
         )}
         {type === 'html' && <ForeignHtml html={value} className={styles.text} onLink={follow} />}
         {type === 'plainText' && (
-          <Text as="p" style="bodyR12_16" color="textSoft" className={`${styles.text} ${styles.plain}`}>
+          <Text
+            as="p"
+            style="bodyR12_16"
+            color="textSoft"
+            className={`${styles.text} ${styles.plain}`}
+            dir="auto"
+          >
             {value}
           </Text>
         )}

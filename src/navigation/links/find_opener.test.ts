@@ -101,7 +101,6 @@ bonusesSection → bonuses/sportsbook
 achievementsSection → achievements
 info/app_wallet?&status=success&paymentType=deposit → wallet/balance-history
 ?bookingId=7 → booking/7
-?action=openLiveChat → support
 ?action=settings → profile/documents
 ?action=register → registration
 ?action=deposit → wallet/deposit

@@ -12,6 +12,9 @@ import { readOwnAddress } from './own_address';
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 
+/** "Ask our support", as partners write it into their texts, behind the address of any of their sites. */
+const ASKS_SUPPORT = /[?&]action=openLiveChat\b/i;
+
 /**
  * Opens a page by its name. Not by the browser's address: the dialog in which the link stood may be closing, and the
  * browser on its way back from it.
@@ -35,7 +38,7 @@ export async function followLink(
   if (open) return (await open(params, origin)) === false ? LOST : null;
   if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;
 
-  const own = readOwnAddress(href);
+  const own = readOwnAddress(ASKS_SUPPORT.test(href) ? '/support' : href);
   if (own?.hash) return openNamed(own.hash);
   const opener = own && findOpener(addresses, own);
   if (opener) return (await opener(origin)) === false ? LOST : null;

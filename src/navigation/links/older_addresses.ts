@@ -126,8 +126,6 @@ function toAction({ query }: OlderAddress): string | null {
       return 'wallet/deposit';
     case 'loyaltyPoints':
       return 'bonuses/loyalty';
-    case 'openLiveChat':
-      return 'support';
     default:
       return null;
   }

@@ -14,6 +14,7 @@ vi.mock('./entered_links', () => ({
     promotions: (pieces: object) => opened('promotions', pieces),
     'promotion/:id': (pieces: object) => opened('promotion', pieces),
     'sport/game/:id': (pieces: object) => opened('game', pieces),
+    support: (pieces: object) => opened('support', pieces),
   },
 }));
 vi.mock('../page_registry', () => ({
@@ -39,6 +40,7 @@ it.each([
   ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
   ['/en/sport/game/7', ['game', { id: '7' }]],
   ['/promotions?news=15', ['promotion', { id: '15' }]],
+  ['https://partner.other.example/en?a=1&action=openLiveChat', ['support', {}]],
 ])('opens %s here', async (address, call) => {
   await openAddress(address);
   expect(opened.mock.calls).toEqual([call]);

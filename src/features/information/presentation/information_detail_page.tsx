@@ -7,7 +7,6 @@ import { type CMSPageModel, CMSSlugs, createCMSPage } from '@/core/cms/cms_page'
 import { KeptContent } from '@/core/cms/kept_content';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import type { InformationProps } from '../pages';
 import styles from './information_detail_page.module.css';
@@ -33,10 +32,6 @@ function Bar({ slug, title }: InformationProps) {
   return <MainAppBar title={useTr()(slug ? TITLES[slug] : title || own || '')} />;
 }
 
-/** Partners write "?action=openLiveChat" into their texts for "ask our support". */
-const follow = (address: string) =>
-  address.includes('?action=openLiveChat') ? MainNavigator.push('ChatPage') : openAddress(address);
-
 const Content = () => (
   <Kept
     answer={useProviderItself(KeptContent<CMSPageModel>)}
@@ -52,6 +47,6 @@ const Content = () => (
       </SkeletonArea>
     }
   >
-    {({ content }) => <ForeignHtml isPlain html={content} className={styles.text} onLink={follow} />}
+    {({ content }) => <ForeignHtml isPlain html={content} className={styles.text} onLink={openAddress} />}
   </Kept>
 );

@@ -52,7 +52,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
               <IconFromJsonWidget icon={entry.icon} size={24} />
             </span>
           )}
-          <Text style={isGroup ? 'bodyS14' : 'bodyM14'} maxLines={1}>
+          <Text style={isGroup ? 'bodyS14' : 'bodyM14'} maxLines={2}>
             {title}
           </Text>
           {badges.length > 0 && <CmsBadgesWidget place="menu" badges={badges} />}

@@ -8,7 +8,7 @@ import { Page } from '@/navigation/page/page';
 import { containsHtml, type MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
 
-export function InboxMessageDetailsPage({ message: { subject, body, date } }: { message: MessageModel }) {
+export function InboxMessageDetailsPage({ subject, body, date }: MessageModel) {
   useLanguage();
   return (
     <Page appBar={<MainAppBar title={subject} />}>

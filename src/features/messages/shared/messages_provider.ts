@@ -27,7 +27,7 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
 
   open(message: MessageModel): void {
-    void MainNavigator.push('InboxMessageDetailsPage', { message });
+    void MainNavigator.push('InboxMessageDetailsPage', message);
   }
 
   async deleteMessage(id: number): Promise<void> {

@@ -5,10 +5,12 @@ import { Page } from '@/navigation/page/page';
 import type { CMSNotificationModel } from '../data/notifications';
 import styles from '../presentation/messages.module.css';
 
-export const NotificationPage = ({ notification }: { notification: CMSNotificationModel }) => (
-  <Page appBar={<MainAppBar title={notification.title} />}>
+export type NotificationPageProps = Pick<CMSNotificationModel, 'title' | 'content'>;
+
+export const NotificationPage = ({ title, content }: NotificationPageProps) => (
+  <Page appBar={<MainAppBar title={title} />}>
     <article className={styles.details}>
-      <ForeignHtml html={notification.content} onLink={openAddress} />
+      <ForeignHtml html={content} onLink={openAddress} />
     </article>
   </Page>
 );

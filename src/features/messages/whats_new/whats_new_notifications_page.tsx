@@ -46,7 +46,8 @@ function Notices() {
   }
   const open = (notice: CMSNotificationModel) => {
     provider.setNotificationAsRead(String(notice.id));
-    if (notice.content) void MainNavigator.push('NotificationPage', { notification: notice });
+    const { title, content } = notice;
+    if (content) void MainNavigator.push('NotificationPage', { title, content });
     else void openAddress(notice);
   };
   const keys = keysOf(notices, ({ id }) => id);

@@ -31,4 +31,6 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
   repeatTime: aNumber(getValue(map, 'repeat_time', 'repeatTime')) ?? null,
 });
 
-export const readPopups = (data: unknown): CMSPopupModel[] => readEach('popups', data, readPopup);
+export const readPopups = (data: unknown): CMSPopupModel[] =>
+  // One that says nothing would only stand in the way.
+  readEach('popups', data, readPopup).filter(({ title, content }) => title || content);

@@ -8,14 +8,15 @@ import { PopupMemory } from './popup_memory';
 it('shows a pop-up again when its time has come, and never one that nobody wants to see', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   await HiveService.init();
-  const [halfHour, everyRun, onceEver, unwanted] = readPopups([
-    { id: 1, repeat_time: '0.5' },
+  const [halfHour, everyRun, onceEver, unwanted, empty] = readPopups([
+    { id: 1, title: 'Clay week', repeat_time: '0.5' },
     'nonsense',
-    { id: 2, repeat_time: -1 },
-    { id: 3, repeat_time: 0 },
-    { id: 4 },
+    { id: 2, title: 'Playoffs', repeat_time: -1 },
+    { id: 3, title: 'Cup night', repeat_time: 0 },
+    { id: 4, title: 'Face-off' },
+    { id: 5, title: '' },
   ]);
-  if (!halfHour || !everyRun || !onceEver || !unwanted) throw new Error('not read');
+  if (!halfHour || !everyRun || !onceEver || !unwanted || empty) throw new Error('not read');
   const memory = new PopupMemory();
   const all = [halfHour, everyRun, onceEver, unwanted];
   const seen = (own: PopupMemory) => all.filter((popup) => own.mayShow(popup)).map(({ id }) => id);

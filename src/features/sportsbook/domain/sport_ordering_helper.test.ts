@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import type { UserEvent } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { Subject } from '@/core/subject';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { SportOrderingHelper } from './sport_ordering_helper';
 
 const sport = (id: number, order: number, alias = '') => ({ id, order, alias, name: '', gamesCount: 0 });
@@ -21,11 +22,20 @@ it('puts sports into the order that the player chose, once there is a player', a
 
   user.isLoggedIn = true;
   user.events.next({ type: 'loggedIn', road: 'login' });
-  await vi.waitFor(() => expect(ordering.userOrdering).toHaveLength(2));
-  expect(ordering.applyOrdering(sports).map((entry) => [entry.id, entry.order])).toEqual([
+  const { liveIndex, prematchIndex } = NavigationValueNotifier;
+  NavigationValueNotifier.setValue('liveIndex', { id: 1, isUsual: true });
+  NavigationValueNotifier.setValue('prematchIndex', { id: 1 });
+  await vi.waitFor(() => expect(ordering.applyOrdering(sports)).not.toBe(sports));
+  const own = [
     [3, 1],
     [1, 2],
     [5, 3],
     [4, 4],
-  ]);
+  ];
+  expect(ordering.applyOrdering(sports).map((entry) => [entry.id, entry.order])).toEqual(own);
+  // Only what the player has chosen stays open.
+  expect([liveIndex.value, prematchIndex.value]).toEqual([{}, { id: 1 }]);
+
+  const next = new SportOrderingHelper(new ScriptedOrbel(), user);
+  expect(next.applyOrdering(sports).map((entry) => [entry.id, entry.order])).toEqual(own);
 });

@@ -7,48 +7,60 @@ import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
 import type { SportModel } from '@/line/sport_model';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 
-export interface UserSportOrderingModel {
-  sportId: number;
-  order: number;
-}
+/** The place of each sport, by its id. */
+type SportPlaces = Readonly<Record<string, number>>;
+
+/** The order as it was the last time: a start knows at once which sport is the player's first. */
+const KEPT = `${OF_PLAYER}sport_order`;
+/** The bars in which the first sport opens by itself. */
+const BARS = ['liveIndex', 'livePageIndex', 'prematchIndex'] as const;
 
 const isOrdering = (value: unknown) => isMap(value) && anInt(value.SportId) !== undefined;
 
-function readOrdering(data: JsonMap): UserSportOrderingModel[] {
+function readOrdering(data: JsonMap): SportPlaces {
   const details = asList(data.details).filter(isMap);
   const usable = details.filter(isOrdering);
   if (usable.length < details.length) log('SportOrderingHelper', 'skipped entries without a sport');
-  return usable.map((entry) => ({
-    sportId: asInt(entry.SportId),
-    order: asInt(entry.Order ?? entry.order),
-  }));
+  return Object.fromEntries(
+    usable.map(({ SportId, Order, order }) => [asInt(SportId), asInt(Order ?? order)]),
+  );
 }
 
 /** The player's own order of sports. */
 export class SportOrderingHelper extends ChangeNotifier {
-  private readonly answer: KeptAnswer<readonly UserSportOrderingModel[]>;
+  /** Empty: the back-end's order holds. */
+  private places: SportPlaces = Store.get<SportPlaces>(KEPT, {});
+  private readonly answer: KeptAnswer<SportPlaces>;
 
   constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'events'>) {
     super();
     const request = () => (user.isLoggedIn ? getUserSportOrder() : null);
     this.answer = this.own(new KeptAnswer(orbel, request, readOrdering));
-    this.handOn(this.answer);
+    this.own(this.answer.addListener(() => this.answer.data && this.follow(this.answer.data)));
     this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && void this.answer.load()));
     void this.answer.load();
   }
 
-  /** Empty: the back-end's order holds. */
-  get userOrdering(): readonly UserSportOrderingModel[] {
-    return this.answer.data ?? [];
+  private follow(places: SportPlaces): void {
+    if (JSON.stringify(places) === JSON.stringify(this.places)) return;
+    this.places = places;
+    Store.set(KEPT, places);
+    // A sport that was open only because it stood first gives way to the one that does so now.
+    for (const bar of BARS) {
+      if (NavigationValueNotifier[bar].value.isUsual) NavigationValueNotifier.setValue(bar);
+    }
+    this.notifyListeners();
   }
 
   /** The sports in the player's order, numbered by it; those that the player never ordered come last. */
   applyOrdering<T extends SportModel>(sports: readonly T[]): readonly T[] {
-    if (this.userOrdering.length === 0) return sports;
-    const places = new Map(this.userOrdering.map(({ sportId, order }) => [sportId, order]));
-    const placeOf = ({ id }: T) => places.get(id) ?? Number.POSITIVE_INFINITY;
+    if (Object.keys(this.places).length === 0) return sports;
+    const placeOf = ({ id }: T) => this.places[id] ?? Number.POSITIVE_INFINITY;
     return [...sports]
       .sort((a, b) => {
         // Two infinities differ by NaN, which counts as no difference.

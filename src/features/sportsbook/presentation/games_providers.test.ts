@@ -36,7 +36,7 @@ const ids = (provider: { games: readonly { id: number }[] }) => provider.games.m
 
 beforeAll(() => HiveService.init());
 beforeEach(() => {
-  Store.delete('first_live_sport');
+  Store.delete('player.first_live_sport');
   vi.useFakeTimers({ now: new Date(2027, 2, 3, 12) });
   orbel = new ScriptedOrbel();
 });

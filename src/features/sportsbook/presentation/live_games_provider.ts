@@ -1,6 +1,7 @@
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest, keepEqual } from '@/line/keep_equal';
@@ -15,8 +16,8 @@ import { withAskedSport } from '../domain/with_asked_sport';
 import type { SportsProvider } from '../shared/games_by_sport_provider';
 import { GamesProvider } from '../shared/games_provider';
 
-/** The sport that stood first the last time, but for a player's own order: the note outlives the player. */
-const FIRST_KEY = 'first_live_sport';
+/** The sport that stood first the last time. It goes with the player, who may have an order of their own. */
+const FIRST_KEY = `${OF_PLAYER}first_live_sport`;
 /** The sport that stands first with most partners. */
 const FOOTBALL = 1;
 const NONE: readonly GameHeadModel[] = [];
@@ -119,8 +120,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
       : withAskedSport(known, this.place.value, this.sportType, (sport) => sport);
     this.sports = keepEqual(this.sports, sports);
     const [first] = this.pinned.first(this.sports, ({ id }) => id);
-    const [usual] = this.pinned.first(this.sportFeed.sports, ({ id }) => id);
-    if (usual && this.sportType === 'sport') Store.set(FIRST_KEY, usual.id);
+    if (first && this.sportType === 'sport') Store.set(FIRST_KEY, first.id);
     // The selected sport can end while the player looks at it.
     if (first && !this.sports.some(({ id }) => id === this.selectedSportId))
       return this.changeSport(first.id);

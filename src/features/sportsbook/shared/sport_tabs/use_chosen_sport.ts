@@ -36,11 +36,14 @@ export function useChosenSport(
 ): [number | undefined, (sportId: number) => void] {
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value);
   const chosen = findTab(tabs, wanted) ?? shown[0];
-  const choose = useCallback(
-    (id: number) =>
-      NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) }),
+  const note = useCallback(
+    (id: number, isUsual?: boolean) => {
+      const index = tabs.findIndex(({ sportId }) => sportId === id);
+      NavigationValueNotifier.setValue(type, isUsual ? { id, index, isUsual } : { id, index });
+    },
     [type, tabs],
   );
+  const choose = useCallback((id: number) => note(id), [note]);
   const isSteady = !CHANGED_BY_PLAYER.includes(type);
   const met = useRef<number>(undefined);
   useEffect(() => {
@@ -50,7 +53,8 @@ export function useChosenSport(
     // that. And a player who has seen another sport in place of one without games reads on there, though that has
     // games again. But a list that hasn't shown the sport since it was chosen may not know it yet, or never have it,
     // while another list does.
-    else if (wanted.id === undefined || (isSteady && wanted.id === met.current)) choose(chosen.sportId);
+    else if (wanted.id === undefined || (isSteady && wanted.id === met.current))
+      note(chosen.sportId, wanted.isUsual || (wanted.id ?? wanted.key ?? wanted.index) === undefined);
   });
   return [chosen?.sportId, choose];
 }
