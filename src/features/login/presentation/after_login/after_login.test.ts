@@ -65,13 +65,23 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   await pass(10.1);
   expect(alerts).toHaveBeenCalledTimes(2);
   expect(user.getUserData).toHaveBeenCalledOnce();
+  // The player answers in another tab.
+  const { lapsed } = latest();
+  const other = start();
+  await pass(0.1);
+  expect(lapsed?.aborted).toBe(false);
+  latest().confirmButton.onTap?.();
+  other.dispose();
+  await pass(0.1);
+  expect(lapsed?.aborted).toBe(true);
   service.dispose();
+  alerts.mockClear();
   // A player who comes back the next day has had their break.
   await pass(540);
   service = start();
   choose(10);
   await pass(1);
-  expect(alerts).toHaveBeenCalledTimes(2);
+  expect(alerts).not.toHaveBeenCalled();
   const timers = vi.getTimerCount();
   choose(0);
   await pass(1);

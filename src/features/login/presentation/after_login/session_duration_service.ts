@@ -19,7 +19,8 @@ const SECOND_MS = 1_000;
 export class SessionDurationService extends ChangeNotifier {
   /** After how many minutes the player wants to be asked; 0 for never. */
   private minutes = 0;
-  private isAsking = false;
+  /** Stands while the player is being asked; to be aborted once they have answered elsewhere. */
+  private question: AbortController | null = null;
   private stopLooking: Disposer | undefined;
   private readonly clock = new PlayerClock('session');
 
@@ -48,17 +49,21 @@ export class SessionDurationService extends ChangeNotifier {
 
   /** Of several tabs, only the one that the player looks at asks them. Their answer there counts for all. */
   private look(): void {
-    if (!this.minutes || this.isAsking || document.visibilityState === 'hidden') return;
+    if (document.visibilityState === 'hidden') return;
     const ms = this.minutes * MINUTE_MS;
-    if (this.clock.elapsed(String(this.minutes), ms) >= ms) void this.showPopUp();
+    // A question that is there waits for its answer. Even if the device sleeps for long, that counts as no break.
+    const isDue = ms > 0 && this.clock.elapsed(String(this.minutes), this.question ? undefined : ms) >= ms;
+    if (!isDue) this.question?.abort();
+    else if (!this.question) void this.showPopUp();
   }
 
   private async showPopUp(): Promise<void> {
-    this.isAsking = true;
+    this.question = new AbortController();
     const { minutes } = this;
     const time = TimeModel.text(TimeModel.fromMinutes(minutes));
     await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
       isUnasked: true,
+      lapsed: this.question.signal,
       subTitle: tr(`${TEXTS}.SUB_TITLE`, { time, minutes }),
       confirmButton: { title: tr(`${TEXTS}.BUTTON.CONFIRM`), style: 'ok', onTap: () => this.goOn() },
       cancelButton: {
@@ -67,7 +72,7 @@ export class SessionDurationService extends ChangeNotifier {
         onTap: () => void this.user.logOutUser(),
       },
     });
-    this.isAsking = false;
+    this.question = null;
   }
 
   private async goOn(): Promise<void> {
