@@ -29,7 +29,10 @@ export const CardHead = ({ name }: { name: string }) => (
 /** When a bonus ends, with the hour: the day may have just begun then. Null for one that never ends. */
 export const endOf = (at: number | null) => (at ? <Figures>{TimeSystem.toTime(at)}</Figures> : null);
 
-/** What a bonus gives: a part of a win, or a sum, which is known for sure only once the deposit has come. */
+/**
+ * What a bonus gives: a part of a win, or a sum, which is known for sure only once the deposit has come. Some back-ends name
+ * none before.
+ */
 export function WorthRow({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
   const { bonusType, acceptanceType, amount, amountPercent, boostMaxStake } = bonus;
@@ -38,8 +41,16 @@ export function WorthRow({ bonus }: { bonus: BonusModel }) {
   return (
     <>
       <BonusRow isMain title={tr('BONUSES.BONUS_PAGE.AMOUNT')}>
-        {isOpen && <span className={styles.upTo}>{tr('BONUSES.BONUS_PAGE.MAX')} </span>}
-        {isBoost ? <Figures>{`${amountPercent}%`}</Figures> : <Money amount={amount} />}
+        {isBoost ? (
+          <Figures>{`${amountPercent}%`}</Figures>
+        ) : (
+          amount > 0 && (
+            <>
+              {isOpen && <span className={styles.upTo}>{tr('BONUSES.BONUS_PAGE.MAX')} </span>}
+              <Money amount={amount} />
+            </>
+          )
+        )}
       </BonusRow>
       {isBoost && boostMaxStake !== null && boostMaxStake > 0 && (
         <Text as="p" style="bodyR13_16" color="textSoft" className={styles.limit}>

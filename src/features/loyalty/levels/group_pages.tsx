@@ -27,7 +27,7 @@ interface GroupPagesProps {
 /** All levels, a page for each group of them. */
 export function GroupPages({ groups, first }: GroupPagesProps) {
   const colorsOf = useGroupColors();
-  const [index, setIndex] = useReloaded('levels.group', first);
+  const [index, setIndex] = useReloaded(`levels.group.${first}`, first);
   return (
     <>
       <TabList

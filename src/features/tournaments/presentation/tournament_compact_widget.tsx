@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NetworkImage } from '@/components/common/network_image';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
@@ -28,6 +29,7 @@ export function TournamentCompactWidget({ tournament }: { tournament: Tournament
   const tr = useTr();
   const { id, product, name, picture, prizeFund, stage } = tournament;
   const caption = useProvider(GlobalClock, () => captionKey(tournament));
+  const worth = writeSum(prizeFund, tournament);
   const standIn = <DataSaverImagePlaceholder drawing="tournament" title={name} size={64} />;
   return (
     <div className={styles.ticket}>
@@ -43,12 +45,12 @@ export function TournamentCompactWidget({ tournament }: { tournament: Tournament
           {picture ? <NetworkImage src={picture} fallback={standIn} waiting={null} /> : standIn}
         </DataSaverWidget>
       </span>
-      <div className={styles.worth}>
+      <div className={styles.worth} style={{ '--signs': worth.length } as CSSProperties}>
         <Text style="bodyR11_16" color="textSoft" maxLines={1}>
           {tr('TOURNAMENTS.PRIZE_FUND')}
         </Text>
-        <Text style="bodyB15" maxLines={1}>
-          <Figures>{writeSum(prizeFund, tournament)}</Figures>
+        <Text style="bodyB15" maxLines={1} className={styles.sum}>
+          <Figures>{worth}</Figures>
         </Text>
         {caption && (
           <Text style="bodyM11" maxLines={1} className={styles.caption} data-stage={stageNow(tournament)}>
