@@ -51,7 +51,7 @@ export function CustomCarouselSlider({
     carousel,
     direction,
     index: selected,
-  } = useCarousel({ loop: items.length > 1, align: 'start', duration: 25 });
+  } = useCarousel({ loop: true, align: 'start', duration: 25 });
   // The last cards can go while the player looks at them.
   const index = Math.max(0, Math.min(selected, items.length - 1));
   useSteadyCard(carousel, items, index);

@@ -6,7 +6,10 @@ import { log } from '@/core/log';
 
 type CarouselOptions = Required<Pick<EmblaOptionsType, 'loop' | 'align' | 'duration'>>;
 
-/** Pages that follow the finger. Their code is loaded after the first price; until then the first page stands still. */
+/**
+ * Pages that follow the finger. Their code is loaded after the first price; until then the first page stands still.
+ * `loop`: a single page stands still all the same. With another `loop` the carousel begins anew, at its first page.
+ */
 export function useCarousel({ loop, align, duration }: CarouselOptions) {
   const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
   const [viewport, setViewport] = useState<HTMLElement | null>(null);

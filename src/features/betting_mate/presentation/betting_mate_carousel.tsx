@@ -37,7 +37,7 @@ export function BettingMateCarousel({ provider, look }: BettingMateCarouselProps
   const items = useNotifier(provider, (own) => own.items);
   const status = useNotifier(provider, (own) => own.status);
   const { viewport, carousel, index, direction } = useCarousel({
-    loop: look.loop && items.length > 1,
+    loop: look.loop,
     align: 'start',
     duration: 40,
   });

@@ -83,9 +83,9 @@ interface CardsProps {
 
 const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps) {
   const tr = useTr();
-  const isLoop = insights.length > 1;
+  const hasMore = insights.length > 1;
   const { viewport, carousel, index, direction } = useCarousel({
-    loop: isLoop,
+    loop: true,
     align: 'start',
     duration: 25,
   });
@@ -95,12 +95,12 @@ const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps
   // The cards change their order when a market comes or goes.
   useSteadyCard(carousel, cards, index);
   useEffect(
-    () => (carousel && isPlaying && isLoop ? autoPlay(carousel) : undefined),
-    [carousel, isPlaying, isLoop],
+    () => (carousel && isPlaying && hasMore ? autoPlay(carousel) : undefined),
+    [carousel, isPlaying, hasMore],
   );
   return (
     <div className={styles.cards}>
-      {isLoop && (
+      {hasMore && (
         <BlinkWell
           className={styles.arrow}
           label={tr('GAME_VIEW.PREVIOUS_INSIGHT')}
@@ -112,7 +112,7 @@ const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps
       <div ref={viewport} className={styles.viewport} dir={direction}>
         <div className={styles.strip}>{cards}</div>
       </div>
-      {isLoop && (
+      {hasMore && (
         <BlinkWell
           className={styles.arrow}
           label={tr('GAME_VIEW.NEXT_INSIGHT')}
