@@ -48,7 +48,9 @@ export class RacingForecastProvider extends ChangeNotifier {
     const gone = pickedIds(this.picks).filter((id) => !left.includes(id));
     this.picks = picks;
     this.notifyListeners();
-    const name = gone.map(this.nameOf).join(', ');
+    const name = gone.map(this.nameOf).filter(Boolean).join(', ');
+    // A runner that left the line while the page was reloaded has no name any more.
+    if (!name) return;
     MainNavigator.showToast(tr('GAME_VIEW.RUNNER_WITHDRAWN', { name }), { type: 'warning' });
   }
 
