@@ -6,6 +6,8 @@ import { markShifted } from '../common/shift_mark';
 const PAUSE_MS = 5_100;
 /** A card this near to its place counts as there. */
 const REST_PX = 4;
+const TOUCHES = ['touchstart', 'touchend', 'touchcancel'] as const;
+const PASSING = { capture: true, passive: true };
 /** Nobody sees a card move less than this, and that last bit takes nearly half of all frames. */
 const UNSEEN_PX = 0.25;
 
@@ -17,6 +19,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   const root = carousel.rootNode();
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;
+  let isTouched = false;
   let isMoving = false;
   let isLate = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -32,7 +35,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   // Asked before `isInView`, which measures: in a page that is out of sight, that would have all of it laid out.
   const isCovered = () => isOutOfSight(root);
   // After a tap a button keeps the focus, which must not stop the cards for good. Only the keyboard's focus is visible.
-  const isInUse = () => isHeld || root.querySelector(':focus-visible');
+  const isInUse = () => isHeld || isTouched || root.querySelector(':focus-visible');
   const canMove = () =>
     !isCalm.matches && carousel.scrollSnapList().length > 1 && !isCovered() && !isInUse() && isInView();
   const move = () => {
@@ -66,6 +69,12 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     if (isLate) markShifted(root);
     wait();
   };
+  // A finger that scrolls the page lets go of the cards, and may rest on them for long.
+  const noteFingers = ({ touches }: TouchEvent) => {
+    const wasTouched = isTouched;
+    isTouched = Array.from(touches).some(({ target }) => root.contains(target as Node));
+    if (wasTouched && !isTouched) wait();
+  };
   // A carousel that gets other cards, or another width, stands still, and forgets the finger on it.
   const forget = () => {
     isHeld = false;
@@ -73,9 +82,12 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   };
 
   wait();
+  // At the window: if the price under a finger goes, no event tells that the finger has lifted, but the next touch does.
+  for (const touch of TOUCHES) addEventListener(touch, noteFingers, PASSING);
   carousel.on('pointerDown', hold).on('pointerUp', release).on('reInit', forget).on('scroll', follow);
   return () => {
     clearTimeout(timer);
+    for (const touch of TOUCHES) removeEventListener(touch, noteFingers, PASSING);
     carousel.off('pointerDown', hold).off('pointerUp', release).off('reInit', forget).off('scroll', follow);
   };
 }
