@@ -1,3 +1,4 @@
+import { CMSConfig } from '../config/cms_config';
 import { Config } from '../config/config';
 import { asMap, asText, isMap, type JsonMap, parseJson } from '../json';
 
@@ -54,8 +55,9 @@ const LINKS_OF_CASINO: ReadonlySet<string> = new Set([
   t.jackpots,
 ]);
 
-/** Whether a link of this type leads to a product that the edition doesn't have. */
+/** Whether a link of this type leads to a product that the edition doesn't have, or to a help chat that is switched off. */
 export const isSwitchedOff = (type: string): boolean =>
+  (type === t.liveChat && !CMSConfig.isLiveChatEnabled) ||
   (!Config.isSportEnabled && LINKS_OF_SPORT.has(type)) ||
   (!Config.isCasinoEnabled && LINKS_OF_CASINO.has(type));
 
