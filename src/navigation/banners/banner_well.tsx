@@ -3,7 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import type { CMSBannerModel } from '@/core/cms/banners';
 import { openAddress } from '../links/open_address';
 
-export const hasLink = ({ deepLinks, href }: CMSBannerModel): boolean =>
+export const hasLink = ({ deepLinks, href }: Pick<CMSBannerModel, 'deepLinks' | 'href'>): boolean =>
   Boolean(deepLinks?.href.type) || href !== '';
 
 interface BannerWellProps {

@@ -1,6 +1,6 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Text } from '@/components/text/text';
-import { useLanguage } from '@/components/use_tr';
+import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
@@ -9,13 +9,18 @@ import { containsHtml, type MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
 
 export function InboxMessageDetailsPage({ subject, body, date }: MessageModel) {
-  useLanguage();
+  const tr = useTr();
   return (
-    <Page appBar={<MainAppBar title={subject} />}>
+    <Page appBar={<MainAppBar title={tr('MESSAGES.TITLE')} />}>
       <article className={styles.details}>
         <Text style="bodyR12_16" color="textSoft">
           {TimeSystem.toTime(date)}
         </Text>
+        {subject && (
+          <Text as="h2" style="headingB18" dir="auto">
+            {subject}
+          </Text>
+        )}
         {containsHtml(body) ? (
           <ForeignHtml html={body} onLink={openAddress} />
         ) : (

@@ -1,4 +1,6 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { Page } from '@/navigation/page/page';
@@ -8,8 +10,11 @@ import styles from '../presentation/messages.module.css';
 export type NotificationPageProps = Pick<CMSNotificationModel, 'title' | 'content'>;
 
 export const NotificationPage = ({ title, content }: NotificationPageProps) => (
-  <Page appBar={<MainAppBar title={title} />}>
+  <Page appBar={<MainAppBar title={useTr()('WHATS_NEW_NOTIFICATIONS.TITLE')} />}>
     <article className={styles.details}>
+      <Text as="h2" style="headingB18" dir="auto">
+        {title}
+      </Text>
       <ForeignHtml html={content} onLink={openAddress} />
     </article>
   </Page>

@@ -10,6 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { hasLink } from '@/navigation/banners/banner_well';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -48,7 +49,7 @@ function Notices() {
     provider.setNotificationAsRead(String(notice.id));
     const { title, content } = notice;
     if (content) void MainNavigator.push('NotificationPage', { title, content });
-    else void openAddress(notice);
+    else if (hasLink(notice)) void openAddress(notice);
   };
   const keys = keysOf(notices, ({ id }) => id);
   return (
@@ -63,6 +64,7 @@ function Notices() {
           <WhatsNewExpansionWidget
             title={notice.title}
             isRead={provider.isNotificationRead(String(notice.id))}
+            hasMore={notice.content !== '' || hasLink(notice)}
             onTap={() => open(notice)}
           />
           <BlinkWell
@@ -82,22 +84,26 @@ function Notices() {
 interface WhatsNewExpansionWidgetProps {
   title: string;
   isRead: boolean;
+  /** Some notices are no more than their title. */
+  hasMore: boolean;
   onTap: () => void;
 }
 
-function WhatsNewExpansionWidget({ title, isRead, onTap }: WhatsNewExpansionWidgetProps) {
+function WhatsNewExpansionWidget({ title, isRead, hasMore, onTap }: WhatsNewExpansionWidgetProps) {
   const tr = useTr();
   return (
     <article className={styles.card} data-new={!isRead}>
       <BlinkWell isCover label={isRead ? title : tr('MESSAGES.UNREAD', { subject: title })} onTap={onTap} />
       <header className={styles.head}>
-        <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
+        <Text as="h2" style="bodyB16_24" maxLines={hasMore ? 2 : 6} className={styles.subject} dir="auto">
           {title}
         </Text>
       </header>
-      <Text style="bodyR12_16" className={styles.more}>
-        {tr(`${TEXTS}.SHOW_MORE`)}
-      </Text>
+      {hasMore && (
+        <Text style="bodyR12_16" className={styles.more}>
+          {tr(`${TEXTS}.SHOW_MORE`)}
+        </Text>
+      )}
     </article>
   );
 }
