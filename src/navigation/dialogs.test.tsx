@@ -1,16 +1,27 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { firstPriceStands } from '@/core/first_price';
 import { playerNumber } from '@/core/player';
 import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
 import { loadPages } from './page_registry';
 import { pageStack } from './page_stack';
+import { toasts } from './toasts';
 
 vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
 
-beforeAll(() => loadPages());
+beforeAll(async () => {
+  await loadPages();
+  // The look of toasts comes after that, once for all.
+  firstPriceStands();
+  render(<NavigatorView />);
+  MainNavigator.showToast('Ready');
+  await screen.findByText('Ready', undefined, { timeout: 10_000 });
+  toasts.clear();
+  cleanup();
+});
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   MainNavigator.popUntil();

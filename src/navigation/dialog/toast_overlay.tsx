@@ -1,26 +1,35 @@
 import { useEffect } from 'react';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { useNotifier } from '@/components/use_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { afterFirstPrice } from '@/core/first_price';
 import { toasts } from '../toasts';
-import { CustomToast } from './custom_toast';
 import styles from './toast_overlay.module.css';
+
+/** Comes ahead of the first toast, which may say that the network has gone. */
+const useLook = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('./custom_toast');
+});
 
 /** Shows toasts above everything, dialogs too. Screen readers finish what they are saying first. */
 export function ToastOverlay() {
   const toast = useNotifier(toasts, ({ current }) => current);
+  const CustomToast = useLook()?.CustomToast;
+  const isReady = CustomToast !== undefined;
   useEffect(() => {
     const { lockState } = AppSecurityState;
-    const look = () => toasts.look(document.visibilityState === 'visible' && !lockState.value);
+    const look = () => toasts.look(isReady && document.visibilityState === 'visible' && !lockState.value);
     look();
     const stops = [AppLifecycle.onPause(look), AppLifecycle.onResume(look), lockState.addListener(look)];
     return () => {
       for (const stop of stops) stop();
     };
-  }, []);
+  }, [isReady]);
   return (
     <div className={styles.overlay} role="status" data-gravity={toast?.gravity}>
-      {toast && (
+      {toast && CustomToast && (
         <div key={toasts.version} className={styles.toast}>
           <CustomToast toast={toast} onTap={toasts.dismiss} />
         </div>
