@@ -25,6 +25,11 @@ export const deviceNotifications = {
     return canNotify();
   },
 
+  /** A player who has refused can change that only in the settings of the browser or the phone. */
+  get isRefused(): boolean {
+    return canNotify() && Notification.permission === 'denied';
+  },
+
   /** Calls `listener` also when the player has changed their mind in the browser's own settings. */
   onChange(listener: () => void): Disposer {
     const ends = new AbortController();
@@ -38,7 +43,7 @@ export const deviceNotifications = {
     };
   },
 
-  /** Call it in a tap. A player who has refused isn't asked again: only the browser's own settings help then. */
+  /** Call it in a tap. A player who has refused isn't asked again. */
   async ask(): Promise<boolean> {
     if (!canNotify()) return false;
     const before = Notification.permission;

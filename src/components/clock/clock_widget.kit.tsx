@@ -1,4 +1,4 @@
 import { ClockWidget } from './clock_widget';
 
 export const Time = () => <ClockWidget />;
-export const WithDate = () => <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />;
+export const WithDate = () => <ClockWidget dateTimePattern="EEE, d MMMM yyyy" />;

@@ -29,6 +29,8 @@ function readNames(locale: string): DateNames {
     return Array.from({ length: 7 }, (_, index) => format.format(Date.UTC(2023, 0, 1 + index)));
   };
   const hours = writer({ hour: 'numeric', hour12: true });
+  const parts = writer({ month: 'long', day: 'numeric' }).formatToParts(0);
+  const behindDay = parts[parts.findIndex(({ type }) => type === 'day') + 1];
 
   return {
     months: months('long'),
@@ -37,6 +39,7 @@ function readNames(locale: string): DateNames {
     shortWeekdays: weekdays('short'),
     dayPeriods: [9, 15].map((hour) => part(hours, 'dayPeriod', Date.UTC(2023, 0, 1, hour))),
     zeroDigit: new Intl.NumberFormat(locale).format(0),
+    dayEnd: behindDay?.value.startsWith('.') ? '.' : '',
   };
 }
 
@@ -60,7 +63,8 @@ const fields: Record<string, Field> = {
 /** Writes local time by a pattern such as "dd MMM yyyy, HH:mm" with the names and digits of `locale`. */
 export function formatDate(date: Date, pattern: string, locale: string): string {
   const names = namesOf(locale);
-  return pattern.replace(/([yMdEHhmsa])\1*/g, (letters) => {
+  const ownPattern = pattern.replace(/d(?= MMM)/, `d${names.dayEnd ?? ''}`);
+  return ownPattern.replace(/([yMdEHhmsa])\1*/g, (letters) => {
     const value = fields[letters.charAt(0)]?.(date, names, letters.length) ?? '';
     return typeof value === 'number' ? digits(value, letters.length, names.zeroDigit) : value;
   });

@@ -7,6 +7,8 @@ export interface DateNames {
   /** Before and after noon. */
   dayPeriods: readonly string[];
   zeroDigit: string;
+  /** What stands behind the day before the name of a month, as in "3. Mai". */
+  dayEnd?: string;
 }
 
 const list = (names: string) => names.split(', ');

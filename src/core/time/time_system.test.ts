@@ -31,6 +31,7 @@ it.each([
   ['en-US', 'EEE, dd MMM yyyy, hh:mm a', 'Tue, 05 May 2026, 03:04 PM'],
   // The month is inflected beside a day.
   ['pl-PL', 'd MMMM yy', '5 maja 26'],
+  ['de-DE', 'EEE dd MMM, HH:mm', 'Di 05. Mai, 15:04'],
   // Browsers give a bare number for this month.
   ['ja-JP', 'd, MMM', '5, 5月'],
   ['bg-BG', 'd MMM', '5 май'],

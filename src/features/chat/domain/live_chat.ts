@@ -90,8 +90,9 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
         ...(groups !== null && { groups }),
         webview_widget: 1,
         native_platform: 'android',
-        name: firstName,
-        email,
+        // The service wants a sign in the place of what isn't known.
+        name: firstName || '*',
+        email: email || '*',
       }),
     };
   },

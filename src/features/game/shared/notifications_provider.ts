@@ -104,7 +104,7 @@ export class NotificationsProvider extends ChangeNotifier {
     }
     Store.set(CHANGED, now());
     const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
-    MainNavigator.showToast(tr(`${texts}.DESCRIPTION`), {
+    MainNavigator.showToast(tr(`${texts}.DESCRIPTION`, { count: gameIds.length }), {
       title: tr(`${texts}.TITLE`),
       type: isSubscribed ? 'success' : 'informing',
     });

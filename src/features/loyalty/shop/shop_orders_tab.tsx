@@ -52,7 +52,7 @@ export function ShopOrders() {
         empty={
           <EmptySection
             picture="clock_rewind"
-            title={tr('LOYALTY_PROGRAM.HISTORY.NO_DATA')}
+            title={tr('LOYALTY_PROGRAM.NO_ORDERS')}
             description={tr('LOYALTY_PROGRAM.HISTORY.NO_DATA_SUBTITLE')}
           />
         }

@@ -100,11 +100,11 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   // A bet that is looked for by its number is looked for beyond the period.
   const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
-  const texts = filter.betId ? 'MY_BETS.NOT_FOUND' : none;
   // Before the period there may be older bets.
-  const title = texts === 'COUPON.EMPTY_BETS' ? 'MY_BETS.NONE_IN_PERIOD' : `${texts}.TITLE`;
+  const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
+  const description = `${filter.betId ? 'MY_BETS.NOT_FOUND' : none}.SUBTITLE`;
   return (
-    <EmptySection picture="ticket" title={tr(title)} description={tr(`${texts}.SUBTITLE`)}>
+    <EmptySection picture="ticket" title={tr(title)} description={tr(description)}>
       {isShort && (
         <NorvoButton
           style="quiet"

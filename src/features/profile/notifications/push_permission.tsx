@@ -8,11 +8,14 @@ import { deviceNotifications } from '@/platform/device_notifications';
 import styles from './notifications.module.css';
 
 const TEXTS = 'SETTINGS.NOTIFICATIONS';
+const TAP = 'USER.USER_PAGE.PREFERENCES.PUSH_NOTIFICATION_SYSTEM_INFO';
 
 /** Whether the device lets the client show messages. Players can take that back only in the browser's settings. */
 export function PushPermission() {
   const tr = useTr();
-  const isAllowed = useSyncExternalStore(deviceNotifications.onChange, () => deviceNotifications.isAllowed);
+  const { onChange } = deviceNotifications;
+  const isAllowed = useSyncExternalStore(onChange, () => deviceNotifications.isAllowed);
+  const isRefused = useSyncExternalStore(onChange, () => deviceNotifications.isRefused);
   if (!deviceNotifications.isPossible) return null;
   const title = tr(`${TEXTS}.TURN_ON_SWITCHER`);
   const change = async () => {
@@ -26,7 +29,7 @@ export function PushPermission() {
       <CustomSwitchWidget title={title} value={isAllowed} onChanged={change} />
       <CustomAnimatedClipRect isOpen={!isAllowed}>
         <Text as="p" style="bodyR13_16" color="textSoft">
-          {tr(`${TEXTS}.INFO`)}
+          {tr(isRefused ? `${TEXTS}.INFO` : TAP)}
         </Text>
       </CustomAnimatedClipRect>
     </section>

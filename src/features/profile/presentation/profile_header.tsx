@@ -96,7 +96,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
       </div>
       {isOverview && hasLevels && <LevelProgress onTap={() => Account.open('loyalty-points')} />}
       {isOverview && ProfileSettings.enableProfileDateTimePicker && (
-        <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />
+        <ClockWidget dateTimePattern="EEE, d MMMM yyyy" />
       )}
       {canVerify && missing.length > 0 && (
         <div className={styles.missing}>
