@@ -5,6 +5,8 @@ import { Subject } from '@/core/subject';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { SportOrderingHelper } from './sport_ordering_helper';
 
+vi.mock('@/core/first_price', () => ({ afterFirstPrice: async () => {} }));
+
 const sport = (id: number, order: number, alias = '') => ({ id, order, alias, name: '', gamesCount: 0 });
 
 it('puts sports into the order that the player chose, once there is a player', async () => {

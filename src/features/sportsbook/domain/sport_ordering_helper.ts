@@ -1,49 +1,49 @@
-import { getUserSportOrder } from '@/account/account_queries';
 import { UserProvider } from '@/account/user_provider';
-import { anInt, asInt, asList, isMap, type JsonMap } from '@/core/json';
+import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import type { SportModel } from '@/line/sport_model';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-
-/** The place of each sport, by its id. */
-type SportPlaces = Readonly<Record<string, number>>;
+import type { SportPlaces } from '../data/sport_order';
 
 /** The order as it was the last time: a start knows at once which sport is the player's first. */
 const KEPT = `${OF_PLAYER}sport_order`;
 /** The bars in which the first sport opens by itself. */
 const BARS = ['liveIndex', 'livePageIndex', 'prematchIndex'] as const;
 
-const isOrdering = (value: unknown) => isMap(value) && anInt(value.SportId) !== undefined;
-
-function readOrdering(data: JsonMap): SportPlaces {
-  const details = asList(data.details).filter(isMap);
-  const usable = details.filter(isOrdering);
-  if (usable.length < details.length) log('SportOrderingHelper', 'skipped entries without a sport');
-  return Object.fromEntries(
-    usable.map(({ SportId, Order, order }) => [asInt(SportId), asInt(Order ?? order)]),
-  );
-}
-
 /** The player's own order of sports. */
 export class SportOrderingHelper extends ChangeNotifier {
   /** Empty: the back-end's order holds. */
   private places: SportPlaces = Store.get<SportPlaces>(KEPT, {});
-  private readonly answer: KeptAnswer<SportPlaces>;
+  private answer?: KeptAnswer<SportPlaces>;
 
-  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'events'>) {
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'isLoggedIn' | 'events'>,
+  ) {
     super();
-    const request = () => (user.isLoggedIn ? getUserSportOrder() : null);
-    this.answer = this.own(new KeptAnswer(orbel, request, readOrdering));
-    this.own(this.answer.addListener(() => this.answer.data && this.follow(this.answer.data)));
-    this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && void this.answer.load()));
-    void this.answer.load();
+    const ask = () => void this.ask().catch((error) => log('sport order', 'it stays as it was', error));
+    this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && ask()));
+    ask();
+  }
+
+  private async ask(): Promise<void> {
+    if (!this.user.isLoggedIn) return;
+    await afterFirstPrice();
+    const { newSportOrder } = await import('../data/sport_order');
+    if (this.isDisposed) return;
+    if (!this.answer) {
+      const answer = this.own(newSportOrder(this.orbel));
+      this.own(answer.addListener(() => answer.data && this.follow(answer.data)));
+      this.answer = answer;
+    }
+    await this.answer.load();
   }
 
   private follow(places: SportPlaces): void {
