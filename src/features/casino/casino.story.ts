@@ -132,6 +132,19 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeInViewport({ ratio: 1 });
 });
 
+test('a row of games leads to the first of its kind also where the casino is no tab', async ({
+  page,
+  sandbox,
+}) => {
+  Object.assign(sandbox.documents.edition, { options: { main_tabs: ['home', 'live', 'menu'] } });
+  const row = { name: 'CasinoGamesWidget', settings: { categoryId: '311' } };
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout: [row] });
+  await page.goto('/');
+  await page.getByRole('button', { name: /^More: / }).tap();
+  await expect(page.getByRole('tab', { name: 'Hot slots', selected: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Scarab Vault' }).last()).toBeInViewport({ ratio: 1 });
+});
+
 test('what comes late above the tables of the live casino has its place', async ({ page, sandbox }) => {
   sandbox.orbel.delays.set('get_tournament_list', [1_000]);
   await page.goto('/#/CasinoLivePage');

@@ -10,18 +10,22 @@ const belowBar = (box: Element, scroller: Element): number =>
   box.getBoundingClientRect().top - scroller.getBoundingClientRect().top - BAR;
 
 /** Brings the bar behind `start` to where it rests: what is searched for would else be found below the keyboard. */
-export function pinBar(start: Element | null, isAtOnce = false): void {
+export function pinBar(start: Element | null): void {
   const scroller = start && scrollParent(start);
   const distance = scroller ? belowBar(start, scroller) : 0;
-  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: isAtOnce ? 'instant' : glide() });
+  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: glide() });
 }
 
 const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
 
-/** Holds the bar behind `start` where it rests, whatever still comes above it, until the player takes over. */
+/** Holds the bar behind `start` where it rests, whatever still comes or goes above it, until the player takes over. */
 export function holdBar(start: Element, onEnd: () => void): Disposer {
-  // At once: a slow movement would be ended by each list that comes meanwhile.
-  const sizes = new ResizeObserver(() => pinBar(start, true));
+  const scroller = scrollParent(start);
+  // At once: a slow movement would be ended by each list that comes meanwhile. It also goes back: lists that turn out to
+  // be empty give up their places, and the first games would lie above the bar.
+  const sizes = new ResizeObserver(() =>
+    scroller?.scrollBy({ top: belowBar(start, scroller), behavior: 'instant' }),
+  );
   if (start.parentElement) sizes.observe(start.parentElement);
   for (const event of TAKES_OVER) addEventListener(event, onEnd, true);
   return () => {
