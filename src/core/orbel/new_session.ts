@@ -11,7 +11,10 @@ const onRid = (orbel: Orbel, wanted: string, listener: () => void): Disposer => 
   return () => listening.unsubscribe();
 };
 
-/** Calls `listener` in each new session, once the login is restored: all that was asked for before is lost. */
+/**
+ * Calls `listener` in each new session: all that was asked for before is lost. What it asks for leaves once the login
+ * is restored.
+ */
 export const onNewSession = (orbel: Orbel, listener: () => void): Disposer =>
   onRid(orbel, 'RECONNECT', listener);
 

@@ -93,14 +93,31 @@ it('restores the login before anything else of a session', async () => {
   expect(restored.mock.calls).toEqual([[undefined]]);
 });
 
-it('goes on without a step that fails or never ends', async () => {
+it('asks for prices while a step takes long, and goes on without one that fails or never ends', async () => {
   hub.addSessionStep(() => Promise.reject(new Error('no login')));
   hub.addSessionStep(() => new Promise(() => {}));
   line().startSession();
-  await vi.advanceTimersByTimeAsync(7_999);
-  expect(hub.inSession).toBe(false);
-  await vi.advanceTimersByTimeAsync(1);
-  expect(hub.inSession).toBe(true);
+  hub.sinkSendCommand.next({ command: 'get', params: { source: 'user' } });
+  hub.sinkSendCommand.next({ command: 'get', params: { source: 'betting' } });
+  const sources = () => line().sent.map(({ params }) => params.source);
+  expect(sources()).toEqual([undefined]);
+  await vi.advanceTimersByTimeAsync(1_500);
+  expect([hub.inSession, sources()]).toEqual([true, [undefined, 'betting']]);
+  await vi.advanceTimersByTimeAsync(6_500);
+  expect(sources().at(-1)).toBe('user');
+});
+
+it('takes nothing over into the next session that has waited for a login in this one', async () => {
+  hub.addSessionStep(() => new Promise(() => {}));
+  line().startSession();
+  await vi.advanceTimersByTimeAsync(1_500);
+  const bet = askOrbel(hub, { command: 'create_bets', params: {} });
+  line().close();
+  await expect(bet).resolves.toMatchObject({ madeUp: 'notSent' });
+  vi.advanceTimersByTime(3_000);
+  line().startSession();
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect(line().commands()).not.toContain('create_bets');
 });
 
 it('tells the sender of a request that never left', () => {

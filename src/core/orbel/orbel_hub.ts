@@ -24,7 +24,7 @@ export interface Orbel {
 /**
  * Runs in each new session before anything else of it: restores the login, so that requests that need one
  * aren't refused. A step may ask only through the `orbel` that it gets: requests that are sent elsewhere
- * wait until the steps are done. This `orbel` serves one session, also after the step: once the session
+ * wait until the steps are done, or if that takes long, all but those for prices. This `orbel` serves one session, also after the step: once the session
  * has ended, nothing leaves by it.
  */
 export type SessionStep = (orbel: Orbel) => Promise<unknown>;
@@ -48,17 +48,20 @@ const RECONNECT_MS = 3_000;
 /** How long the first answer with an error waits for the texts of errors. */
 const ERROR_TEXTS_MS = 2_000;
 const SESSION_TIMEOUT_MS = 10_000;
-/**
- * How long a session waits for its steps. A session without them is better than none: requests that wait
- * for it are given up soon after.
- */
+/** How long requests wait for a session's steps. Without them is better than never: they are given up soon after. */
 const SESSION_STEPS_MS = 8_000;
+/** How long those for prices wait, which are the same for everybody. A login can take its time. */
+const LINE_MS = 1_500;
 /** How long a request waits for a session before its sender is told that it never left. */
 const SEND_TIMEOUT_MS = 10_000;
 /** How long a connection that is closed on purpose waits for answers that are on their way. */
 const FAREWELL_MS = 4_000;
 /** A back-end that never finds the session must not get a new one for each request. */
 const RENEWAL_PAUSE_MS = 60_000;
+
+/** Whether the answer is the same whoever is logged in: it comes from the line, or from the list of currencies. */
+const isForEverybody = ({ command, params }: OrbelRequest): boolean =>
+  command === 'get' && ['betting', 'config.currency'].includes(String(params.source));
 
 /** One connection to the back-end, with a session on it, for the whole client. */
 export class OrbelHub implements Orbel {
@@ -71,6 +74,8 @@ export class OrbelHub implements Orbel {
 
   private connection: MobileWebSocket | null = null;
   private session = false;
+  /** The session's steps take long: until they are done, only requests for everybody leave. */
+  private isInSteps = false;
   private isLeaving = false;
   private urlIndex = 0;
   private booted = false;
@@ -138,8 +143,10 @@ export class OrbelHub implements Orbel {
     if (!this.booted || this.isLeaving) return;
     if (!this.session || !this.unanswered.size || this.pulse.isInDoubt) return this.leave();
     this.isLeaving = true;
+    const held = this.takeHeld();
     this.session = false;
     this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
+    for (const { rid } of held) this.tellNotSent(rid);
   };
 
   /** Ends the pause before the next connection. A connection that is being made stays. */
@@ -190,6 +197,7 @@ export class OrbelHub implements Orbel {
     // Phones close the connections of pages that are out of sight: the address isn't to blame, and is used again at
     // once. But it is to blame when the back-end ends each session as soon as it has begun.
     const isSound = this.session && performance.now() > this.sessionSince + RECONNECT_MS;
+    const held = this.takeHeld();
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
@@ -199,6 +207,20 @@ export class OrbelHub implements Orbel {
     const lost = [...this.unanswered];
     this.unanswered.clear();
     for (const rid of lost) this.channelStream.next(madeUpError(rid, 'noAnswer'));
+    for (const { rid } of held) this.tellNotSent(rid);
+  }
+
+  /** What still waits for the steps of a session ends with it: the next one may be another player's. */
+  private takeHeld(): OrbelRequest[] {
+    if (!this.session) return [];
+    const held = [...this.waiting];
+    this.waiting.clear();
+    for (const { timer } of held) clearTimeout(timer);
+    return held.map(({ request }) => request);
+  }
+
+  private tellNotSent(rid: string | undefined): void {
+    if (rid) this.channelStream.next(madeUpError(rid, 'notSent'));
   }
 
   private reconnectLater(next: number): void {
@@ -243,7 +265,8 @@ export class OrbelHub implements Orbel {
     this.channelStream.next(answer);
     if (!isOpen) return this.connection?.close();
     this.pulse.start();
-    if (this.steps.size) void this.runSteps();
+    this.isInSteps = this.steps.size > 0;
+    if (this.isInSteps) void this.runSteps();
     else this.announceSession();
   }
 
@@ -254,7 +277,7 @@ export class OrbelHub implements Orbel {
       sinkSendCommand: {
         next: (request) => {
           if (connection === this.connection) this.write(request);
-          else if (request.rid) this.channelStream.next(madeUpError(request.rid, 'notSent'));
+          else this.tellNotSent(request.rid);
         },
       },
       inSession: true,
@@ -262,32 +285,45 @@ export class OrbelHub implements Orbel {
     const steps = [...this.steps].map((step) =>
       step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
     );
-    const limit = pause(SESSION_STEPS_MS);
-    await Promise.race([Promise.all(steps), limit]);
-    if (connection === this.connection) this.announceSession();
+    const end = Promise.race([Promise.all(steps), pause(SESSION_STEPS_MS)]).then(() => {
+      if (connection !== this.connection) return;
+      this.isInSteps = false;
+      if (this.session) this.sendWaiting();
+    });
+    await Promise.race([end, pause(LINE_MS)]);
+    if (connection === this.connection && !this.isLeaving) this.announceSession();
   }
 
   private announceSession(): void {
     this.session = true;
     this.sessions++;
     this.sessionSince = performance.now();
-    for (const { request, timer } of this.waiting) {
-      clearTimeout(timer);
-      this.write(request);
-    }
-    this.waiting.clear();
+    this.sendWaiting();
     this.channelStream.next(emptyAnswer('RECONNECT'));
     // Set only after "RECONNECT": listeners of `socketEnable` may subscribe, and subscriptions from before it ask
     // once more then.
     this.socketEnable.value = true;
   }
 
+  private sendWaiting(): void {
+    for (const entry of this.waiting) {
+      if (!this.mayLeave(entry.request)) continue;
+      clearTimeout(entry.timer);
+      this.waiting.delete(entry);
+      this.write(entry.request);
+    }
+  }
+
+  private mayLeave(request: OrbelRequest): boolean {
+    return this.session && (!this.isInSteps || isForEverybody(request));
+  }
+
   private send(request: OrbelRequest): void {
     if (request.command === 'unsubscribe') return this.unsubscribe(request);
-    if (this.session) return this.write(request);
+    if (this.mayLeave(request)) return this.write(request);
     const timer = setTimeout(() => {
       this.waiting.delete(entry);
-      if (request.rid) this.channelStream.next(madeUpError(request.rid, 'notSent'));
+      this.tellNotSent(request.rid);
     }, SEND_TIMEOUT_MS);
     const entry = { request, timer };
     this.waiting.add(entry);

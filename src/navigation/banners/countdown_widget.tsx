@@ -17,13 +17,12 @@ const secondsTo = (time: number) => Math.max(0, Math.floor((time - now()) / 1_00
 export function CountdownWidget({ time }: { time: number }) {
   const tr = useTr();
   const [left, setLeft] = useState(() => secondsTo(time));
-  const isOver = left === 0;
+  // Also for one that seems to have begun: on a device whose clock is ahead, the time is known only after a moment.
   useEffect(() => {
-    if (isOver) return;
     const timer = setInterval(() => setLeft(secondsTo(time)), 1_000);
     return () => clearInterval(timer);
-  }, [time, isOver]);
-  if (isOver) return null;
+  }, [time]);
+  if (left === 0) return null;
   return (
     <span className={styles.countdown} role="timer">
       {UNITS.map(([label, length, most], i) => (
