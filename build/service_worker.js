@@ -5,6 +5,8 @@ const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 const CODE = /^\/assets\/.+\.(js|css)$/;
+/** Where games and payments end. In a moment without network, a blank page would stay in their place. */
+const WAY_BACK = '<!doctype html><meta charset="utf-8" /><title>…</title><script src="/return.js"></script>';
 
 /** Undefined when the browser has thrown a kept file away, or fails to read it: the host has all files. */
 const find = (request, where) => caches.match(request, where).catch(() => undefined);
@@ -147,6 +149,8 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(
       pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
     );
+  } else if (pathname === '/return.html') {
+    event.respondWith(new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } }));
   } else if (FILES.includes(pathname) || CODE.test(pathname)) {
     event.respondWith(find(request).then((file) => file ?? fetch(request)));
   }

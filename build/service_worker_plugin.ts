@@ -3,8 +3,8 @@ import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
 const template = new URL('service_worker.js', import.meta.url);
-/** The start screen shows the logo, also without network. */
-const LOGO = 'icons/icon.svg';
+/** The start screen shows the logo, and pages of others lead back by the script, also without network. */
+const OWN = ['icons/icon.svg', 'return.js'];
 /**
  * Files that are kept for a start without network. Other pictures, and the letters of other scripts,
  * are fetched where they are shown.
@@ -21,9 +21,9 @@ export const serviceWorker = (): Plugin => ({
   generateBundle(_, bundle) {
     const html = bundle['index.html'];
     if (html?.type !== 'asset') return this.error('The build has no page.');
-    const files = [...Object.keys(bundle).filter((file) => KEPT.test(file) && !ON_DEMAND.test(file)), LOGO];
-    const logo = readFileSync(new URL(`../public/${LOGO}`, import.meta.url));
-    const hash = createHash('sha256').update(html.source).update(files.join()).update(logo);
+    const files = [...Object.keys(bundle).filter((file) => KEPT.test(file) && !ON_DEMAND.test(file)), ...OWN];
+    const hash = createHash('sha256').update(html.source).update(files.join());
+    for (const file of OWN) hash.update(readFileSync(new URL(`../public/${file}`, import.meta.url)));
     const version = hash.digest('hex').slice(0, 16);
     // The page can say of which version it is, and whether its host has another one by now.
     const page = String(html.source).replace(

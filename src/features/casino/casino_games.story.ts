@@ -101,6 +101,18 @@ test('a game whose host is away can be left', async ({ page, sandbox }) => {
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('the way out of a game also works in a moment without network', async ({ page, context, sandbox }) => {
+  await logIn(page, sandbox, { casino_balance: 10 });
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await openGame(page);
+  const leave = game(page).getByRole('button', { name: 'Back to the games' });
+  await leave.waitFor();
+  await context.setOffline(true);
+  await leave.tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
 test('a game begins anew with another wallet, and can be left also from a frame within its own', async ({
   page,
   sandbox,
