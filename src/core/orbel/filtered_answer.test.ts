@@ -11,6 +11,7 @@ it('finds its filter again after a reload, with its days, and begins anew with i
       () => null,
       () => null,
       'days',
+      true,
     );
   const filter = { day: new Date(2027, 0, 2) };
   void create().setSelectedFilter(filter);

@@ -20,9 +20,11 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
     read: (data: JsonMap) => T | null,
     /** The name under which a reload finds the filter again. */
     private readonly name = '',
+    /** The filter begins anew with each page. Else it is the player's, whatever page they see the answer on. */
+    isOfPage = false,
   ) {
     super(orbel, () => request(this.selectedFilter), read);
-    const kept = reload.isOver ? '' : TabStore.get(this.key, '');
+    const kept = isOfPage && reload.isOver ? '' : TabStore.get(this.key, '');
     if (kept) this.selectedFilter = JSON.parse(kept, toDay);
     this.own(() => TabStore.delete(this.key));
     // Until the time is known, periods are reckoned by the device's clock.

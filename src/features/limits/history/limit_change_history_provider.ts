@@ -27,7 +27,7 @@ export class LimitChangeHistoryProvider extends FilteredAnswer<
 > {
   constructor(orbel: Orbel) {
     const read = ({ details }: JsonMap) => readEach('limit changes', details, readLimitChange);
-    super(orbel, wholeHistory, getLimitHistoryData, read, 'limits');
+    super(orbel, wholeHistory, getLimitHistoryData, read, 'limits', true);
   }
 }
 

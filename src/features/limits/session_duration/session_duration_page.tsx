@@ -7,7 +7,6 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { OF_PLAYER } from '@/core/storage/of_player';
 import { TimeModel } from '@/core/time/time_model';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -30,7 +29,7 @@ export function SessionDurationPage() {
   const user = useProviderItself(UserProvider);
   const inForce = useProvider(UserProvider, ({ userModel }) => userModel.sessionDuration);
   /** 0 until the player chooses. */
-  const [chosen, setChosen] = useReloaded(`${OF_PLAYER}session_duration`);
+  const [chosen, setChosen] = useReloaded('session_duration');
   const [isSaving, setIsSaving] = useState(false);
 
   const save = async (minutes: number) => {

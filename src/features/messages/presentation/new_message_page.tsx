@@ -5,7 +5,6 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useIsInSight, useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
-import { OF_PLAYER } from '@/core/storage/of_player';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { SentMessageProvider } from '../shared/messages_provider';
@@ -15,8 +14,8 @@ import styles from './messages.module.css';
 export function NewMessagePage({ goTo }: AccountViewProps) {
   const tr = useTr();
   const sendMessage = useProvider(SentMessageProvider, (provider) => provider.sendMessage);
-  const [subject, setSubject] = useReloaded(`${OF_PLAYER}message.subject`, '');
-  const [body, setBody] = useReloaded(`${OF_PLAYER}message.body`, '');
+  const [subject, setSubject] = useReloaded('message.subject', '');
+  const [body, setBody] = useReloaded('message.body', '');
   const [isSending, setSending] = useState(false);
   const isInSight = useIsInSight();
   useUnsaved(() => !isSending && (subject !== '' || body !== ''));

@@ -3,8 +3,6 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { OF_PLAYER } from '@/core/storage/of_player';
-import { version } from '@/core/version';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
@@ -35,8 +33,8 @@ export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHis
   const tr = useTr();
   const isMainTab = useRoute() === null;
   // A page for another bet, or for other results, begins with these.
-  const name = [version, resultType, betId].join('.');
-  const [kept, keep] = useReloaded<BetHistoryFilterModel | null>(`${OF_PLAYER}bets.${name}`, null);
+  const name = [resultType, betId].join('.');
+  const [kept, keep] = useReloaded<BetHistoryFilterModel | null>(`bets.${name}`, null);
   const before = useRef(kept);
   const create = useCallback(() => {
     const provider = locator.create(BetHistoryProvider);

@@ -11,7 +11,6 @@ import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { OF_PLAYER } from '@/core/storage/of_player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
@@ -45,7 +44,7 @@ const POST: Channels = [['is_subscribe_to_direct_mail', 'DIRECT_MAIL']];
 export function NotificationsSettings() {
   const tr = useTr();
   const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
-  const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>(`${OF_PLAYER}consents`, {});
+  const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>('consents', {});
   const shown = { ...stored, ...switched };
   const hasChanges = Object.entries(shown).some(
     ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],

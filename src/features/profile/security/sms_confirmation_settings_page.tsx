@@ -10,7 +10,6 @@ import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
-import { OF_PLAYER } from '@/core/storage/of_player';
 import { canGetCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -85,7 +84,7 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const types = useProviderItself(ConfirmationTypes);
   const user = useProviderItself(UserProvider);
   /** What the player has switched and not saved yet, by the numbers of the actions. */
-  const [switched, setSwitched] = useReloaded<readonly Switch[]>(`${OF_PLAYER}confirmation_switches`, []);
+  const [switched, setSwitched] = useReloaded<readonly Switch[]>('confirmation_switches', []);
   const [isSaving, setIsSaving] = useState(false);
   const isOn = (type: number) => new Map(switched).get(type) ?? saved.includes(type);
   const isNew = ([type, isWanted]: Switch) => isWanted !== saved.includes(type);

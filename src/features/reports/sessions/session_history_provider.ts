@@ -39,7 +39,7 @@ export class SessionHistoryProvider extends FilteredAnswer<
 > {
   constructor(orbel: Orbel) {
     const read = ({ details }: JsonMap) => readEach('logins', details, readSession);
-    super(orbel, lastDay, getClientLoginHistory, read, 'sessions');
+    super(orbel, lastDay, getClientLoginHistory, read, 'sessions', true);
   }
 }
 

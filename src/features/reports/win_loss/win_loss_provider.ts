@@ -73,6 +73,7 @@ export class WinLossProvider extends ChangeNotifier {
           request,
           readActivity,
           'activity',
+          true,
         ),
       ),
     );

@@ -1,4 +1,5 @@
 import { asInt, asList, asMap, asText } from '@/core/json';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { midnightBefore, now, onOwnClock } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
@@ -36,7 +37,7 @@ export const isSameFilter = (one: ResultsFilter, other: ResultsFilter): boolean 
   one.dateRange?.start.getTime() === other.dateRange?.start.getTime() &&
   one.dateRange?.end.getTime() === other.dateRange?.end.getTime();
 
-const keyOf = (isLive: boolean) => `results.${isLive ? 'live' : 'finished'}`;
+const keyOf = (isLive: boolean) => `${OF_PLAYER}results.${isLive ? 'live' : 'finished'}`;
 
 /** A reload comes back to the same results, and to the competition that was opened from them. */
 export function storeFilter(isLive: boolean, { sportId, competition, dateRange }: ResultsFilter): void {

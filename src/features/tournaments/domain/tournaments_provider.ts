@@ -4,6 +4,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
+import { version } from '@/core/version';
 import { Debounce } from '@/values/debounce';
 import { ProductTypeId, type TournamentModel } from './tournament_model';
 import { TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
@@ -54,7 +55,7 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
 
   /** Where a reload finds the filters again. */
   private get key(): string {
-    return `${OF_PLAYER}filter.${this.rid}`;
+    return `${OF_PLAYER}filter.${version}.${this.rid}`;
   }
 
   applyFilters(filters: TournamentsFilterModel): void {
