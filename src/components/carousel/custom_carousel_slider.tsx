@@ -67,7 +67,7 @@ export function CustomCarouselSlider({
       {!isHeaderHidden && (
         <div className={styles.header}>
           <span className={styles.icon}>{icon}</span>
-          <Text as="h2" style="bodyS16" maxLines={1} className={styles.title}>
+          <Text as="h2" style="bodyS16" maxLines={2} className={styles.title}>
             {!isTitleHidden && title}
           </Text>
           {items.length > 0 && !isCountHidden && (

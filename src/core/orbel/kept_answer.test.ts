@@ -78,6 +78,7 @@ it('pauses longer and longer while it is refused or gets nothing of use', async 
   ] as const) {
     const before = orbel.sent.length;
     await answer(count, code);
+    kept.poll();
     expect(state()).toEqual(['error', null]);
     await vi.advanceTimersByTimeAsync(pause - 1);
     expect(orbel.sent).toHaveLength(before);

@@ -70,6 +70,11 @@ export class KeptAnswer<T> extends OfSession {
     await this.ask();
   }
 
+  /** For what changes with time. While the request fails, it is tried again anyway, and the error stays in sight. */
+  poll(): void {
+    if (this.status !== 'error') void this.load();
+  }
+
   /**
    * Asks anew, and reads the answer by `question`. Null when the back-end doesn't answer,
    * though `data` may still be there. What the player has ordered goes on by it when they have left the page.

@@ -7,12 +7,12 @@ import { ResultsMatchesProvider, type ResultsOfKind } from '../domain/results_ma
 const REFRESH_MS = 30_000;
 
 /** Asks for the results of games in play anew, again and again, while the player looks at them. */
-export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'load'>, isLive: boolean): void {
+export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'poll'>, isLive: boolean): void {
   const isInSight = useIsInSight();
   useEffect(() => {
     if (!isLive) return;
     const timer = setInterval(() => {
-      if (isInSight() && !document.hidden) void results.load();
+      if (isInSight() && !document.hidden) results.poll();
     }, REFRESH_MS);
     return () => clearInterval(timer);
   }, [results, isLive, isInSight]);

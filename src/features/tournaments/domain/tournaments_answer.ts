@@ -25,7 +25,7 @@ export class PolledAnswer<T> extends EndingAnswer<T> {
     let isLate = false;
     const refresh = () => {
       isLate = document.hidden;
-      if (!isLate && this.isHeard && isDue()) void this.load();
+      if (!isLate && this.isHeard && isDue()) this.poll();
     };
     this.every(PERIOD_MS, refresh);
     this.own(AppLifecycle.onResume(() => isLate && refresh()));
