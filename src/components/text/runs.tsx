@@ -1,0 +1,29 @@
+import styles from './runs.module.css';
+
+const LATIN = 'A-Za-z\u00c0-\u058f';
+/** Names that others have set apart, or words in letters that run from left to right. */
+const FROM_LEFT = new RegExp(
+  `(\u2068[^\u2069]*\u2069|[${LATIN}](?:[^\u0590-\u08ff\u2068\ufb1d-\ufefc]*[${LATIN}\\d])?)`,
+);
+
+/**
+ * A line on a page from right to left. Browsers cut it at its left edge, where a Latin name begins: "…uskstow". So what
+ * runs from the left stands in boxes of its own, and the last ones give way first: "Rusks…".
+ */
+export function inRuns(text: string) {
+  const parts = text.split(FROM_LEFT);
+  if (parts.length === 1) return text;
+  return (
+    <span className={styles.runs}>
+      {parts.map(
+        (part, i) =>
+          part && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no other names
+            <span key={i} dir={i % 2 ? 'auto' : undefined} style={{ flexShrink: 1e6 ** i }}>
+              {part}
+            </span>
+          ),
+      )}
+    </span>
+  );
+}
