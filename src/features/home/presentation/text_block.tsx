@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -7,12 +7,27 @@ import { asText } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import styles from './text_block.module.css';
 
-/** A title, and a text whose first lines are shown until it is unfolded. */
+const LINES = 3;
+
+/** A title, and a text. Of a long one the first lines are shown until it is unfolded. */
 export function Block({ settings }: BlockProps) {
   const tr = useTr();
   const id = useId();
   const [isExpanded, setExpanded] = useState(false);
   const [title, description] = [asText(settings.title), asText(settings.description)];
+  const box = useRef<HTMLDivElement>(null);
+  const [isLong, setLong] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: there is no box without a description
+  useLayoutEffect(() => {
+    const content = box.current?.firstElementChild;
+    if (!content) return;
+    const measure = () =>
+      setLong(content.clientHeight > (LINES + 0.5) * Number.parseFloat(getComputedStyle(content).lineHeight));
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(content);
+    return () => observer.disconnect();
+  }, [description]);
   if (!title && !description) return null;
   return (
     <section className={styles.box}>
@@ -22,23 +37,23 @@ export function Block({ settings }: BlockProps) {
         </Text>
       )}
       {description && (
-        <>
-          <div id={id} className={styles.description} data-expanded={isExpanded}>
-            <Text as="p" style="bodyR14_24" color="textSoft" dir="auto">
-              {description}
-            </Text>
-          </div>
-          <BlinkWell
-            isSmall
-            className={styles.arrow}
-            label={tr(isExpanded ? 'TOP.VIEW_LESS_BUTTON' : 'TOP.VIEW_ALL_BUTTON')}
-            aria-expanded={isExpanded}
-            aria-controls={id}
-            onTap={() => setExpanded(!isExpanded)}
-          >
-            <Icon name="chevronDown" size={20} />
-          </BlinkWell>
-        </>
+        <div ref={box} id={id} className={styles.description} data-folded={isLong && !isExpanded}>
+          <Text as="p" style="bodyR14_24" color="textSoft" dir="auto">
+            {description}
+          </Text>
+        </div>
+      )}
+      {isLong && description && (
+        <BlinkWell
+          isSmall
+          className={styles.arrow}
+          label={tr(isExpanded ? 'TOP.VIEW_LESS_BUTTON' : 'TOP.VIEW_ALL_BUTTON')}
+          aria-expanded={isExpanded}
+          aria-controls={id}
+          onTap={() => setExpanded(!isExpanded)}
+        >
+          <Icon name="chevronDown" size={20} />
+        </BlinkWell>
       )}
     </section>
   );
