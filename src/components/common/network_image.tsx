@@ -9,7 +9,8 @@ const RETRY_MS = 60_000;
 /** How long a picture fades in, as in the style sheet. */
 const FADE_MS = 300;
 
-const isMissing = (src: string) => Date.now() - (missingSince.get(src) ?? 0) < RETRY_MS;
+const isMissing = (src: string) =>
+  performance.now() < (missingSince.get(src) ?? Number.NEGATIVE_INFINITY) + RETRY_MS;
 
 /**
  * A player who flings through a thousand pictures wants those at the end: pictures that have gone by before they came are
@@ -67,7 +68,7 @@ export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImage
             }, FADE_MS);
           }}
           onError={() => {
-            missingSince.set(src, Date.now());
+            missingSince.set(src, performance.now());
             redraw();
           }}
         />

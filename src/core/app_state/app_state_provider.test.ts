@@ -11,6 +11,7 @@ const line = {
   inSession: true,
   sessions: 2,
   socketEnable: new ValueNotifier(true),
+  isHoldingBack: new ValueNotifier(false),
 };
 let answers: ((connected: boolean) => void)[];
 let state: AppStateProvider;

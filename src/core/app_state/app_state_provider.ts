@@ -40,7 +40,14 @@ export class AppStateProvider extends ChangeNotifier {
     private readonly hasConnection: () => Promise<boolean>,
     private readonly line: Pick<
       OrbelHub,
-      'closeSocket' | 'inSession' | 'isAnswering' | 'isHeard' | 'reconnectNow' | 'sessions' | 'socketEnable'
+      | 'closeSocket'
+      | 'inSession'
+      | 'isAnswering'
+      | 'isHeard'
+      | 'isHoldingBack'
+      | 'reconnectNow'
+      | 'sessions'
+      | 'socketEnable'
     >,
   ) {
     super();
@@ -58,6 +65,7 @@ export class AppStateProvider extends ChangeNotifier {
         this.update();
       }),
     );
+    this.own(line.isHoldingBack.addListener(() => this.notifyListeners()));
     this.own(() => clearTimeout(this.trust));
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
@@ -100,11 +108,11 @@ export class AppStateProvider extends ChangeNotifier {
   }
 
   /**
-   * True after a sleep, in a short loss and in a new session, until prices and offers are up to date: the buttons that
-   * bet and cash out wait for that. Once the player is told that the connection is lost, the buttons no longer wait.
+   * True after a sleep, in a short loss and in a new session, until prices and offers are up to date and orders leave at
+   * once: the buttons that bet and cash out wait for that. Once the player is told that the connection is lost, the buttons no longer wait.
    */
   get isWakingUp(): boolean {
-    return !this.isUpToDate && !this.loss;
+    return (!this.isUpToDate || this.line.isHoldingBack.value) && !this.loss;
   }
 
   /** The player has tapped, and may wait for what comes of it. */

@@ -29,12 +29,16 @@ class CmsIconProvider extends ChangeNotifier {
   hasFailed = (address: string): boolean => this.failedAt.has(address);
 
   async loadIcon(address: string): Promise<void> {
-    if (this.icons.has(address) || Date.now() - (this.failedAt.get(address) ?? 0) < RETRY_MS) return;
+    if (
+      this.icons.has(address) ||
+      performance.now() < (this.failedAt.get(address) ?? Number.NEGATIVE_INFINITY) + RETRY_MS
+    )
+      return;
     this.icons.set(address, null);
     const { data, error } = await RequestSystem.get(address, { decoder: readIcon });
     if (error) {
       this.icons.delete(address);
-      this.failedAt.set(address, Date.now());
+      this.failedAt.set(address, performance.now());
     } else {
       this.icons.set(address, data);
       this.failedAt.delete(address);

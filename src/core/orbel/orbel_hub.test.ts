@@ -102,9 +102,9 @@ it('asks for prices while a step takes long, and goes on without one that fails 
   const sources = () => line().sent.map(({ params }) => params.source);
   expect(sources()).toEqual([undefined]);
   await vi.advanceTimersByTimeAsync(1_500);
-  expect([hub.inSession, sources()]).toEqual([true, [undefined, 'betting']]);
+  expect([hub.inSession, hub.isHoldingBack.value, sources()]).toEqual([true, true, [undefined, 'betting']]);
   await vi.advanceTimersByTimeAsync(6_500);
-  expect(sources().at(-1)).toBe('user');
+  expect([hub.isHoldingBack.value, sources().at(-1)]).toEqual([false, 'user']);
 });
 
 it('takes nothing over into the next session that has waited for a login in this one', async () => {

@@ -69,13 +69,13 @@ export class OrbelHub implements Orbel {
   readonly sinkSendCommand = new Subject<OrbelRequest>();
   /** True at the start, so that nothing reports a lost connection while the first session is being made. */
   readonly socketEnable = new ValueNotifier(true);
+  /** The session's steps take long: until they are done, only requests for everybody leave. */
+  readonly isHoldingBack = new ValueNotifier(false);
   /** Counts the sessions: what is found out about one session says nothing of the next. */
   sessions = 0;
 
   private connection: MobileWebSocket | null = null;
   private session = false;
-  /** The session's steps take long: until they are done, only requests for everybody leave. */
-  private isInSteps = false;
   private isLeaving = false;
   private urlIndex = 0;
   private booted = false;
@@ -265,8 +265,7 @@ export class OrbelHub implements Orbel {
     this.channelStream.next(answer);
     if (!isOpen) return this.connection?.close();
     this.pulse.start();
-    this.isInSteps = this.steps.size > 0;
-    if (this.isInSteps) void this.runSteps();
+    if (this.steps.size) void this.runSteps();
     else this.announceSession();
   }
 
@@ -285,16 +284,19 @@ export class OrbelHub implements Orbel {
     const steps = [...this.steps].map((step) =>
       step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
     );
+    let areDone = false;
     const end = Promise.race([Promise.all(steps), pause(SESSION_STEPS_MS)]).then(() => {
-      if (connection !== this.connection) return;
-      this.isInSteps = false;
-      if (this.session) this.sendWaiting();
+      areDone = true;
+      if (connection !== this.connection || !this.session) return;
+      this.isHoldingBack.value = false;
+      this.sendWaiting();
     });
     await Promise.race([end, pause(LINE_MS)]);
-    if (connection === this.connection && !this.isLeaving) this.announceSession();
+    if (connection === this.connection && !this.isLeaving) this.announceSession(!areDone);
   }
 
-  private announceSession(): void {
+  private announceSession(isEarly = false): void {
+    this.isHoldingBack.value = isEarly;
     this.session = true;
     this.sessions++;
     this.sessionSince = performance.now();
@@ -315,7 +317,7 @@ export class OrbelHub implements Orbel {
   }
 
   private mayLeave(request: OrbelRequest): boolean {
-    return this.session && (!this.isInSteps || isForEverybody(request));
+    return this.session && (!this.isHoldingBack.value || isForEverybody(request));
   }
 
   private send(request: OrbelRequest): void {
