@@ -101,6 +101,7 @@ const ANIMATION = `<!doctype html><meta name="viewport" content="width=device-wi
   body { margin: 0; overflow: hidden; font: 600 12px/16px system-ui, sans-serif; color: #fff; background: #15402f }
   body[data-theme=light] .head { background: #fff; color: #111 }
   .head { display: flex; justify-content: space-between; align-items: center; height: 30px; padding: 0 12px; background: #1a1c20 }
+  .head[hidden] { display: none }
   .head i { display: inline-block; width: 8px; height: 8px; margin: 0 6px; border-radius: 50%; background: #c66be0 }
   .head span:last-child i { background: #5aa9e6 }
   svg { display: block; width: 100% } #say { position: absolute; top: 46px; left: 24px; font-size: 14px }
