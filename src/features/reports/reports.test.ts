@@ -32,14 +32,18 @@ it('sums up from the day of the registration on, and keeps to the days that the 
   const asked = () => orbel.asked('GET_CLIENT_SPORT_ACTIVITY').map(({ params }) => params);
   expect(asked()).toEqual([{ from_date: seconds(2027, 2, 5), to_date: seconds(2027, 4, 20, 23, 59, 59) }]);
   expect(report.activity.data?.profit).toBe(0);
+  // A new day begins.
+  vi.setSystemTime(new Date(2027, 4, 21, 12));
+  clockShift.notifyListeners();
+  expect(asked().at(-1)?.to_date).toBe(seconds(2027, 4, 21, 23, 59, 59));
+  const { length } = asked();
 
   vi.spyOn(MainNavigator, 'showAppDatePicker').mockResolvedValue(new Date(2027, 4, 1));
   await report.pickStartDate();
   user.userModel = readUser({ reg_date: '2027-03-05T10:00:00', balance: 5 });
   tell();
-  expect(asked()).toHaveLength(2);
-  expect(asked()[1]?.from_date).toBe(seconds(2027, 4, 1));
-  // A new day begins.
+  expect(asked()).toHaveLength(length + 1);
+  expect(asked().at(-1)?.from_date).toBe(seconds(2027, 4, 1));
   clockShift.notifyListeners();
   expect(report.startDate).toEqual(new Date(2027, 4, 1));
 });

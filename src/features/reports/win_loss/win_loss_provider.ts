@@ -79,12 +79,9 @@ export class WinLossProvider extends ChangeNotifier {
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
-    // By the corrected clock, the player may have registered on another day. A new day changes nothing of that.
-    let shift = clockShift.value;
+    // By the corrected clock, the player may have registered on another day, and a new day is in the period, too.
     this.own(
       clockShift.addListener(() => {
-        if (clockShift.value === shift) return;
-        shift = clockShift.value;
         this.registeredAt = '';
         this.syncUserRegistrationDate();
       }),
