@@ -1,4 +1,5 @@
 import { expect, odds, test } from '../../../e2e/fixture';
+import { promote } from '../../../e2e/promote';
 import { merge } from '../../../sandbox/core/documents';
 
 test('what the partner puts beside the matches opens from the menu', async ({ page, sandbox }) => {
@@ -65,4 +66,16 @@ test('a reload comes back to the chosen time, and a page that is opened later be
   await page.goto('/?source=mail');
   await page.goto('/#/UpcomingMatchesPage');
   await expect(chosen).toHaveText('0–15 min');
+});
+
+test('a reload comes back to the chosen market', async ({ page, sandbox }) => {
+  promote(sandbox);
+  const market = (name: string) =>
+    page.getByRole('button', { name: `: ${name}` }).and(page.locator('[data-front] *'));
+  await page.goto('/#/PopularMatchesGamesListPage');
+  await market('Winner').tap();
+  await page.getByRole('radio', { name: 'Total' }).tap();
+  await expect(market('Total')).toBeVisible();
+  await page.reload();
+  await expect(market('Total')).toBeVisible();
 });

@@ -1,11 +1,12 @@
-import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { locator } from '@/core/locator';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -16,7 +17,7 @@ import styles from './bonuses.module.css';
 export function PromoCode() {
   const tr = useTr();
   const bonuses = useProviderItself(BonusesProvider);
-  const [text, setText] = useState('');
+  const [text, setText] = useReloaded(`${OF_PLAYER}promo_code`, '');
   // Phones put a blank behind what they complete, and mails around what is copied.
   const code = text.trim();
   const send = async () => {
@@ -28,6 +29,8 @@ export function PromoCode() {
     if (!outcome) return;
     // Not awaited: the button is free as soon as the answer is there.
     if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
+    // The player may be typing the next one by now.
+    setText((latest) => (latest === text ? '' : latest));
     void MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
       subTitle: tr('BONUSES.PROMO_SUCCESS_SUBTITLE'),
       style: 'constructive',

@@ -16,6 +16,7 @@ import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
 import { SportLabel } from '@/features/sportsbook/shared/sport_tabs/sport_label';
 import { SportHeadMarketActionBar } from '@/features/sportsbook/shared/widgets/sport_head_market_action_bar';
+import { useReloadedMarket } from '@/features/sportsbook/shared/widgets/use_reloaded_market';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { pageStack } from '@/navigation/page_stack';
@@ -67,6 +68,7 @@ function Games() {
   const hasTeams = useProvider(FavoriteTeamsGamesPageProvider, ({ teams }) => teams.length > 0);
   const tabs = useProvider(FavoriteTeamsGamesPageProvider, (own) => own.tabs);
   const count = useProvider(FavoriteTeamsGamesPageProvider, ({ games }) => games.length);
+  useReloadedMarket(provider.headMarket, 'teams');
   return (
     <>
       {hasTeams && <TeamTabsBar />}

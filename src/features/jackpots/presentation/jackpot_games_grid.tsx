@@ -3,6 +3,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { NorvoSearchTextField } from '@/components/search/norvo_search_text_field';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { PagedGames } from '@/features/casino/shared/casino_games_grid';
 import { CasinoUrls } from '@/features/casino/shared/casino_urls';
@@ -25,7 +26,7 @@ const gamesOf = ({ kind, key }: JackpotModel) =>
 export function JackpotGamesGrid({ jackpot }: { jackpot: JackpotModel }) {
   const tr = useTr();
   const [list] = useState(() => gamesOf(jackpot));
-  const [text, setText] = useState('');
+  const [text, setText] = useReloaded(`jackpot.${jackpot.key}`, '');
   const name = text.trim().length >= LEAST ? text.trim() : '';
   useEffect(() => {
     list.show(name ? { name } : {});
@@ -37,7 +38,7 @@ export function JackpotGamesGrid({ jackpot }: { jackpot: JackpotModel }) {
   return (
     <section className={styles.games}>
       <div className={styles.head}>
-        <NorvoSearchTextField hint={tr('CASINO.GAME.SEARCH_HINT')} onChanged={setText} />
+        <NorvoSearchTextField hint={tr('CASINO.GAME.SEARCH_HINT')} value={text} onChanged={setText} />
         <Text as="h2" style="bodyS16" className={styles.title}>
           {tr('JACKPOT_PAGE.JACKPOT_GAMES.TITLE')}
         </Text>

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -11,6 +11,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { useUnfolded } from '@/components/use_unfolded';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -60,17 +61,17 @@ interface Row {
   competition?: ResultsCompetitionModel;
 }
 
-const toRows = (regions: readonly ResultsRegionModel[], open: ReadonlySet<number>): Row[] =>
+const toRows = (regions: readonly ResultsRegionModel[], open: readonly number[]): Row[] =>
   regions.flatMap((region) => [
     { region },
-    ...(open.has(region.regionId) ? region.competitions.map((competition) => ({ region, competition })) : []),
+    ...(open.includes(region.regionId)
+      ? region.competitions.map((competition) => ({ region, competition }))
+      : []),
   ]);
 
 function Regions({ regions, kind }: { regions: readonly ResultsRegionModel[]; kind: ResultsOfKind }) {
-  const [open, setOpen] = useState<ReadonlySet<number>>(new Set());
+  const [open, toggle] = useUnfolded(`results.${kind.isLive}`);
   const rows = useMemo(() => toRows(regions, open), [regions, open]);
-  const toggle = (id: number) =>
-    setOpen((last) => new Set(last.has(id) ? [...last].filter((other) => other !== id) : [...last, id]));
   return (
     <>
       <SportLine region={regions[0]} kind={kind} />
@@ -84,7 +85,7 @@ function Regions({ regions, kind }: { regions: readonly ResultsRegionModel[]; ki
           competition ? (
             <CompetitionBlock competition={competition} isLive={kind.isLive} />
           ) : (
-            <RegionBlock region={region} isOpen={open.has(region.regionId)} onTap={toggle} />
+            <RegionBlock region={region} isOpen={open.includes(region.regionId)} onTap={toggle} />
           )
         }
       </LongList>

@@ -12,6 +12,7 @@ import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_s
 import { PopularMatches } from '@/features/sportsbook/shared/popular_matches';
 import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
 import { SportHeadMarketActionBar } from '@/features/sportsbook/shared/widgets/sport_head_market_action_bar';
+import { useReloadedMarket } from '@/features/sportsbook/shared/widgets/use_reloaded_market';
 import { SearchTextFieldAppBar } from '@/navigation/app_bar/search_text_field_app_bar';
 import { Page } from '@/navigation/page/page';
 import { newSportSearch, SportSearchProvider } from '../domain/sport_search_provider';
@@ -46,6 +47,7 @@ function Search() {
   useEffect(() => {
     if (beforeReload) provider.type(beforeReload);
   }, [provider, beforeReload]);
+  useReloadedMarket(provider.headMarket, 'search');
   const type = (next: string) => {
     keep(next);
     provider.type(next);

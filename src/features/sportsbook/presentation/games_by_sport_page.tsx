@@ -17,6 +17,7 @@ import { StickySections } from '../shared/games_list/sticky_sections';
 import { openPrematch } from '../shared/open_sport';
 import { useReloadedSport } from '../shared/sport_tabs/use_reloaded_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
+import { useReloadedMarket } from '../shared/widgets/use_reloaded_market';
 import {
   NationalEventsGroupProvider,
   type NationalEventsModel,
@@ -49,6 +50,7 @@ function GamesBySportPage({ title, type, sportId, header }: GamesBySportPageProp
   const tr = useTr();
   const provider = useProviderItself(type);
   const choose = useReloadedSport(provider, 'games', sportId);
+  useReloadedMarket(provider.headMarket, 'games');
   return (
     <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>

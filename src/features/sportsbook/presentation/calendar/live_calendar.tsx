@@ -10,6 +10,7 @@ import { GamesOfSports } from '../../shared/games_list/games_of_sports';
 import { StickySections } from '../../shared/games_list/sticky_sections';
 import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
 import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
+import { useReloadedMarket } from '../../shared/widgets/use_reloaded_market';
 import { DayEventFilterWidget } from './day_event_filter_widget';
 import { LiveCalendarProvider, newLiveCalendar } from './live_calendar_provider';
 
@@ -39,6 +40,7 @@ function Games({ onDay }: { onDay: (day: number) => void }) {
   const day = useProvider(LiveCalendarProvider, ({ selectedDay }) => selectedDay);
   useEffect(() => onDay(day), [onDay, day]);
   const choose = useSharedSport(provider, 'liveCalendarIndex');
+  useReloadedMarket(provider.headMarket, 'calendar');
   return (
     <>
       <DayEventFilterWidget provider={provider} />

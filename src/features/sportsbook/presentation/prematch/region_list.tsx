@@ -1,6 +1,6 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { LongList } from '@/components/common/long_list';
-import { useReloaded } from '@/components/use_reloaded';
+import { useUnfolded } from '@/components/use_unfolded';
 import type { CompetitionModel, PrematchRegionModel, PrematchSportModel } from '@/line/prematch_menu';
 import { CompetitionRow, RegionRow } from './menu_rows';
 import styles from './region_list.module.css';
@@ -20,13 +20,8 @@ interface RegionListProps {
 
 /** The regions of a sport. Each unfolds to its competitions. */
 export function RegionList({ sport, onTap }: RegionListProps) {
-  const [open, setOpen] = useReloaded<readonly number[]>(`regions.${sport.id}`, []);
+  const [open, toggle] = useUnfolded(`regions.${sport.id}`);
   const rows = useMemo(() => toRows(sport.regionsList, open), [sport, open]);
-  const toggle = useCallback(
-    (id: number) =>
-      setOpen((last) => (last.includes(id) ? last.filter((other) => other !== id) : [...last, id])),
-    [setOpen],
-  );
 
   return (
     <LongList

@@ -3,6 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
@@ -40,21 +41,24 @@ function Cards() {
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (own) => own.status);
   // The cards that have been swiped away, by the numbers of their games, since games come and go.
-  const [gone, setGone] = useState<ReadonlySet<number>>(new Set());
+  const [gone, setGone] = useReloaded<readonly number[]>('swiped', []);
   /** The games whose cards have come back, once for each time. */
   const [returns, setReturns] = useState<readonly number[]>([]);
   /** The games that have been in front, the latest first: a card stays in front, whatever sorts before it. */
   const [seen, setSeen] = useState<readonly number[]>([]);
   const [hasHint, setHint] = useState(true);
   const hasBar = useHasBar();
-  const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
-  const bringBack = useCallback((id: number) => {
-    setGone((old) => new Set([...old].filter((other) => other !== id)));
-    setReturns((old) => [...old, id]);
-  }, []);
+  const passOn = useCallback((id: number) => setGone((old) => [...old, id]), [setGone]);
+  const bringBack = useCallback(
+    (id: number) => {
+      setGone((old) => old.filter((other) => other !== id));
+      setReturns((old) => [...old, id]);
+    },
+    [setGone],
+  );
   const dismissHint = useCallback(() => setHint(false), []);
   const placeOf = ({ id }: { id: number }) => (seen.includes(id) ? seen.indexOf(id) : seen.length);
-  const [front, next] = games.filter(({ id }) => !gone.has(id)).sort((a, b) => placeOf(a) - placeOf(b));
+  const [front, next] = games.filter(({ id }) => !gone.includes(id)).sort((a, b) => placeOf(a) - placeOf(b));
   const [last, beforeLast] = seen;
   if (front && front.id !== last) setSeen([front.id, ...seen.filter((id) => id !== front.id)]);
 
@@ -85,8 +89,8 @@ function Cards() {
         {(game) => (
           <SwipeBetCard
             game={game}
-            hasHint={hasHint && gone.size === 0}
-            isUnasked={beforeLast !== undefined && !gone.has(beforeLast)}
+            hasHint={hasHint && gone.length === 0}
+            isUnasked={beforeLast !== undefined && !gone.includes(beforeLast)}
             onDismissHint={dismissHint}
             onGone={passOn}
             onBack={bringBack}
