@@ -6,7 +6,6 @@ import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { locator } from '@/core/locator';
-import { OF_PLAYER } from '@/core/storage/of_player';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -17,7 +16,7 @@ import styles from './bonuses.module.css';
 export function PromoCode() {
   const tr = useTr();
   const bonuses = useProviderItself(BonusesProvider);
-  const [text, setText] = useReloaded(`${OF_PLAYER}promo_code`, '');
+  const [text, setText] = useReloaded('promo_code', '');
   // Phones put a blank behind what they complete, and mails around what is copied.
   const code = text.trim();
   const send = async () => {
