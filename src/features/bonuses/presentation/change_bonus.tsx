@@ -10,6 +10,7 @@ import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { type BonusModel, cashValue, type FreeSpinModel } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
@@ -124,14 +125,23 @@ export async function claimBonus(bonus: BonusModel): Promise<boolean> {
   );
 }
 
-/** `toPlay`: the game opens next and shows the free spins, so no alert has to say that they are there. */
-export const claimFreeSpin = async (spins: FreeSpinModel, way?: 'toPlay') =>
-  (await mayUse('casino')) &&
-  change(
+/**
+ * `toPlay`: the game opens next and shows the free spins, so no alert has to say that they are there. It doesn't open
+ * for a player who has gone on to something else meanwhile.
+ */
+export async function claimFreeSpin(spins: FreeSpinModel, way?: 'toPlay'): Promise<boolean> {
+  if (!(await mayUse('casino'))) return false;
+  const isStillHere = noteWhereabouts();
+  return change(
     { ...CLAIM, name: spins.name, description: spins.description },
     (bonuses) => bonuses.claimFreeSpin(spins),
-    (outcome) => (way && outcome.is === 'done') || tellClaim(outcome),
+    (outcome) => {
+      if (!way || outcome.is !== 'done') return tellClaim(outcome);
+      const message = tr('BONUSES.CLAIM_SUCCESS_TITLE');
+      if (!isStillHere()) MainNavigator.showToast(message, { type: 'success', title: spins.name });
+    },
   );
+}
 
 export function cancelBonus(bonus: BonusModel): Promise<boolean> {
   const hasMoney = bonus.bonusType === 'wagering' && bonus.acceptanceType === 'active';
