@@ -121,9 +121,9 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
     await expect(tab.getByRole('alertdialog', { name: 'You’ve been logged out' })).toBeVisible();
     await expect(profile(tab)).toBeHidden();
   }
-  expect(
-    await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
-  ).toEqual([]);
+  const left = await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player')));
+  // The list of live matches has noted its first sport again, for the guest.
+  expect(left.filter((key) => key !== 'player.first_live_sport')).toEqual([]);
 
   // A player whose login has ended still gets the page that they have come for.
   await logInAs(page, sandbox, player);
