@@ -73,6 +73,8 @@ test('the back button still closes pages after a foreign page has filled the his
   });
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(settings).toBeHidden();
+  // The browser can be late to tell what it has forgotten. Nobody types an address as fast as that.
+  await expect.poll(() => page.evaluate(() => history.state?.depth)).toBe(0);
   await open('KitPage');
   const kit = page.getByRole('heading', { name: 'Kit' });
   await expect(kit).toBeVisible();

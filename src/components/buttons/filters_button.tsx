@@ -16,7 +16,13 @@ export function FiltersButton({ hasFilters, ...rest }: FiltersButtonProps) {
       {...rest}
       style={hasFilters ? 'tinted' : 'quiet'}
       text={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
-      icon={<Icon name={hasFilters ? 'filterActive' : 'filter'} />}
+      icon={
+        hasFilters ? (
+          <Icon name="filterActive" label={tr('COMPONENTS.FILTERS_BUTTON.ACTIVE')} />
+        ) : (
+          <Icon name="filter" />
+        )
+      }
     />
   );
 }

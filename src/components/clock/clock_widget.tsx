@@ -1,6 +1,7 @@
 import { LanguageSystem } from '@/core/language/language_system';
 import { formatDate } from '@/core/time/date_format';
 import { GlobalClock } from '@/core/time/global_clock';
+import { now, onOwnClock } from '@/core/time/now';
 import { TimeFormatEnum, timeFormat } from '@/core/time/time_format';
 import { Text } from '../text/text';
 import { useNotifier, useProvider } from '../use_provider';
@@ -12,8 +13,8 @@ export function ClockWidget({ dateTimePattern }: { dateTimePattern?: string }) {
   useLanguage();
   useProvider(GlobalClock);
   const is24h = useNotifier(timeFormat, ({ value }) => value === TimeFormatEnum.hours_24);
-  const now = new Date();
-  const write = (pattern: string) => formatDate(now, pattern, LanguageSystem.getIntlCode());
+  const date = onOwnClock(now());
+  const write = (pattern: string) => formatDate(date, pattern, LanguageSystem.getIntlCode());
   const time = write(is24h ? 'HH:mm:ss' : 'hh:mm:ss a');
   if (!dateTimePattern) {
     return (

@@ -15,6 +15,8 @@ interface NorvoRadioWidgetProps<T> {
   groupValue?: T;
   onChanged: (value: T) => void;
   title?: string;
+  /** Translated: what is chosen here, where the title stands elsewhere. */
+  label?: string;
   /** Under the choices: what is wrong with the choice, for example. */
   footer?: ReactNode;
   isEnabled?: boolean;
@@ -34,6 +36,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
   groupValue,
   onChanged,
   title = '',
+  label,
   footer,
   isEnabled = true,
   isRequired = false,
@@ -48,7 +51,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
       <div
         className={heading && styles.line}
         role="radiogroup"
-        aria-label={heading || undefined}
+        aria-label={heading || label}
         aria-invalid={!isValid}
         aria-required={isRequired}
       >

@@ -49,7 +49,8 @@ export function TapField({
         <BlinkWell
           className={styles.tap}
           withBlink={false}
-          label={value ? `${label}: ${value}` : label}
+          // A button can't be marked as required.
+          label={value ? `${label}: ${value}` : isRequired ? `${label}, ${tr('COMMON.REQUIRED')}` : label}
           aria-haspopup="dialog"
           aria-describedby={errorText ? id : undefined}
           isEnabled={isEnabled}

@@ -1,9 +1,12 @@
 import styles from './runs.module.css';
 
 const LATIN = 'A-Za-z\u00c0-\u058f';
-/** Names that others have set apart, or words in letters that run from left to right. */
+const NO_OTHER = '[^()[\\]\u0590-\u08ff\u2068\ufb1d-\ufefc]';
+/** Both brackets, or one of them would stand at the other end of the name. */
+const IN_BRACKETS = `[([]${NO_OTHER}*[)\\]]`;
+/** Names that others have set apart, or words in letters that run from left to right: "Chelsea (W)". */
 const FROM_LEFT = new RegExp(
-  `(\u2068[^\u2069]*\u2069|[${LATIN}](?:[^\u0590-\u08ff\u2068\ufb1d-\ufefc]*[${LATIN}\\d])?)`,
+  `(\u2068[^\u2069]*\u2069|[${LATIN}](?:(?:${NO_OTHER}|${IN_BRACKETS})*(?:[${LATIN}\\d]|${IN_BRACKETS}))?)`,
 );
 
 /**

@@ -1,6 +1,7 @@
 import { locator } from '../locator';
 import { ChangeNotifier, type Disposer } from '../notifier';
 import { type Stream, Subject } from '../subject';
+import { now } from './now';
 
 /** Ticks with each new second for everything on screen that shows a time, and rests while nobody listens. */
 export class GlobalClock extends ChangeNotifier {
@@ -32,7 +33,7 @@ export class GlobalClock extends ChangeNotifier {
         this.version++;
         this.ticks.next(new Date());
       },
-      1_000 - (Date.now() % 1_000),
+      1_000 - (now() % 1_000),
     );
   }
 }

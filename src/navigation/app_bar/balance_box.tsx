@@ -7,6 +7,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { CurrencyCoin } from '@/components/common/currency_coin';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Spoken } from '@/components/text/spoken';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -45,6 +46,7 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
         aria-haspopup={hasChoice ? 'dialog' : undefined}
         onTap={() => box.current && onTap(box.current.getBoundingClientRect())}
       >
+        <Spoken>{tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}</Spoken>
         {hasChoice ? (
           <>
             <span className={styles.amount}>

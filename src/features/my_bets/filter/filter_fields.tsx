@@ -33,13 +33,14 @@ interface ResultFieldProps extends FieldProps {
 }
 
 export function ResultField({ filter, onChanged, texts, items }: ResultFieldProps) {
-  const tr = useTr();
+  const title = useTr()(`${texts}.BET_RESULT`);
   return (
     <section>
       <Text as="h2" style="headingS16" className={styles.title}>
-        {tr(`${texts}.BET_RESULT`)}
+        {title}
       </Text>
       <NorvoRadioWidget
+        label={title}
         items={items}
         groupValue={filter.resultType}
         onChanged={(resultType) => onChanged({ resultType })}

@@ -76,6 +76,7 @@ function HeadMarketChoice({ headMarket, title }: { headMarket: HeadMarket; title
         {title}
       </Text>
       <NorvoRadioWidget
+        label={title}
         items={CHOICES}
         groupValue={type}
         onChanged={(value) => (isMoving.current ? setType(value) : choose(value))}
