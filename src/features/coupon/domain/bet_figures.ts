@@ -37,7 +37,7 @@ function fictiveFigures(result: WinResult | null): BetFigure[] {
 }
 
 function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingParametersModel): BetFigure[] {
-  const { betType, odds, on, predefined, calculation, isBonusOpen } = bet;
+  const { betType, odds, on, predefined, calculation } = bet;
   const isExplained =
     rule?.betType === betType.type && odds.linesCount === 1 && !predefined && !containsBonuses(on);
   const { accumulatorBonus, bonusPercent } = calculation;
@@ -48,7 +48,7 @@ function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingPar
           {
             key: predefined ? 'PREDEFINED_MULTIPLE.TOTAL_BONUS' : 'ACCUMULATOR_BONUS',
             percent: toPercent(bonusPercent),
-            amount: isBonusOpen ? null : accumulatorBonus,
+            amount: accumulatorBonus,
           },
         ]
       : []),
@@ -67,7 +67,7 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
     selections.some(
       ({ isLoading, isPriceOpen, eventTypeEnum: type }) => isLoading || isPriceOpen || type === 'favourite',
     );
-  return [
+  const ofStake: BetFigure[] = [
     ...(hasTotal ? [{ key: 'COUPON.SYSTEM.TOTAL_STAKE_VALUE_TITLE', amount: stake }] : []),
     ...(isStakeTaxed
       ? [
@@ -79,12 +79,16 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
           { key: 'COUPON.NET_BET_AMOUNT', amount: taxedStake },
         ]
       : []),
+  ];
+  const ofWin: BetFigure[] = [
     ...bonusFigures(bet, parameters),
     ...(isPositive(winResult?.boostedAmount)
       ? [{ key: 'BET_PARAMETER.PROFIT_BOOSTER.TOTAL_AMOUNT', amount: winResult?.boostedAmount }]
       : []),
     ...fictiveFigures(winResult),
-    { key: 'POTENTIAL_WINNINGS', amount: isUnknown ? null : potentialWin },
+    { key: 'POTENTIAL_WINNINGS', amount: potentialWin },
     ...taxFigures(bet, winResult),
   ];
+  // Bonuses, taxes and what is left after them would promise the odds that aren't known yet.
+  return [...ofStake, ...(isUnknown ? ofWin.map((figure) => ({ ...figure, amount: null })) : ofWin)];
 }

@@ -304,12 +304,20 @@ it('has no system of all its outcomes, also where two legs are one', () => {
   expect([bet?.maxFold, bet?.linesCount]).toEqual([2, 3]);
 });
 
-it('promises no win while nobody knows which selections count for the bonus', () => {
-  const selections = [selection(1, 2), selection(2, 3)];
-  const drafts = new Map([['multiple', draft('10')]]);
-  const winOf = (fields: Partial<BetSurroundings>) => {
+it('promises no win while nobody knows the odds, or which selections count for the bonus', () => {
+  PartnerConfig.setFromMap({ ...partner, tax_type: 1, tax_percent: 10 });
+  const winsOf = (fields: Partial<BetSurroundings>, isPriceOpen = false) => {
+    const selections = [selection(1, 2, { isPriceOpen }), selection(2, 3)];
+    const drafts = new Map([['multiple', draft('10')]]);
     const [bet] = memory.getBets([multiple], selections, drafts, around(selections, fields));
-    return bet && getBetParameters(bet, player).find(({ key }) => key === 'POTENTIAL_WINNINGS')?.amount;
+    return bet && getBetParameters(bet, player).map(({ amount }) => amount);
   };
-  expect([winOf({ isBoosted: null }), winOf({})]).toEqual([null, 60]);
+  const unknown = [null, null, null];
+  // Before tax, the tax, and what is left.
+  expect([winsOf({}), winsOf({ isBoosted: null }), winsOf({}, true)]).toEqual([
+    [60, 5, 55],
+    unknown,
+    unknown,
+  ]);
+  PartnerConfig.setFromMap(partner);
 });
