@@ -100,6 +100,9 @@ export class CashOutProvider extends ChangeNotifier {
   stateOf = (betId: number): Sent['state'] | null =>
     this.underWay.find((sent) => sent.betId === betId)?.state ?? null;
 
+  /** How much of the bet is known here to have been cashed out: a late history may tell of less. */
+  soldOf = (betId: number): number => this.sold.get(betId) ?? 0;
+
   /** What the player has cashed out of the bet here since this was last asked, and is told of. */
   takeTold(betId: number): number {
     const amount = this.told.get(betId) ?? 0;
@@ -110,7 +113,7 @@ export class CashOutProvider extends ChangeNotifier {
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
     if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const soldBefore = Math.max(cashedOutAmount, this.sold.get(id) ?? 0);
+    const soldBefore = Math.max(cashedOutAmount, this.soldOf(id));
     const before = order.partialAmount === null ? null : soldBefore;
     const { value: account } = accountId;
     const copy = this.leftBehind.newCopy();

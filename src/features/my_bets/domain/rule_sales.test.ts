@@ -132,3 +132,18 @@ it('tells what a rule has sold while the player cashed out the rest', async () =
   await soon();
   expect(toast.mock.calls).toEqual([[expect.stringContaining('47.50'), expect.anything()]]);
 });
+
+it('names only what the rule has sold, also where the history lacks a part from just before the rule', async () => {
+  const rules = open();
+  const unruled = record({ auto_cash_out_amount: null });
+  const [bet] = readHistory([unruled]);
+  if (!bet) throw new Error();
+  void cashOut.cashOut(bet, { price: 95, partialAmount: 10, mode: 0 });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('cashout', { result: 0 });
+  await soon();
+  rules.note([bet]);
+  rules.note(readHistory([told]));
+  rules.note(readHistory([soldFor(131)]));
+  expect(toast.mock.calls).toEqual([[expect.stringContaining('121.00'), expect.anything()]]);
+});

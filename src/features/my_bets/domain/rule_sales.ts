@@ -56,7 +56,7 @@ export class RuleSales extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     private readonly feed: Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener'>,
-    private readonly cashOut: Pick<CashOutProvider, 'stateOf' | 'takeTold' | 'changes'>,
+    private readonly cashOut: Pick<CashOutProvider, 'stateOf' | 'soldOf' | 'takeTold' | 'changes'>,
   ) {
     super();
     const lookAtAll = () => this.lookTwice(this.rules);
@@ -78,7 +78,8 @@ export class RuleSales extends ChangeNotifier {
       // Somebody else's. And what an order of the player's has to do with a sale is known only once it has ended.
       if (currency !== undefined || this.cashOut.stateOf(id)) continue;
       const rule = next.get(id);
-      const known = round((rule?.cashedOut ?? 0) + this.cashOut.takeTold(id), 8);
+      const told = this.cashOut.takeTold(id);
+      const known = rule ? round(rule.cashedOut + told, 8) : this.cashOut.soldOf(id);
       if (least && isOpen(outcome)) {
         // A history that is late lacks what the player has just cashed out.
         const cashedOut = Math.max(known, cashedOutAmount);
