@@ -101,7 +101,7 @@ export class LoginRestorer {
     const current = this.owner.login();
     if (current?.userId !== login.userId) {
       // The session may belong to the player who has left meanwhile: neither a guest nor the next player may be in it.
-      if (current || !isEnded(answer)) this.orbel.closeSocket();
+      if (session.inSession && (current || !isEnded(answer))) this.orbel.closeSocket();
       return true;
     }
     if (isUndecided(answer)) return false;

@@ -26,7 +26,9 @@ class Line extends ScriptedOrbel {
 
   async newSession(): Promise<void> {
     this.inSession = false;
-    await Promise.all(this.steps.map((step) => step(this)));
+    const { channelStream, sinkSendCommand } = this;
+    const session = { channelStream, sinkSendCommand, inSession: true };
+    await Promise.all(this.steps.map((step) => step(session)));
     this.inSession = true;
     this.reconnect();
   }

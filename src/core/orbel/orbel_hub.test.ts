@@ -112,9 +112,11 @@ it('takes nothing over into the next session that has waited for a login in this
   line().startSession();
   await vi.advanceTimersByTimeAsync(1_500);
   const bet = askOrbel(hub, { command: 'create_bets', params: {} });
-  line().close();
+  void askOrbel(hub, { command: 'get', params: { source: 'betting' } });
+  // For another player. Nobody waits for the prices that are on their way.
+  hub.closeSocket();
+  expect(lines).toHaveLength(2);
   await expect(bet).resolves.toMatchObject({ madeUp: 'notSent' });
-  vi.advanceTimersByTime(3_000);
   line().startSession();
   await vi.advanceTimersByTimeAsync(8_000);
   expect(line().commands()).not.toContain('create_bets');

@@ -63,6 +63,11 @@ const RENEWAL_PAUSE_MS = 60_000;
 const isForEverybody = ({ command, params }: OrbelRequest): boolean =>
   command === 'get' && ['betting', 'config.currency'].includes(String(params.source));
 
+interface Waiting {
+  request: OrbelRequest;
+  timer: ReturnType<typeof setTimeout>;
+}
+
 /** One connection to the back-end, with a session on it, for the whole client. */
 export class OrbelHub implements Orbel {
   readonly channelStream = new Subject<CustomOrbelAnswer>();
@@ -93,7 +98,7 @@ export class OrbelHub implements Orbel {
     () => this.unsent,
   );
   private readonly steps = new Set<SessionStep>();
-  private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
+  private readonly waiting = new Set<Waiting>();
   private readonly ending: OrbelRequest[] = [];
   /** The rids of requests that have left and aren't answered yet. */
   private readonly unanswered = new Set<string>();
@@ -141,12 +146,12 @@ export class OrbelHub implements Orbel {
    */
   readonly closeSocket = (): void => {
     if (!this.booted || this.isLeaving) return;
-    if (!this.session || !this.unanswered.size || this.pulse.isInDoubt) return this.leave();
+    // While a login is awaited, only requests for the line have left: the next session asks for that anew.
+    const isAwaited = this.unanswered.size && !this.isHoldingBack.value;
+    if (!this.session || !isAwaited || this.pulse.isInDoubt) return this.leave();
     this.isLeaving = true;
-    const held = this.takeHeld();
     this.session = false;
     this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
-    for (const { rid } of held) this.tellNotSent(rid);
   };
 
   /** Ends the pause before the next connection. A connection that is being made stays. */
@@ -197,7 +202,8 @@ export class OrbelHub implements Orbel {
     // Phones close the connections of pages that are out of sight: the address isn't to blame, and is used again at
     // once. But it is to blame when the back-end ends each session as soon as it has begun.
     const isSound = this.session && performance.now() > this.sessionSince + RECONNECT_MS;
-    const held = this.takeHeld();
+    // What still waits for the steps of a session ends with it: the next one may be another player's.
+    const held = this.session ? [...this.waiting] : [];
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
@@ -207,16 +213,13 @@ export class OrbelHub implements Orbel {
     const lost = [...this.unanswered];
     this.unanswered.clear();
     for (const rid of lost) this.channelStream.next(madeUpError(rid, 'noAnswer'));
-    for (const { rid } of held) this.tellNotSent(rid);
+    for (const entry of held) this.giveUp(entry);
   }
 
-  /** What still waits for the steps of a session ends with it: the next one may be another player's. */
-  private takeHeld(): OrbelRequest[] {
-    if (!this.session) return [];
-    const held = [...this.waiting];
-    this.waiting.clear();
-    for (const { timer } of held) clearTimeout(timer);
-    return held.map(({ request }) => request);
+  private giveUp(entry: Waiting): void {
+    clearTimeout(entry.timer);
+    this.waiting.delete(entry);
+    this.tellNotSent(entry.request.rid);
   }
 
   private tellNotSent(rid: string | undefined): void {
@@ -271,15 +274,18 @@ export class OrbelHub implements Orbel {
 
   private async runSteps(): Promise<void> {
     const { connection } = this;
+    const isStanding = () => connection === this.connection;
     const orbel: Orbel = {
       channelStream: this.channelStream,
       sinkSendCommand: {
         next: (request) => {
-          if (connection === this.connection) this.write(request);
+          if (isStanding()) this.write(request);
           else this.tellNotSent(request.rid);
         },
       },
-      inSession: true,
+      get inSession() {
+        return isStanding();
+      },
     };
     const steps = [...this.steps].map((step) =>
       step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
@@ -287,12 +293,12 @@ export class OrbelHub implements Orbel {
     let areDone = false;
     const end = Promise.race([Promise.all(steps), pause(SESSION_STEPS_MS)]).then(() => {
       areDone = true;
-      if (connection !== this.connection || !this.session) return;
+      if (!isStanding() || !this.session) return;
       this.isHoldingBack.value = false;
       this.sendWaiting();
     });
     await Promise.race([end, pause(LINE_MS)]);
-    if (connection === this.connection && !this.isLeaving) this.announceSession(!areDone);
+    if (isStanding() && !this.isLeaving) this.announceSession(!areDone);
   }
 
   private announceSession(isEarly = false): void {
@@ -323,10 +329,7 @@ export class OrbelHub implements Orbel {
   private send(request: OrbelRequest): void {
     if (request.command === 'unsubscribe') return this.unsubscribe(request);
     if (this.mayLeave(request)) return this.write(request);
-    const timer = setTimeout(() => {
-      this.waiting.delete(entry);
-      this.tellNotSent(request.rid);
-    }, SEND_TIMEOUT_MS);
+    const timer = setTimeout(() => this.giveUp(entry), SEND_TIMEOUT_MS);
     const entry = { request, timer };
     this.waiting.add(entry);
   }

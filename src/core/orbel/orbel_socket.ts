@@ -74,7 +74,7 @@ async function prove(session: Orbel, pause = FIRST_PAUSE_MS): Promise<void> {
 OrbelSocket.addSessionStep(async (session) => void prove(session));
 
 /** Describes the device to the back-end, as far as a browser tells. */
-export function storeUserIdentity(): void {
+export async function storeUserIdentity(): Promise<void> {
   const { userAgentData } = navigator as Navigator & {
     userAgentData?: { platform?: string; mobile?: boolean };
   };
@@ -88,7 +88,9 @@ export function storeUserIdentity(): void {
     resolution: `${pixels(screen.width)} X ${pixels(screen.height)}`,
     devicePixelRatio: decimal(ratio),
   };
-  OrbelSocket.sinkSendCommand.next(storeUserIdentificationToken(description, {}, getDeviceFingerprint()));
+  const request = storeUserIdentificationToken(description, {}, getDeviceFingerprint());
+  // The session can end before this has left.
+  while ((await askOrbel(OrbelSocket, request)).madeUp === 'notSent');
 }
 
 /** The back-end wants 1080 written as 1080.0. */

@@ -82,7 +82,8 @@ async function showOffer(bet: JsonMap, lapsed: AbortSignal, cameAt = performance
       params: { bet_id: asInt(super_bet_id), accept },
     });
   const accept = async () => {
-    if (!OrbelSocket.inSession) {
+    // Held back until a login is restored, it could be lost with the session, and nobody would say so.
+    if (!OrbelSocket.inSession || OrbelSocket.isHoldingBack.value) {
       void tellOutcome({ is: 'notSent' });
       return showOffer(bet, lapsed, cameAt);
     }
