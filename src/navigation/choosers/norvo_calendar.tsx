@@ -8,6 +8,7 @@ import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { useClose } from '../route_context';
 import { CalendarFrame } from './calendar_frame';
+import styles from './calendar_frame.module.css';
 
 const OLDEST = 120;
 
@@ -36,6 +37,7 @@ export function NorvoCalendar({ chosen: initial }: { chosen?: Date }) {
       foot={
         <NorvoButton
           isWide
+          className={styles.confirm}
           style="secondary"
           text={tr(day ? 'COMPONENTS.CALENDAR.SELECTED' : 'COMPONENTS.CALENDAR.SELECT', { selectedDate })}
           isEnabled={day !== undefined}

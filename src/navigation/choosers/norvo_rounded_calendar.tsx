@@ -7,6 +7,7 @@ import { now, onOwnClock } from '@/core/time/now';
 import { endDateTime } from '@/values/dates';
 import { useClose } from '../route_context';
 import { CalendarFrame } from './calendar_frame';
+import styles from './calendar_frame.module.css';
 import { type Period, periodText } from './period';
 
 const OLDEST = 120;
@@ -45,6 +46,7 @@ export function NorvoRoundedCalendar({ title, chosen: initial }: { title: string
       foot={
         <NorvoButton
           isWide
+          className={styles.confirm}
           style="secondary"
           text={
             period
