@@ -2,7 +2,7 @@ import { gzipSync } from 'node:zlib';
 import type { Plugin, Rolldown } from 'vite';
 
 /** Features whose parts the first screen shows, or that watch over it. */
-const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
+const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'sportsbook'];
 /** Beside the code, every start needs the blocks above the first prices, and the letters of most languages. */
 const ALSO_FIRST = ['/top_of_home-', '/inter_latin-'];
 /** Gzipped. Each KB more is a wait for every player. */

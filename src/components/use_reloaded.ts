@@ -1,20 +1,8 @@
-import { createContext, useContext, useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { version } from '@/core/version';
-
-interface Place {
-  /** Tells a page from all others that are open, also after a reload. */
-  name: string;
-  /**
-   * The page has only just been opened. What is kept for its place then is from before a reload that led elsewhere, and
-   * the page begins with what it was opened for.
-   */
-  isNew?: boolean;
-}
-
-/** The page in which a view stands. */
-export const PlaceContext = createContext<Place>({ name: '' });
+import { PlaceContext } from './place_context';
 
 /**
  * Keeps, over a reload, which part of a page is in front, by its number, what was typed there, or what else the player has

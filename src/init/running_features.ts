@@ -1,9 +1,11 @@
 import { guardTaps } from '@/components/tap_guard/tap_guard';
 import '@/core/config/currency_rates';
 import { followTimeZone } from '@/core/time/time_zone';
+import { followKeyboard } from '@/navigation/keyboard_inset';
 
 /** What features have running beside all pages. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
 guardTaps();
 followTimeZone();
+followKeyboard();

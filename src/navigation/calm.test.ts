@@ -2,9 +2,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
-import { whenCalm } from './calm';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { pageStack } from './page_stack';
+import { whenCalm } from './when_calm';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());

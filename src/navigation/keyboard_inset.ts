@@ -1,9 +1,7 @@
-import type { Disposer } from '@/core/notifier';
-
 /** Keeps `--keyboard` at the height that the on-screen keyboard covers, where the browser doesn't make room itself. */
-export function followKeyboard(): Disposer {
+export function followKeyboard(): void {
   const { visualViewport: viewport } = window;
-  if (!viewport) return () => {};
+  if (!viewport) return;
   let last = 0;
   const measure = () => {
     // Zoomed in, the player looks at a part of the page, with or without a keyboard.
@@ -28,9 +26,9 @@ export function followKeyboard(): Disposer {
     )
       field.blur();
   };
-  const stop = new AbortController();
-  document.addEventListener('pointerup', putAway, stop);
-  viewport.addEventListener('resize', measure, stop);
-  viewport.addEventListener('scroll', measure, stop);
-  return () => stop.abort();
+  document.addEventListener('pointerup', putAway);
+  viewport.addEventListener('resize', measure);
+  viewport.addEventListener('scroll', measure);
+  // It may be open by now.
+  measure();
 }

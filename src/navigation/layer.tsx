@@ -1,7 +1,7 @@
 import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
-import { PlaceContext } from '@/components/use_reloaded';
+import { PlaceContext } from '@/components/place_context';
 import { holdSpot } from './dialog/come_up';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';

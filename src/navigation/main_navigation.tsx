@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
+import { PlaceContext } from '@/components/place_context';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
-import { PlaceContext } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
 import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';

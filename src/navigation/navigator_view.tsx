@@ -3,7 +3,6 @@ import { useNotifier } from '@/components/use_provider';
 import { browserHistory } from './browser_history';
 import { ToastOverlay } from './dialog/toast_overlay';
 import { NavigationDialogHelper } from './dialog_queue';
-import { followKeyboard } from './keyboard_inset';
 import { Layer, type LayerState } from './layer';
 import { MainNavigation } from './main_navigation';
 import { MainTabsService } from './main_tabs';
@@ -21,7 +20,7 @@ export function NavigatorView() {
     if (MainTabsService.getCurrentTabIndex() < 0) MainTabsService.changeTab(MainTabsService.homeTab);
   });
   useEffect(() => {
-    const stops = [pageStack.mount(), browserHistory.follow(), followKeyboard()];
+    const stops = [pageStack.mount(), browserHistory.follow()];
     NavigationDialogHelper.emptyQue();
     return () => {
       for (const stop of stops) stop();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
+import { FormsConfigSlugEnum } from '@/core/config/forms_config_slugs';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { texts } from '../../core/texts';
 import { forms } from './forms';

@@ -1,4 +1,4 @@
-import { Icon } from '../icons/icon';
+import { Svg } from '../icons/icon';
 import { lazyModule } from '../icons/lazy_module';
 import styles from './flag.module.css';
 
@@ -14,7 +14,7 @@ interface FlagProps {
 export function Flag({ region, size = 24 }: FlagProps) {
   const flags = useFlags();
   const url = flags?.getFlagFromCountryName(region);
-  if (flags && !url) return <Icon name="globe" size={size} className={styles.globe} />;
+  if (flags && !url) return <Svg path={flags.globe} size={size} className={styles.globe} />;
   return <Disc url={url} size={size} />;
 }
 

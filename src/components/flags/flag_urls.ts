@@ -1,3 +1,4 @@
+import { mdiWeb } from '@mdi/js';
 import natoUrl from 'circle-flags/flags/other/nato.svg?url';
 import chineseTaipeiUrl from './chinese_taipei.svg?url';
 
@@ -267,6 +268,9 @@ wales gb-wls
 yemen ye
 zambia zm
 zimbabwe zw`;
+
+/** Stands for whatever has no flag. Comes with the flags, which tell when it is needed. */
+export const globe = mdiWeb;
 
 /** The build puts the flags beside the client. */
 const FOLDER = import.meta.env.DEV ? '/node_modules/circle-flags/flags' : '/flags';

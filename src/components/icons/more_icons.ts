@@ -1,6 +1,7 @@
 import {
   mdiAccountCancelOutline,
   mdiAccountSwitch,
+  mdiAlert,
   mdiArrowDownThin,
   mdiArrowUpThin,
   mdiBackspaceOutline,
@@ -16,6 +17,8 @@ import {
   mdiCashRefund,
   mdiCellphoneKey,
   mdiChartBoxOutline,
+  mdiCheck,
+  mdiCheckCircle,
   mdiCheckDecagram,
   mdiChevronDoubleDown,
   mdiChevronTripleUp,
@@ -48,9 +51,11 @@ import {
   mdiHeadset,
   mdiHistory,
   mdiHumanHandsup,
+  mdiInformationOutline,
   mdiLockReset,
   mdiLogoutVariant,
   mdiMapMarkerPath,
+  mdiMessageTextOutline,
   mdiNewBox,
   mdiOpenInNew,
   mdiPaperclip,
@@ -92,6 +97,11 @@ import {
 } from '@mdi/js';
 
 export const moreIcons = {
+  chat: mdiMessageTextOutline,
+  warning: mdiAlert,
+  success: mdiCheckCircle,
+  info: mdiInformationOutline,
+  check: mdiCheck,
   arrowDown: mdiArrowDownThin,
   arrowUp: mdiArrowUpThin,
   assistant: mdiFaceAgent,

@@ -4,6 +4,12 @@ import { formatDate } from './date_format';
 import { learnTime } from './now';
 import { prepareDates } from './prepare_dates';
 import { TimeFormatEnum, timeFormat } from './time_format';
+import {
+  toTimeRemainingDaysFromDate,
+  toTimeRemainingHoursFromDate,
+  toTimeRemainingMinutesFromDate,
+  toTimeRemainingSecondsFromDate,
+} from './time_remaining';
 import { DateFormats, TimeSystem } from './time_system';
 
 const speak = (locale: string) => vi.spyOn(LanguageSystem, 'getIntlCode').mockReturnValue(locale);
@@ -79,10 +85,10 @@ describe('times as text', () => {
   ])('splits the time left until a moment %s', (_, text, parts) => {
     vi.useFakeTimers({ now: instant });
     expect([
-      TimeSystem.toTimeRemainingDaysFromDate(text),
-      TimeSystem.toTimeRemainingHoursFromDate(text),
-      TimeSystem.toTimeRemainingMinutesFromDate(text),
-      TimeSystem.toTimeRemainingSecondsFromDate(text),
+      toTimeRemainingDaysFromDate(text),
+      toTimeRemainingHoursFromDate(text),
+      toTimeRemainingMinutesFromDate(text),
+      toTimeRemainingSecondsFromDate(text),
     ]).toEqual(parts);
   });
 });

@@ -2,7 +2,7 @@ import { parseDate } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { translations } from '../language/tr';
 import { formatDate } from './date_format';
-import { clockShift, now, onOwnClock } from './now';
+import { clockShift, onOwnClock } from './now';
 import { TimeFormatEnum, timeFormat } from './time_format';
 
 /** The forms in which the client writes dates, as on the 24-hour clock. */
@@ -26,9 +26,6 @@ export const DateFormats = {
 export type DateFormats = (typeof DateFormats)[keyof typeof DateFormats];
 
 const SECOND = 1_000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 function getFormat(format: DateFormats): string {
   return timeFormat.value === TimeFormatEnum.hours_24 ? format : format.replace(/HH:mm(:ss)?/, 'hh:mm$1 a');
@@ -64,14 +61,10 @@ function parseDateFromString(text: string): Date {
   return date;
 }
 
-const timeLeft = (text: string) => parseUtc(text).getTime() - now();
-const whole = (time: number, unit: number) => Math.trunc(time / unit);
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 // Views that show a time show texts as well, and are drawn anew with them.
 for (const clock of [timeFormat, clockShift]) clock.addListener(() => translations.notifyListeners());
 
-/** Writes times in the player's language, time zone and clock, and splits the time until a moment. */
+/** Writes times in the player's language, time zone and clock. */
 export const TimeSystem = {
   getFormat,
   toTime,
@@ -80,13 +73,4 @@ export const TimeSystem = {
   toTimeFromString: (text: string, format?: DateFormats) =>
     toTimeFromDateTime(onOwnClock(parseUtc(text).getTime()), format),
   parseDateFromString,
-
-  toTimeRemainingDaysFromDate: (text: string) => twoDigits(whole(timeLeft(text), DAY)),
-  toTimeRemainingHoursFromDate: (text: string) => twoDigits(whole(timeLeft(text), HOUR) % 24),
-  toTimeRemainingMinutesFromDate: (text: string) => twoDigits(whole(timeLeft(text), MINUTE) % 60),
-  /** Counts on from 59 once the moment has passed. */
-  toTimeRemainingSecondsFromDate: (text: string) => {
-    const seconds = Math.floor(timeLeft(text) / SECOND) % 60;
-    return String(seconds < 0 ? seconds + 60 : seconds);
-  },
 };

@@ -1,4 +1,4 @@
-import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
+import { cmsSettings, partnerSettings } from '@/core/config/feature_settings';
 import { flag, int, list, number, type Reader, recordOf, setting } from '@/core/config/settings';
 import { asMap } from '@/core/json';
 
@@ -10,13 +10,6 @@ export const SlipSettings = cmsSettings({
   availableBetTypes: list('sportsbook.availableBetTypes', recordOf({ value: int('value') })),
   fakeMarketInput: flag('sportsbook.fakeMarketInput'),
   hasMultipleOfTheDay: setting('sportsbook.specialOptions', hasMultipleOfTheDay, false),
-});
-
-export const SlipEdition = editionSettings({
-  isComplexTabEnabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
-  isExpandedSingleEnabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
-  multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
-  isQuickBetEnabled: flag('betting_options.betting_modes.quick_bet.enabled'),
 });
 
 export const SlipRules = partnerSettings({

@@ -3,7 +3,7 @@ import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
-import { whenCalm } from '@/navigation/calm';
+import { whenCalm } from '@/navigation/when_calm';
 import { LoyaltyRules } from './settings';
 
 /** The level that the player knows of, and whose it is: an account in another currency has one of its own. */

@@ -1,4 +1,5 @@
-import { FormsConfigRepository, type FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
+import { FormsConfigRepository } from '@/core/config/forms_config_repository';
+import type { FormsConfigSlugEnum } from '@/core/config/forms_config_slugs';
 import { asList } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { log } from '@/core/log';

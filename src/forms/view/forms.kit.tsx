@@ -1,5 +1,5 @@
 import { Provide, useProviderItself } from '@/components/use_provider';
-import { FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
+import { FormsConfigSlugEnum } from '@/core/config/forms_config_slugs';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { loginForm } from '../engine/definitions/login';
 import { registrationForm } from '../engine/definitions/registration';

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { prepareIcons } from '@/components/icons/icon';
 import { lazyModule } from '@/components/icons/lazy_module';
 import { useNotifier } from '@/components/use_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
@@ -10,6 +11,7 @@ import styles from './toast_overlay.module.css';
 /** Comes ahead of the first toast, which may say that the network has gone. */
 const useLook = lazyModule(async () => {
   await afterFirstPrice();
+  void prepareIcons();
   return import('./custom_toast');
 });
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import type { MainTab } from '../main_tabs';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
-import { useIsCovered } from '../route_context';
+import { useIsCovered } from '../route_state';
 import { LossLine } from './loss_line';
 import { Page } from './page';
 

@@ -3,10 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { ChatEdition } from '../settings';
-
-/** Whether the partner has chats for players at all. */
-export const showChat = (): boolean => ChatEdition.mainFabButton.socialEngineChat.enabled;
+import { showChat } from './show_chat';
 
 interface ChatAppBarBtnProps {
   gameId: number;

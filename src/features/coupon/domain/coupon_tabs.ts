@@ -1,5 +1,6 @@
 import { BetTypeEnum, type CouponTabEnum } from '@/bets/bet_types';
-import { SlipEdition, SlipSettings } from '../settings';
+import { SlipEdition } from '../edition_settings';
+import { SlipSettings } from '../settings';
 
 export interface CouponTabModel {
   tabType: CouponTabEnum;

@@ -13,7 +13,7 @@ import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
-import { SlipEdition } from '../settings';
+import { SlipEdition } from '../edition_settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import { SLIP_KEY } from '../shared/slip_front';

@@ -28,7 +28,7 @@ import {
 import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { Selections } from '../domain/selection_list';
-import { SlipEdition } from '../settings';
+import { SlipEdition } from '../edition_settings';
 import { followBuilderOdds } from '../stakes/builder_odds';
 import { EventMarketingDataModel } from './event_marketing_data';
 import { type OddTap, readTap } from './odd_tap';

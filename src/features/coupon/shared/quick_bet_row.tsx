@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { lazyView } from '@/components/common/lazy_view';
 import { useProvider } from '@/components/use_provider';
-import { SlipEdition } from '../settings';
+import { SlipEdition } from '../edition_settings';
 import styles from './quick_bet_row.module.css';
 import { SlipFront } from './slip_front';
 

@@ -9,7 +9,7 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { usePlace } from '@/navigation/route_context';
-import { SlipEdition } from '../settings';
+import { SlipEdition } from '../edition_settings';
 import { CouponProvider } from './coupon_provider';
 import { showQuickBetEditWidget } from './open_slip';
 import styles from './quick_bet_widget.module.css';

@@ -5,7 +5,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { beginPlayer, endPlayer } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { SlipEdition } from '../settings';
+import { SlipEdition } from '../edition_settings';
 import { CouponProvider } from './coupon_provider';
 import { SelectionLine } from './selection_line';
 import { SLIP_KEY, SlipFront } from './slip_front';

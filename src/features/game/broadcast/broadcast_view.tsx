@@ -15,7 +15,7 @@ import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import { useIsCovered } from '@/navigation/route_context';
+import { useIsCovered } from '@/navigation/route_state';
 import { findHindrance } from './access';
 import type { PartnerStreamConfigModel } from './broadcast_provider';
 import styles from './broadcast_view.module.css';

@@ -1,6 +1,6 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { keysOf } from '@/components/common/keys_of';
-import { StripEdges } from '@/components/common/strip_edges';
+import { LateStripEdges } from '@/components/common/late_strip_edges';
 import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
@@ -77,7 +77,7 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
           </BlinkWell>
         </li>
       ))}
-      <StripEdges as="li" />
+      <LateStripEdges as="li" />
     </ul>
   );
 }

@@ -12,7 +12,7 @@ import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { useIsInFront } from '@/navigation/route_context';
+import { useIsInFront } from '@/navigation/route_state';
 import { colorOf } from '@/theme/theme_gen';
 import { LoyaltyProgressBar } from '../shared/level_progress';
 import { type Achievement, Achievements, isComplete, marks, NO_SUCH_COMMAND, stateOf } from './achievements';

@@ -9,7 +9,6 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { playerNumber } from '@/core/player';
-import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MAIN_TABS } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -17,6 +16,7 @@ import { loadPages } from '@/navigation/page_registry';
 import { pageStack } from '@/navigation/page_stack';
 import type { PageEntries, PageName } from '@/navigation/pages';
 import { preparePopup } from '@/navigation/prepare_popup';
+import { whenCalm } from '@/navigation/when_calm';
 import { type CMSPopupModel, readPopups } from '../data/popups';
 import { PopupMemory } from '../domain/popup_memory';
 

@@ -6,7 +6,8 @@ import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { useClose, useIsInFront } from '@/navigation/route_context';
+import { useClose } from '@/navigation/route_context';
+import { useIsInFront } from '@/navigation/route_state';
 import { PartnerBanks } from './partner_banks';
 import { PersonalDetailsFormsProvider } from './personal_details_forms_provider';
 

@@ -1,9 +1,9 @@
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { playerNumber } from '@/core/player';
-import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
+import { whenCalm } from '@/navigation/when_calm';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { pause } from '@/values/pause';
 import { showExtraMessage } from '../presentation/extra_message_widget';

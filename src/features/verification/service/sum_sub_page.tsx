@@ -8,7 +8,7 @@ import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { LossLine } from '@/navigation/page/loss_line';
-import { useIsCovered } from '@/navigation/route_context';
+import { useIsCovered } from '@/navigation/route_state';
 import { isLight } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { VerificationEdition } from '../settings';

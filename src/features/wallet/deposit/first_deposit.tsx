@@ -13,7 +13,8 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { useClose, useIsInFront } from '@/navigation/route_context';
+import { useClose } from '@/navigation/route_context';
+import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';

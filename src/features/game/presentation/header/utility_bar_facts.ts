@@ -1,6 +1,6 @@
 import { useProvider } from '@/components/use_provider';
 import { CMSConfig } from '@/core/config/cms_config';
-import { showChat } from '@/features/chat/shared/chat_app_bar_btn';
+import { showChat } from '@/features/chat/shared/show_chat';
 import { isSportcastBetBuilderAvailable } from '@/line/bet_builder_games';
 import { type GameCardModel, GameTypeEnum } from '@/line/game_card_model';
 import { isNotStarted, isOutright } from '@/line/game_facts';

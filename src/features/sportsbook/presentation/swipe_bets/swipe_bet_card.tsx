@@ -6,7 +6,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { LATE_TAP_MS } from '@/components/tap_guard/late_tap';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
-import { useReadPrice } from '@/components/use_settled';
+import { useReadPrice } from '@/components/use_read_price';
 import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';

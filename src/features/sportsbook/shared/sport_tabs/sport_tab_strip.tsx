@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { StripEdges } from '@/components/common/strip_edges';
+import { LateStripEdges } from '@/components/common/late_strip_edges';
 import { useTr } from '@/components/use_tr';
 import type { SportsTabModel } from '@/line/sport_tabs';
 import { SportTab } from './sport_tab';
@@ -47,7 +47,7 @@ export function SportTabStrip({ tabs, selectedId, onTap, pinnedIds = [], onPinTa
           onPinTap={onPinTap}
         />
       ))}
-      <StripEdges as="li" />
+      <LateStripEdges as="li" />
     </ul>
   );
 }

@@ -7,7 +7,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { afterFirstPrice } from '@/core/first_price';
-import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
+import { showChat } from '@/features/chat/shared/show_chat';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { canFollowMatches } from '@/platform/notification_support';
@@ -15,7 +15,7 @@ import { SportsbookSettings } from '../../settings';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 
-/** Marks, star and bell come after the first price, with all that lies behind them. */
+/** Marks, star, bell and chat come after the first price, with all that lies behind them. */
 const useMarks = lazyModule(async () => {
   await afterFirstPrice();
   return import('@/features/game/shared/game_card_marks');
@@ -31,12 +31,18 @@ const useBell = lazyModule(async () => {
   return import('@/features/game/shared/notifications_app_bar_btn');
 });
 
+const useChat = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/chat/shared/chat_app_bar_btn');
+});
+
 /** When the game is, what it offers, and how many markets it has. */
 export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
   const Marks = useMarks()?.GameCardMarks;
   const Bell = useBell()?.NotificationsAppBarBtn;
+  const Chat = useChat()?.ChatAppBarBtn;
   const Star = useStar()?.FavoriteSportMatchBtn;
   return (
     <div className={styles.stats}>
@@ -57,7 +63,11 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
           {Bell && <Bell gameIds={[id]} size={20} className={styles.button} />}
         </span>
       )}
-      <ChatAppBarBtn gameId={id} size={20} className={styles.button} />
+      {showChat() && (
+        <span className={styles.star}>
+          {Chat && <Chat gameId={id} size={20} className={styles.button} />}
+        </span>
+      )}
       {isStatAvailable && CMSConfig.statisticsEnable && (
         <BlinkWell
           isSmall

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { frameOrLeave } from '@/components/after_frame';
 import { currentTap } from '@/components/tap_guard/current_tap';
 import { useProvider, useProviderItself } from '@/components/use_provider';
-import { useReadPrice } from '@/components/use_settled';
+import { useReadPrice } from '@/components/use_read_price';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
