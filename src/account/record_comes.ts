@@ -1,4 +1,5 @@
 import { until } from '@/core/until';
+import { pause } from '@/values/pause';
 import type { UserProvider } from './user_provider';
 
 /**
@@ -7,3 +8,10 @@ import type { UserProvider } from './user_provider';
  */
 export const recordComes = (user: UserProvider): Promise<void> =>
   until(user, () => !user.isLoggedIn || user.userModel.id !== '');
+
+/** Without a network nothing else comes either: so a player who has tapped needn't wait longer for their record. */
+const RECORD_MS = 5_000;
+
+/** Waits a moment for the record, and for what `next` asks once it is here. */
+export const recordComesSoon = (user: UserProvider, next?: () => Promise<void> | undefined): Promise<void> =>
+  Promise.race([recordComes(user).then(next), pause(RECORD_MS)]);

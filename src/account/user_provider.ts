@@ -250,8 +250,8 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /** Reads the balances of the player's other wallets, which are about to be shown. */
-  getWalletsInfo(): void {
-    void this.record?.getWalletsInfo();
+  getWalletsInfo(): Promise<void> | undefined {
+    return this.record?.getWalletsInfo();
   }
 
   /** Takes over what the player has changed, and the back-end has accepted. */

@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider } from '@/components/use_provider';
-import { Wait } from '@/navigation/page_view';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { VerifyAccountPage } from './documents/verify_account_page';
 import { SumSubPage } from './service/sum_sub_page';
 import { isSumSubAwaited } from './service/sum_sub_provider';
 
-/** Only the player's record says how they have to prove who they are. After a reload it comes later than the page. */
-export const VerificationPage = () =>
-  useProvider(UserProvider, ({ userModel }) => userModel.id) ? <Verification /> : <Wait />;
+/** Only the player's record says how they have to prove who they are. */
+export const VerificationPage = () => (
+  <ForRecord>
+    <Verification />
+  </ForRecord>
+);
 
 /** Documents, or the check of an outside service where the back-end asks for that. */
 function Verification() {

@@ -2,12 +2,12 @@ import { recordComes } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
-import { mayUse, offerVerification } from '@/features/login/shared/may_use';
+import { mayOpen, offerVerification } from '@/features/login/shared/may_use';
 import { isCasinoFunModeEnabled } from '../settings';
 
 /** Begins a game with real money: after a login, and where the partner wants it, only for verified players. */
 export const playForMoney = (start: () => unknown): Promise<void> =>
-  featureUnloginBlocked(async () => (await mayUse('casino')) && start());
+  featureUnloginBlocked(async () => (await mayOpen('casino')) && start());
 
 /** Whether the partner lets this player try casino games without money. */
 export const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>

@@ -13,7 +13,9 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { partnerDocument } from '@/core/config/feature_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { arePartnerRulesKnown } from '@/core/config/partner_rules';
 import { SessionUserData } from '@/core/session/session_user_data';
 import styles from './predefined_widget.module.css';
 
@@ -30,6 +32,8 @@ function QuickStakes() {
   const [edited, setEdited] = useState<PredefinedModel | null>(null);
   const [showError, setShowError] = useState(false);
   const amounts = edited ?? controller.predefinedCouponModel;
+  // Until the least stake is known there are no amounts: saved like that, the buttons would stay without.
+  const areKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
 
   const change = (place: number, text: string) =>
     setEdited(amounts.map((amount, i) => (i === place ? text : amount)) as unknown as PredefinedModel);
@@ -65,7 +69,12 @@ function QuickStakes() {
             </Text>
           );
         })}
-        <BlinkWell className={styles.edit} label={tr(edited ? 'COMMON.SAVE' : 'COMMON.EDIT')} onTap={save}>
+        <BlinkWell
+          className={styles.edit}
+          label={tr(edited ? 'COMMON.SAVE' : 'COMMON.EDIT')}
+          isEnabled={areKnown}
+          onTap={save}
+        >
           <Icon name={edited ? 'check' : 'edit'} size={20} />
         </BlinkWell>
       </div>

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { setTranslations, tr } from '@/core/language/tr';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId } from '@/core/player';
 import { readFormDocument } from '@/forms/engine/form_document';
@@ -32,12 +33,13 @@ const FIELDS = [
 
 async function open(exclusion: Partial<Exclusion> = {}, orbel = new ScriptedOrbel()) {
   const logOutUser = vi.fn(async () => {});
-  const user = {
+  const user = Object.assign(new ChangeNotifier(), {
     userModel: readUser({ id: 7 }),
     isLoggedIn: true,
     expectLogout: () => {},
+    getWalletsInfo: async () => {},
     logOutUser,
-  } as unknown as UserProvider;
+  }) as unknown as UserProvider;
   const form = new ExclusionFormProvider(orbel, user, {
     excType: ExcType.timeOut,
     getDocument: async () => readFormDocument([[FIELDS]]),
@@ -54,7 +56,7 @@ async function open(exclusion: Partial<Exclusion> = {}, orbel = new ScriptedOrbe
     void form.performAction('next').then(ends);
     await vi.waitFor(() => expect(orbel.asked('set_client_self_exclusion')).toHaveLength(1));
   };
-  return { orbel, form, logOutUser, send, ends };
+  return { orbel, form, user, logOutUser, send, ends };
 }
 
 it('shuts out whoever is sure, from the answer on, and says until when', async () => {
@@ -107,6 +109,20 @@ it('closes an account for good, whatever the form holds, and without a password'
   const { orbel, form, send } = await open({ excType: ExcType.accountClosure, hasPassword: () => false });
   await send();
   expect(orbel.sent[0]?.params).toEqual({ minutes: '1440', exc_type: 5, years: 100 });
+  form.dispose();
+});
+
+it('asks about a closure only once it is known what the player would leave behind', async () => {
+  const { form, user } = await open({ logout: 'closure', money: 'MONEY' });
+  user.userModel = readUser({});
+  isSure = false;
+  const ending = form.performAction('next');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(alerts).not.toHaveBeenCalled();
+  user.userModel = readUser({ id: 7, balance: 500, currency: 'EUR' });
+  user.notifyListeners();
+  await ending;
+  expect(alerts.mock.lastCall?.[1]?.subTitle).toContain('MONEY');
   form.dispose();
 });
 

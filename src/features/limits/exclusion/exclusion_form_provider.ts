@@ -1,6 +1,7 @@
 import type { LogoutReason } from '@/account/kept_login';
 import { speaksOfExclusion } from '@/account/login_answer';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { recordComesSoon } from '@/account/record_comes';
 import type { UserProvider } from '@/account/user_provider';
 import { allMoney } from '@/account/wallets';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
@@ -109,8 +110,13 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
-    const { excType, isConfirmed, logout } = this.exclusion;
+    const { excType, isConfirmed, logout, money } = this.exclusion;
     const minutes = Number(data[LENGTH]) || 0;
+    // The question names the money that the player leaves behind, in whichever wallet.
+    if (money) await recordComesSoon(this.user, () => this.user.getWalletsInfo());
+    if (this.isDisposed) return;
+    // A closed account gives nothing back. A break protects, and doesn't wait any longer.
+    if (logout === 'closure' && !this.user.userModel.id) return tellOutcome({ is: 'notSent' });
     if (!(await this.isSure(minutes))) return;
     const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }));
     const { personalDataUpdate } = SmsRestrictionEnum;

@@ -3,6 +3,7 @@ import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import type { Type } from '@/core/locator';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { SavedForm } from '@/forms/view/saved_form';
 import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { PolicySection } from '../policy_section';
@@ -23,9 +24,11 @@ interface LimitsProps {
 }
 
 const Limits = (props: LimitsProps) => (
-  <Provide type={props.type}>
-    <LimitsForm {...props} />
-  </Provide>
+  <ForRecord>
+    <Provide type={props.type}>
+      <LimitsForm {...props} />
+    </Provide>
+  </ForRecord>
 );
 
 function LimitsForm({ type, policy }: LimitsProps) {

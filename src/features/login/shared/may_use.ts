@@ -1,4 +1,5 @@
 import { casinoIsBlocked, sportIsBlocked } from '@/account/blockers';
+import { recordComesSoon } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import type { ProductType } from '@/account/wallets';
 import { Config } from '@/core/config/config';
@@ -6,6 +7,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { bettingShops } from '../domain/betting_shops';
 
 const GAMES = 'CASINO.CASINO_GAME_ITEM';
@@ -35,9 +37,9 @@ export function offerVerification(product: ProductType): Promise<void> {
 
 /**
  * Whether this player may bet, or play in the casino, as far as the client knows: a betting block stands in no record. Else
- * they are told why not. Asked before anything that costs something and is of use only there.
+ * they are told why not. Enough for a game, which waits for the player's record by itself.
  */
-export async function mayUse(product: ProductType): Promise<boolean> {
+export async function mayOpen(product: ProductType): Promise<boolean> {
   if (!Config.hasProduct(product)) {
     MainNavigator.showToast(tr('BLOCKERS.SWITCHED_OFF'), { type: 'error' });
     return false;
@@ -46,4 +48,12 @@ export async function mayUse(product: ProductType): Promise<boolean> {
   if (!isBlocked(locator.get(UserProvider))) return true;
   await offerVerification(product);
   return false;
+}
+
+/** `mayOpen`, once the player's record is here: for all that costs something and is of use only there. */
+export async function mayUse(product: ProductType): Promise<boolean> {
+  const isStillHere = noteWhereabouts();
+  if (Config.verificationBlockers.enabled) await recordComesSoon(locator.get(UserProvider));
+  // Whoever has gone on meanwhile is asked nothing about what they have tapped there.
+  return isStillHere() && mayOpen(product);
 }

@@ -14,6 +14,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
+import { ForRecord } from '../shared/for_record';
 import styles from './notifications.module.css';
 import { PushPermission } from './push_permission';
 
@@ -40,8 +41,15 @@ const CASINO: Channels = [
 ];
 const POST: Channels = [['is_subscribe_to_direct_mail', 'DIRECT_MAIL']];
 
-/** How the partner may reach the player. What is switched holds once it is saved with the password. */
-export function NotificationsSettings() {
+/** How the partner may reach the player. */
+export const NotificationsSettings = () => (
+  <ForRecord>
+    <Consents />
+  </ForRecord>
+);
+
+/** What is switched holds once it is saved with the password. All consents are sent, also those that stay. */
+function Consents() {
   const tr = useTr();
   const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
   const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>('consents', {});

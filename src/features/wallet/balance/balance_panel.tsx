@@ -22,7 +22,7 @@ export function BalancePanel({ box, product }: HangingPanelProps & { product: Pr
   const [isAdding, setAdding] = useState(false);
   const { wallets, addable, primary } = walletChoice(user.userModel, user.parentCurrency);
   const { frozenBalance } = user.userModel;
-  useEffect(() => user.getWalletsInfo(), [user]);
+  useEffect(() => void user.getWalletsInfo(), [user]);
 
   const choose = (change: (currency: string) => unknown) => (currency: string) => {
     close();
