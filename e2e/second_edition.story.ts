@@ -108,7 +108,9 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   expect(player.profile).toMatchObject({ balance: 100, casino_balance: 75 });
 
   await page.goto('/#/WalletsPage');
+  await casino.tap();
   await page.getByRole('tab', { name: 'Withdraw' }).tap();
+  await expect(casino).not.toBeChecked();
   await casino.tap();
   await page.getByRole('button', { name: 'Larkpay' }).and(inFront).tap();
   await expect(page.getByText('Fee on unplayed amount')).toBeVisible();

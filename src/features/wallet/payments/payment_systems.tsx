@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { hasProductChoice, type ProductType, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
@@ -10,7 +10,6 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { pageStack } from '@/navigation/page_stack';
 import { useRoute } from '@/navigation/route_context';
 import { PaymentLogo } from '../shared/payment_logo';
 import { balancesOf, PaymentServices } from '../shared/payment_services';
@@ -35,13 +34,10 @@ interface PaymentSystemsProps {
 /** The choice of the balance, and every payment system that the player can use for it. */
 export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
   const route = useRoute();
-  // The balance that the page was opened for, or that the player had chosen before a reload.
-  const { productType } = (route?.args ?? {}) as { productType?: ProductType };
-  const [chosen, setChosen] = useState(productType ?? usualProduct());
-  const choose = (next: ProductType) => {
-    setChosen(next);
-    if (route) pageStack.moveWithin(route, { productType: next });
-  };
+  // The balance that the page was opened for.
+  const { productType = usualProduct() } = (route?.args ?? {}) as { productType?: ProductType };
+  // By type: whoever pays into one balance may still withdraw from the other.
+  const [chosen, choose] = useReloaded(`${type}.balance`, productType);
   const product = hasProductChoice() ? chosen : undefined;
   const services = useProviderItself(PaymentServices);
   useEffect(() => services.refresh(), [services]);
