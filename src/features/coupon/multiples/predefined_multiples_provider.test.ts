@@ -142,6 +142,23 @@ it('reads the list anew after a refusal, and once an offer has ended', async () 
   expect(asked()).toBe(3);
 });
 
+it('keeps a multiple whose offer ends while its bet is on its way', async () => {
+  await open(multiple(7, 1, 1, 2));
+  for (const id of [1, 2]) await feed(id);
+  locator.get(StakesProvider).updateBetInputValue('express:7', '10');
+  const say = vi.fn();
+  locator.get(PredefinedMultiplesAnswer).losses.subscribe(say);
+  void multiples.place(multiples.bets[0]?.bet as BetItemModel);
+  offered = [];
+  void multiples.retry();
+  await soon();
+  expect([shown(), say.mock.calls]).toEqual([['7'], []]);
+  const Data = [{ bet_id: 1, amount: 10, type: 2, events: [{ selection_id: 1 }, { selection_id: 2 }] }];
+  orbel.answer('create_bets', { result: 0, Data });
+  await soon();
+  expect([shown(), say.mock.calls]).toEqual([[], []]);
+});
+
 it('tells once that a multiple with a stake has gone, however many pages hold it', async () => {
   await open(multiple(7, 1, 1));
   const another = new PredefinedMultiplesProvider();

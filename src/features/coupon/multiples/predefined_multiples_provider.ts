@@ -1,3 +1,4 @@
+import type { BetSlot } from '@/bets/bet_generation_functions';
 import { locator } from '@/core/locator';
 import type { ExpressBetModel } from '../express/express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
@@ -41,10 +42,17 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
     super.notifyListeners();
   }
 
+  protected override onPlaced(slot: BetSlot): void {
+    super.onPlaced(slot);
+    this.takeAnswer();
+  }
+
   private takeAnswer(): void {
     if (!this.offered.data) return this.notifyListeners();
     const typed = this.bets.filter(({ bet }) => bet.draft.stake !== '');
-    this.hold(this.offered.data);
+    // What is on its way stays in sight until there is an answer, also if its offer has ended meanwhile.
+    const sent = this.bets.filter(({ bet }) => this.stateOf(bet.slot)).map(({ model }) => model);
+    this.hold([...this.offered.data, ...sent]);
     if (!typed.every(({ model }) => this.getPredefinedMultipleById(model.betId))) this.offered.losses.next();
   }
 }
