@@ -17,6 +17,7 @@ import { useUnsaved } from '@/navigation/use_unsaved';
 import { Account } from '../shared/account';
 import type { AccountViewProps } from '../shared/account_pages';
 import { ConfirmationTypes } from '../shared/confirmation_types';
+import { ForRecord } from '../shared/for_record';
 import styles from './sms_confirmation_settings_page.module.css';
 
 const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
@@ -50,10 +51,16 @@ function addressToAdd(): string {
 }
 
 /** Which actions the player wants to confirm by a code, of those that the partner leaves to them. */
-export function SmsConfirmationSettingsPage({ goTo }: AccountViewProps) {
+export const SmsConfirmationSettingsPage = (props: AccountViewProps) => (
+  <ForRecord>
+    <Settings {...props} />
+  </ForRecord>
+);
+
+function Settings({ goTo }: AccountViewProps) {
   const tr = useTr();
   const types = useProviderItself(ConfirmationTypes);
-  const isReachable = useProvider(UserProvider, ({ userModel }) => !userModel.id || canGetCode(userModel));
+  const isReachable = useProvider(UserProvider, ({ userModel }) => canGetCode(userModel));
   return (
     <div className={styles.tab}>
       <Text as="p" style="bodyR14_20" color="textSoft">
