@@ -129,10 +129,10 @@ for (const [engine, test] of Object.entries(engines)) {
         return take?.(params, client);
       });
       await phone.goto(`${sandbox.origin}/profile/documents`);
-      await phone.tap('button', /^Document$/);
+      await phone.tap('button', /^Document, required$/);
       await phone.tap('button', /^Passport$/);
       await phone.tap('button', /^Confirm$/);
-      await phone.tap('button', /^Photo or PDF$/);
+      await phone.tap('button', /^Photo or PDF, required$/);
       await phone.see('button', /^Choose from photos$/);
       const photoSize = await phone.evaluate(async (name) => {
         const canvas = Object.assign(document.createElement('canvas'), { width: 4000, height: 3000 });

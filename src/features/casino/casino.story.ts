@@ -140,7 +140,7 @@ test('a row of games leads to the first of its kind also where the casino is no 
   const row = { name: 'CasinoGamesWidget', settings: { categoryId: '311' } };
   sandbox.control.get('setLayout')?.({ page: 'homepage', layout: [row] });
   await page.goto('/');
-  await page.getByRole('button', { name: /^More: / }).tap();
+  await page.getByRole('button', { name: 'More: Hot slots' }).tap();
   await expect(page.getByRole('tab', { name: 'Hot slots', selected: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Scarab Vault' }).last()).toBeInViewport({ ratio: 1 });
 });

@@ -1,6 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { asInt, asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -113,7 +114,8 @@ export async function placeQuickBet(
     MainNavigator.showToast(message, { type: 'error', title, isOutcome: true });
   };
   // Says that there is no bet, and not what went wrong: a player who has waited asks what has become of the stake.
-  if (error) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
+  // While the login is being restored, the bet would leave only seconds later, at another price.
+  if (error || locator.get(AppStateProvider).isWakingUp) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
   const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
   if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
