@@ -24,8 +24,8 @@ export interface Orbel {
 /**
  * Runs in each new session before anything else of it: restores the login, so that requests that need one
  * aren't refused. A step may ask only through the `orbel` that it gets: requests that are sent elsewhere
- * wait until the steps are done, or if that takes long, all but those for prices. This `orbel` serves one session, also after the step: once the session
- * has ended, nothing leaves by it.
+ * wait until the steps are done, or if that takes long, all but those for prices. This `orbel` serves one session, also
+ * after the step: once the session has ended, nothing leaves by it.
  */
 export type SessionStep = (orbel: Orbel) => Promise<unknown>;
 

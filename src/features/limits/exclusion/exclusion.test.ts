@@ -123,6 +123,14 @@ it('asks about a closure only once it is known what the player would leave behin
   user.notifyListeners();
   await ending;
   expect(alerts.mock.lastCall?.[1]?.subTitle).toContain('MONEY');
+
+  // Another tab goes over to another wallet: the player hasn't asked to close that one.
+  alerts.mockClear();
+  user.getWalletsInfo = async () => {
+    accountId.value = 'another';
+  };
+  await form.performAction('next');
+  expect(alerts).not.toHaveBeenCalled();
   form.dispose();
 });
 

@@ -21,6 +21,7 @@ import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, makeForm, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { agree } from '@/navigation/ask';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { getUserDepositLimits } from '../money/limits_queries';
@@ -112,9 +113,11 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
     const { excType, isConfirmed, logout, money } = this.exclusion;
     const minutes = Number(data[LENGTH]) || 0;
+    // Whoever goes over to another wallet meanwhile hasn't asked to be shut out of that one.
+    const isStillWanted = inThisWallet(() => !this.isDisposed);
     // The question names the money that the player leaves behind, in whichever wallet.
     if (money) await recordComesSoon(this.user, () => this.user.getWalletsInfo());
-    if (this.isDisposed) return;
+    if (!isStillWanted()) return;
     // A closed account gives nothing back. A break protects, and doesn't wait any longer.
     if (logout === 'closure' && !this.user.userModel.id) return tellOutcome({ is: 'notSent' });
     if (!(await this.isSure(minutes))) return;

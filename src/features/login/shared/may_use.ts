@@ -6,6 +6,7 @@ import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { openVerification } from '@/features/profile/shared/open_verification';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { bettingShops } from '../domain/betting_shops';
@@ -36,8 +37,8 @@ export function offerVerification(product: ProductType): Promise<void> {
 }
 
 /**
- * Whether this player may bet, or play in the casino, as far as the client knows: a betting block stands in no record. Else
- * they are told why not. Enough for a game, which waits for the player's record by itself.
+ * Whether this player may bet, or play in the casino, as far as the client knows: a betting block stands in no record.
+ * Else they are told why not. Enough for a game, which waits for the player's record by itself.
  */
 export async function mayOpen(product: ProductType): Promise<boolean> {
   if (!Config.hasProduct(product)) {
@@ -52,8 +53,8 @@ export async function mayOpen(product: ProductType): Promise<boolean> {
 
 /** `mayOpen`, once the player's record is here: for all that costs something and is of use only there. */
 export async function mayUse(product: ProductType): Promise<boolean> {
-  const isStillHere = noteWhereabouts();
+  const isStillHere = inThisWallet(noteWhereabouts());
   if (Config.verificationBlockers.enabled) await recordComesSoon(locator.get(UserProvider));
-  // Whoever has gone on meanwhile is asked nothing about what they have tapped there.
-  return isStillHere() && mayOpen(product);
+  // Whoever has gone on meanwhile, or to another wallet, is asked nothing about what they have tapped there.
+  return isStillHere() ? mayOpen(product) : false;
 }
