@@ -32,7 +32,7 @@ export class RacePlay implements Play {
     return 'over';
   }
 
-  /** The one that is on, from 1 on. */
+  /** The lap that is being run, counted from 1. */
   private get lap(): number {
     const passed = 1 - this.left / (this.minutes * 60);
     return Math.min(this.laps, 1 + Math.floor(passed * this.laps));

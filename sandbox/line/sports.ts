@@ -38,7 +38,7 @@ export type Rules =
       runners: [least: number, most: number];
       minutes: number;
       eachWay?: boolean;
-      /** Or the rounds of a tournament. */
+      /** The laps of a race, or the rounds of a tournament. */
       laps?: number;
     };
 

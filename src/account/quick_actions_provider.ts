@@ -5,7 +5,9 @@ import { TabStore } from '@/core/storage/tab_store';
 
 const KEY = 'incognito';
 
-/** Hides names and balances from whoever looks over the player's shoulder. It ends with the visit, not with a reload. */
+/**
+ * Hides names and balances from whoever looks over the player's shoulder. It ends with the visit, not with a reload.
+ */
 export class QuickActionsProvider extends ChangeNotifier {
   isIncognito = TabStore.get(KEY, false);
 

@@ -17,7 +17,10 @@ const PLACES = [0, 1, 2] as const;
 const keyOf = (place: number, currency: string, mark = OF_PLAYER_OPEN): string =>
   `${mark}_value_${place + 1}${currency}`;
 
-/** The player's quick stakes, in each currency others. No account keeps them, so they wait here after a logout. Until they choose, the partner's least stake decides. */
+/**
+ * The player's quick stakes, in each currency others. No account keeps them, so they wait here after a logout. Until
+ * they choose, the partner's least stake decides.
+ */
 export class PredefinedController extends ChangeNotifier {
   constructor() {
     super();

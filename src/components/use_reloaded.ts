@@ -5,9 +5,9 @@ import { version } from '@/core/version';
 import { PlaceContext } from './place_context';
 
 /**
- * Keeps, over a reload, which part of a page is in front, by its number, what was typed there, or what else the player has
- * chosen, as far as JSON can tell it. Forgotten once the page is closed, or the player has gone. `name`: of the choice,
- * within its page.
+ * Keeps, over a reload, which part of a page is in front, by its number, what was typed there, or what else the player
+ * has chosen, as far as JSON can tell it. Forgotten once the page is closed, or the player has gone. `name`: of the
+ * choice, within its page.
  */
 export function useReloaded<T = number>(name: string, first: T = 0 as T) {
   const place = useContext(PlaceContext);

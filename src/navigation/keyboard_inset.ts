@@ -29,6 +29,6 @@ export function followKeyboard(): void {
   document.addEventListener('pointerup', putAway);
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);
-  // It may be open by now.
+  // The keyboard may be open already.
   measure();
 }

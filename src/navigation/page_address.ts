@@ -10,8 +10,8 @@ const isTab = (key: string, value: unknown): boolean =>
 
 /**
  * "#/LeaguePage?id=12". An address can come from anyone, so it carries whole numbers and the word for a tab alone: any
- * other text could be the address of a foreign page to show. A page with other arguments has an address if the numbers in
- * `needs` will do.
+ * other text could be the address of a foreign page to show. A page with other arguments has an address if the numbers
+ * in `needs` will do.
  */
 export function toAddress(name: string, args: object, needs: readonly string[] = []): string {
   const given = Object.entries(args).filter(([, value]) => value !== undefined);

@@ -6,7 +6,9 @@ const COVERED_MS = 1_000;
 const movesForEver = ({ playState, effect }: Animation) =>
   playState === 'running' && effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
 
-/** A transition that waits for longer than anyone looks keeps off the colour of fields that the browser has filled in. */
+/**
+ * A transition that waits for longer than anyone looks keeps off the colour of fields that the browser has filled in.
+ */
 const endsSoon = (animation: Animation) =>
   'transitionProperty' in animation && Number(animation.effect?.getTiming().delay) <= COVERED_MS;
 

@@ -82,7 +82,8 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   };
 
   wait();
-  // At the window: if the price under a finger goes, no event tells that the finger has lifted, but the next touch does.
+  // At the window: if the price under a finger goes, no event tells that the finger has lifted, but the next
+  // touch does.
   for (const touch of TOUCHES) addEventListener(touch, noteFingers, PASSING);
   carousel.on('pointerDown', hold).on('pointerUp', release).on('reInit', forget).on('scroll', follow);
   return () => {

@@ -17,7 +17,7 @@ it('tells what was typed after a pause, and at once when it is cleared', () => {
   expect(onChanged.mock.calls).toEqual([['ash']]);
 
   type('ashe');
-  // Or the phone's keyboard would go.
+  // The field keeps the focus, or the phone's keyboard would go.
   expect(fireEvent.mouseDown(screen.getByTestId('cancel'))).toBe(false);
   fireEvent.click(screen.getByTestId('cancel'));
   vi.advanceTimersByTime(5_000);

@@ -108,9 +108,8 @@ export class AppStateProvider extends ChangeNotifier {
   }
 
   /**
-   * True after a sleep, in a short loss and in a new session, until prices and offers are up to date and orders leave at
-   * once: the buttons that bet and cash out wait for that. Once the player is told that the connection is lost, the
-   * buttons no longer wait.
+   * True after a sleep, in a short loss and in a new session, until prices and offers are up to date and orders leave
+   * at once: the buttons that bet and cash out wait for that. Not once the player is told that the connection is lost.
    */
   get isWakingUp(): boolean {
     return (!this.isUpToDate || this.line.isHoldingBack.value) && !this.loss;

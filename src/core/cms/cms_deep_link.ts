@@ -55,7 +55,9 @@ const LINKS_OF_CASINO: ReadonlySet<string> = new Set([
   t.jackpots,
 ]);
 
-/** Whether a link of this type leads to a product that the edition doesn't have, or to a help chat that is switched off. */
+/**
+ * Whether a link of this type leads to a product that the edition doesn't have, or to a help chat that is switched off.
+ */
 export const isSwitchedOff = (type: string): boolean =>
   (type === t.liveChat && !CMSConfig.isLiveChatEnabled) ||
   (!Config.isSportEnabled && LINKS_OF_SPORT.has(type)) ||

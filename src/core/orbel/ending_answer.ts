@@ -27,7 +27,7 @@ export class EndingAnswer<T> extends KeptAnswer<T> {
   override notifyListeners(): void {
     super.notifyListeners();
     clearTimeout(this.end);
-    // For one that should have gone already it would be asked without end.
+    // A part whose end has passed, and that is still named, would have it asked for without end.
     const left = this.data ? this.endsOf(this.data).flatMap((end) => (end > now() ? end - now() : [])) : [];
     if (left.length)
       this.end = setTimeout(() => this.growOld(), Math.min(DAY_MS, Math.min(...left) + AFTER_MS));

@@ -11,7 +11,7 @@ const NAMES = [
   'action' as const,
 ];
 
-/** What the menu of the app's icon offers, in `app.webmanifest`. Other actions are links, and stay until they are followed. */
+/** What the menu of the app's icon offers, in `app.webmanifest`. Other actions are links, and stay until followed. */
 const INCOGNITO = 'action_incognito';
 
 const taken = new Map<string, string>();

@@ -28,7 +28,7 @@ class TestForm extends FormElementBuilderProvider {
   protected performFinalAction = () => new Promise<void>((resolve) => (this.answer = resolve));
 }
 
-// jsdom has neither.
+// jsdom has neither `scrollIntoView` nor `matchMedia`.
 Element.prototype.scrollIntoView = () => {};
 vi.stubGlobal('matchMedia', () => ({ matches: false }));
 

@@ -54,8 +54,8 @@ export async function openAddress(link: string | ContentLink, origin: LinkOrigin
 }
 
 /**
- * Opens what a campaign leads to: a link of the content service's kind, which anybody can write. False where it has only
- * a name.
+ * Opens what a campaign leads to: a link of the content service's kind, which anybody can write. False where it has
+ * only a name.
  */
 export async function openCampaign(value: string): Promise<boolean> {
   const deepLinks = CMSDeepLinkModel.fromAppsFlyerAttribution({ deep_link_value: value });

@@ -30,8 +30,8 @@ export const CardHead = ({ name }: { name: string }) => (
 export const endOf = (at: number | null) => (at ? <Figures>{TimeSystem.toTime(at)}</Figures> : null);
 
 /**
- * What a bonus gives: a part of a win, or a sum, which is known for sure only once the deposit has come. Some back-ends name
- * none before.
+ * What a bonus gives: a part of a win, or a sum, which is known for sure only once the deposit has come. Some back-ends
+ * name none before.
  */
 export function WorthRow({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();

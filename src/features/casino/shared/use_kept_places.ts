@@ -21,8 +21,8 @@ const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
 /** Holds the bar behind `start` where it rests, whatever still comes or goes above it, until the player takes over. */
 export function holdBar(start: Element, onEnd: () => void): Disposer {
   const scroller = scrollParent(start);
-  // At once: a slow movement would be ended by each list that comes meanwhile. It also goes back: lists that turn out to
-  // be empty give up their places, and the first games would lie above the bar.
+  // At once: a slow movement would be ended by each list that comes meanwhile. It also goes back: lists that turn out
+  // to be empty give up their places, and the first games would lie above the bar.
   const sizes = new ResizeObserver(() =>
     scroller?.scrollBy({ top: belowBar(start, scroller), behavior: 'instant' }),
   );

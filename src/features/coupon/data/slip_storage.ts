@@ -89,7 +89,8 @@ export const SlipStorage = {
     if (owner && person.value && owner !== person.value) return EMPTY;
     const editBet = readEditBet(TabStore.get(EDITED_KEY, null));
     if (asFlag(kept.isEdited) && !editBet) {
-      // The login has ended, and the edited bet has gone with it: what was to be added to that one would be a second bet.
+      // The login has ended, and the edited bet has gone with it: what was to be added to that one would be
+      // a second bet.
       TabStore.delete(SLIP_KEY);
       return EMPTY;
     }

@@ -38,7 +38,8 @@ export function findBonusHint(
   );
   if (!rule) return null;
   const isFine = rule.ignoreLowOddSelection || goodFor(rule) === counted.length;
-  // With a bonus reached, the odds are too low only for the next one. Those that are made at the start aren't known yet.
+  // With a bonus reached, the odds are too low only for the next one. Those that are made at the start
+  // aren't known yet.
   if (!isFine && (reached || counted.some(({ odds }) => odds === null))) return null;
   if (!isFine) return { rule, missing: null, lacksBetOdds: false };
   const missing = Math.max(0, rule.minimumSelections - goodFor(rule));

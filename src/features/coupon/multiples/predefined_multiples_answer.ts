@@ -21,7 +21,7 @@ const readMultiples = ({ details }: JsonMap): ExpressBetModel[] =>
  */
 export class PredefinedMultiplesAnswer extends EndingAnswer<readonly ExpressBetModel[]> {
   /**
-   * Tells that a multiple is no longer on offer for which there was a stake. Several pages can hold the same multiple,
+   * Tells that the offer of a multiple has ended for which there was a stake. Several pages can hold the same multiple,
    * and only the first to hear of it still finds the stake.
    */
   readonly losses = new Subject<void>();

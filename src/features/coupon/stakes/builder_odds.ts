@@ -50,7 +50,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   let known: ReadonlyMap<number, Selections> = new Map();
   /** Games with a leg that can't be bet on for now. After a goal, the odds from before it are far off. */
   const paused = new Set<number>();
-  /** A bet was on its way. */
+  /** A bet was on its way when the slip was last looked at. */
   let wasLocked = false;
   /** Legs whose rejection the player has been told of, and those from before a reload. */
   const told = new Set(coupon.selectedEvents.map(({ eventId }) => eventId));

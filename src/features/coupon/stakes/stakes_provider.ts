@@ -192,7 +192,7 @@ export class StakesProvider extends ChangeNotifier {
    */
   readonly renewBonuses = async (): Promise<void> => {
     const rules = locator.get(SportBonusRulesAnswer);
-    // At the first sight of the slip they are on their way.
+    // At the first sight of the slip the rules are on their way.
     if (rules.isFresh) void rules.load();
     this.boosted.load();
     if (this.bonusesKey) await this.bonuses.load();

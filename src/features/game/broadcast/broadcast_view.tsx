@@ -74,7 +74,8 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     void fetchStreamUrl(OrbelSocket, { videoId, assetId, providerId }).then((found) => {
       if (isOver) return;
       setUrl(isRace ? withSize(found.url) : found.url);
-      // Many players stop for good once a piece of the film hasn't come: also at the same address, the page is loaded anew.
+      // Many players stop for good once a piece of the film hasn't come: also at the same address, the page is
+      // loaded anew.
       if (isStale.current) setLoads((count) => count + 1);
       isStale.current = false;
       setProblem(found.problem);

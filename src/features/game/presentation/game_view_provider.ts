@@ -103,7 +103,9 @@ export class GameViewProvider extends ChangeNotifier {
     return this.openInBetBuilder || this.betBuilder.isEnabled;
   }
 
-  /** Also before all markets are here: a price of those that a list knows is part of a bet by then, and no quick bet. */
+  /**
+   * Also before all markets are here: a price of those that a list knows is part of a bet by then, and no quick bet.
+   */
   get isBuilderInUse(): boolean {
     return this.isBuilding && (!this.game || this.betBuilder.isAvailable);
   }

@@ -84,7 +84,7 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
               {team(match.team2Id, match.team2Name, true)}
             </div>
           )}
-          {/* What is chosen there now would change what is marked, and not the bet that waits for its stake. */}
+          {/* What is chosen there meanwhile would change what is marked, and not the bet that waits for its stake. */}
           <div className={styles.frame} inert={slip !== null}>
             <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
           </div>

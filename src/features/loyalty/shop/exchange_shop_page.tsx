@@ -98,7 +98,9 @@ export function ExchangeShopPage() {
   );
 }
 
-/** Whether spent points are missing on the way to a next level. A status goes by the points that a month has brought. */
+/**
+ * Whether spent points are missing on the way to a next level. A status goes by the points that a month has brought.
+ */
 function costsProgress(): boolean {
   const { loyaltyLevelId } = locator.get(UserProvider).userModel;
   const isOnTop = standingOf(locator.get(LoyaltyGroups).data ?? [], loyaltyLevelId)?.next === '';

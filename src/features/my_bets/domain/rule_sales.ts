@@ -32,7 +32,7 @@ interface RuledBet {
 
 /** Kept for a player who leaves: all tabs share it, and the one that tells of a bet takes it off. */
 const KEY = `${OF_PLAYER_OPEN}ruled_bets`;
-/** Each is read by itself. */
+/** How many bets are remembered at most: each is read by a request of its own. */
 const MOST = 20;
 /** The bet isn't sold the moment that its offer is heard of. */
 const SALE_MS = 1_000;

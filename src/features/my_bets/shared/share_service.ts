@@ -107,8 +107,8 @@ export function bookingConfigs(bookingId: number): JsonMap {
 }
 
 /**
- * Sums in the picture have no cents. Where a currency has more decimals than that, whole sums would say nothing: a stake
- * of 0.002 bitcoins would be 0.
+ * Sums in the picture have no cents. Where a currency has more decimals than that, whole sums would say nothing: a
+ * stake of 0.002 bitcoins would be 0.
  */
 export function sumText(amount: number | null | undefined, currency = SessionUserData.currency): string {
   const decimals = CurrenciesConfig.currencyRounding(currency);

@@ -69,7 +69,7 @@ function Ways() {
   );
 }
 
-/** No link leads here then, but an address can. */
+/** For a partner that sends no new passwords: no link leads here then, but an address can. */
 function NoWay() {
   const tr = useTr();
   return (

@@ -31,7 +31,7 @@ function readDay(text: string): Date | null {
 interface Days {
   startDate: Date;
   endDate: Date;
-  /** By the player. */
+  /** The player has named these days. */
   isChosen?: true;
 }
 

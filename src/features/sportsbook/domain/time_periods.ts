@@ -11,7 +11,7 @@ export interface TimePeriod {
 export interface UpcomingMatchesPageArgs {
   /** The windows to choose from, as JSON: a reload keeps plain texts and numbers alone. */
   periods?: string;
-  /** The place of the one that is open. */
+  /** The place of the open window among them. */
   chosen?: number;
 }
 

@@ -2,7 +2,7 @@ import { isEsport, type SportModel, type SportType } from '@/line/sport_model';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import type { TabNavigationIndexModel } from '@/navigation/navigation_value_notifier';
 
-/** Adds the sport that the player has followed a link to, though the line has nothing of it now. */
+/** Adds the sport that the player has followed a link to, though the line has nothing of it. */
 export function withAskedSport<Sport extends SportModel>(
   sports: readonly Sport[],
   { id = 0, index }: TabNavigationIndexModel,

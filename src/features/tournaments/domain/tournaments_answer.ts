@@ -43,7 +43,7 @@ const ofPlayer = (): TournamentsOf => ({
   joins: locator.get(TournamentJoins),
 });
 
-/** With each of these the button to join comes or goes. */
+/** The moments at which the button to join comes or goes. */
 const momentsOf = (all: readonly TournamentModel[]): readonly number[] =>
   all.flatMap((one) => [one.registrationStartDate, one.registrationEndDate, one.startDate, one.endDate]);
 

@@ -31,7 +31,9 @@ function show(element: FormElementDto): FormElementDto {
   return { ...element, type, options };
 }
 
-/** The payment can't do without the field, whatever the profile's form says: left empty, it would be asked for again. */
+/**
+ * The payment can't do without the field, whatever the profile's form says: left empty, it would be asked for again.
+ */
 function demand(element: FormElementDto, asked: readonly FormElementDto[]): FormElementDto {
   const { name, rules } = element;
   if (rules.required?.value === 1) return element;

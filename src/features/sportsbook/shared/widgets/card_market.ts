@@ -5,8 +5,8 @@ import { getPrioritizedMarketIndex } from '@/line/market_model';
 const MOST_PRICES = 3;
 
 /**
- * Where the market stands whose odds a card shows; -1 where each has more prices than there is room for, as in golf. Of a
- * race, the card has the best runners alone.
+ * Where the market stands whose odds a card shows; -1 where each has more prices than there is room for, as in golf. Of
+ * a race, the card has the best runners alone.
  */
 export function cardMarketIndex({ market, sportId }: Pick<GameCardModel, 'market' | 'sportId'>): number {
   if (isRacingSport(sportId)) return 0;
