@@ -40,7 +40,7 @@ export function splitPhone(
 }
 
 /**
- * What is dialled at home, by the calling code, where that isn't a mere 0: "8 916 123-45-67" in Russia, 
+ * What is dialled at home, by the calling code, where that isn't a mere 0: "8 916 123-45-67" in Russia,
  * "06 30 123 4567" in Hungary. Some numbers begin with the same digits, and only their length tells.
  */
 const HOME_PREFIXES: Readonly<Record<number, RegExp>> = {

@@ -16,7 +16,7 @@ const SIDES = /(?:Team ?|W)([12])/g;
 const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
 
 /**
- * Puts the teams' names into the names of markets and selections: "Team 1", "W1". On pages from right to left, 
+ * Puts the teams' names into the names of markets and selections: "Team 1", "W1". On pages from right to left,
  * "W1 / W2" keeps its order whatever letters the names are in, and whoever has put them in: else it would read as
  * "W2 / W1", which is another bet.
  */
