@@ -159,6 +159,22 @@ it('keeps a multiple whose offer ends while its bet is on its way', async () => 
   expect([shown(), say.mock.calls]).toEqual([[], []]);
 });
 
+it('asks for no more prices when the page has been left before its bet is placed', async () => {
+  await open(multiple(7, 1, 1, 2));
+  for (const id of [1, 2]) await feed(id);
+  locator.get(StakesProvider).updateBetInputValue('express:7', '10');
+  void multiples.place(multiples.bets[0]?.bet as BetItemModel);
+  await soon();
+  multiples.dispose();
+  offered = [multiple(8, 1, 3)];
+  void locator.get(PredefinedMultiplesAnswer).load();
+  await soon();
+  const Data = [{ bet_id: 1, amount: 10, type: 2, events: [{ selection_id: 1 }, { selection_id: 2 }] }];
+  orbel.answer('create_bets', { result: 0, Data });
+  await soon();
+  await expect(feed(3)).rejects.toThrow('Nobody waits');
+});
+
 it('tells once that a multiple with a stake has gone, however many pages hold it', async () => {
   await open(multiple(7, 1, 1));
   const another = new PredefinedMultiplesProvider();

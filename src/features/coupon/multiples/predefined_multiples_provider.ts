@@ -44,7 +44,8 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
 
   protected override onPlaced(slot: BetSlot): void {
     super.onPlaced(slot);
-    this.takeAnswer();
+    // Once the page has been left, nothing would let go of the prices of new multiples.
+    if (!this.isDisposed) this.takeAnswer();
   }
 
   private takeAnswer(): void {

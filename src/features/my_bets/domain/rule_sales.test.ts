@@ -147,3 +147,16 @@ it('names only what the rule has sold, also where the history lacks a part from 
   rules.note(readHistory([soldFor(131)]));
   expect(toast.mock.calls).toEqual([[expect.stringContaining('121.00'), expect.anything()]]);
 });
+
+it("calls no sale of the player a rule's, where the rule is heard of only after it", async () => {
+  const rules = open();
+  const [bet] = readHistory([told]);
+  if (!bet) throw new Error();
+  void cashOut.cashOut(bet, { price: 95, partialAmount: null, mode: 0 });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('cashout', { result: 0 });
+  await soon();
+  rules.note([bet]);
+  rules.note(readHistory([soldFor(95)]));
+  expect(toast).not.toHaveBeenCalled();
+});

@@ -79,7 +79,7 @@ export class RuleSales extends ChangeNotifier {
       if (currency !== undefined || this.cashOut.stateOf(id)) continue;
       const rule = next.get(id);
       const told = this.cashOut.takeTold(id);
-      const known = rule ? round(rule.cashedOut + told, 8) : this.cashOut.soldOf(id);
+      const known = rule ? round(rule.cashedOut + told, 8) : Math.max(told, this.cashOut.soldOf(id));
       if (least && isOpen(outcome)) {
         // A history that is late lacks what the player has just cashed out.
         const cashedOut = Math.max(known, cashedOutAmount);
