@@ -144,6 +144,7 @@ it('reads the list anew after a refusal, and once an offer has ended', async () 
 
 it('keeps a multiple whose offer ends while its bet is on its way', async () => {
   await open(multiple(7, 1, 1, 2));
+  const another = new PredefinedMultiplesProvider();
   for (const id of [1, 2]) await feed(id);
   locator.get(StakesProvider).updateBetInputValue('express:7', '10');
   const say = vi.fn();
@@ -156,7 +157,8 @@ it('keeps a multiple whose offer ends while its bet is on its way', async () => 
   const Data = [{ bet_id: 1, amount: 10, type: 2, events: [{ selection_id: 1 }, { selection_id: 2 }] }];
   orbel.answer('create_bets', { result: 0, Data });
   await soon();
-  expect([shown(), say.mock.calls]).toEqual([[], []]);
+  expect([shown(), another.predefinedMultiples, say.mock.calls]).toEqual([[], [], []]);
+  another.dispose();
 });
 
 it('asks for no more prices when the page has been left before its bet is placed', async () => {

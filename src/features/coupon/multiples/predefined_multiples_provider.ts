@@ -44,8 +44,8 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
 
   protected override onPlaced(slot: BetSlot): void {
     super.onPlaced(slot);
-    // Once the page has been left, nothing would let go of the prices of new multiples.
-    if (!this.isDisposed) this.takeAnswer();
+    // Its offer may have ended meanwhile: all pages that hold it let go of it then.
+    void this.offered.load();
   }
 
   private takeAnswer(): void {
