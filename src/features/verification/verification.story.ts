@@ -4,7 +4,7 @@ import { logIn } from '../../../e2e/log_in';
 
 const open = async (page: Page) => {
   await page.goto('/profile/documents');
-  await page.getByRole('button', { name: 'Document', exact: true }).tap();
+  await page.getByRole('button', { name: 'Document, required' }).tap();
   await page.getByRole('button', { name: 'Passport' }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
 };
