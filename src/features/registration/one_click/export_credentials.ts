@@ -42,12 +42,14 @@ export async function credentialsPicture(credentials: Credentials): Promise<File
   context.fillRect(0, 0, WIDTH, HEIGHT);
   context.fillStyle = color;
   context.font = `700 20px ${fontFamily}`;
-  context.fillText(CMSConfig.siteName, EDGE, 48);
+  // A long name is drawn narrower: cut off, it would open no account.
+  const write = (text: string, y: number) => context.fillText(text, EDGE, y, WIDTH - 2 * EDGE);
+  write(CMSConfig.siteName, 48);
   context.font = `14px ${fontFamily}`;
   context.textAlign = 'left';
   for (const [index, line] of linesOf(credentials).entries()) {
     context.direction = index % 2 || direction !== 'rtl' ? 'ltr' : 'rtl';
-    context.fillText(line, EDGE, 84 + index * 26);
+    write(line, 84 + index * 26);
   }
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   if (!picture) throw new Error('The picture came out empty.');
