@@ -10,6 +10,7 @@ import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { moneyText } from '@/core/session/session_currency';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
@@ -41,11 +42,13 @@ export function BetBuilderQuickBet({
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
+  const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const [isPlacing, setPlacing] = useState(false);
   const odds = useOddText(slip.decimalPrice, true);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
+  const canPlace = isEnough && stake <= balance;
   const minSum = moneyText(least);
   const place = async () => {
     setPlacing(true);
@@ -101,7 +104,8 @@ export function BetBuilderQuickBet({
           withWait
           style="secondary"
           text={tr('BET_BUILDER.QUICK_BET.PLACE_A_BET')}
-          isEnabled={isEnough && stake <= balance}
+          isEnabled={canPlace}
+          isLoading={canPlace && isWakingUp}
           onTap={place}
         />
       ) : (

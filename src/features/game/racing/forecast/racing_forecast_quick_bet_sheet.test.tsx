@@ -3,6 +3,7 @@ import 'fake-indexeddb/auto';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { UserProvider } from '@/account/user_provider';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -19,12 +20,22 @@ class Player extends ChangeNotifier {
   userModel = { mainBalance: 100 };
 }
 
+class AppState extends ChangeNotifier {
+  isWakingUp = true;
+  wake() {
+    this.isWakingUp = false;
+    this.notifyListeners();
+  }
+}
+
 beforeAll(() => HiveService.init());
 
 it('places no other bet than was read, when a runner is withdrawn in the moment of the tap', async () => {
   vi.useFakeTimers();
   vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   locator.register(UserProvider, () => new Player() as unknown as UserProvider, 'client');
+  const app = new AppState();
+  locator.register(AppStateProvider, () => app as unknown as AppStateProvider, 'client');
   const orbel = new ScriptedOrbel();
   const view = new GameViewProvider(orbel, 7, new CouponProvider(new SelectionLine(orbel)));
   const runner = (id: number, more = {}) => ({ id, name: `Runner ${id}`, price: 2, ...more });
@@ -37,6 +48,11 @@ it('places no other bet than was read, when a runner is withdrawn in the moment 
   render(<RacingForecastQuickBetSheet view={view} forecast={forecast} />);
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '5' } });
   const tap = () => fireEvent.click(screen.getByRole('button', { name: /BOTTOM_BAR/ }));
+
+  // A bet that waits for the login would leave seconds after its tap, when the race may have begun.
+  tap();
+  expect(place).not.toHaveBeenCalled();
+  act(() => app.wake());
 
   const left = readGame({
     ...race,

@@ -11,6 +11,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { moneyText } from '@/core/session/session_currency';
@@ -47,6 +48,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   // A sum that is typed, or agreed to, while the wallet changes would be another one in the new wallet.
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
+  const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const [text, setText] = useSumText();
   const { type } = forecast;
   const game = useNotifier(view, (own) => own.game);
@@ -149,6 +151,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
           style="secondary"
           text={tr(isPaused ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : `${TEXTS}.BOTTOM_BAR.TITLE`)}
           isEnabled={isValid}
+          isLoading={isValid && isWakingUp}
           data-act="place forecast"
           onTap={place}
         />
