@@ -113,7 +113,7 @@ function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSe
       </div>
       <div className={styles.climb}>
         <div className={styles.ends}>
-          {[level.minPoint, level.maxPoint].map((limit) => (
+          {[level.minPoint, ...(level.maxPoint > level.minPoint ? [level.maxPoint] : [])].map((limit) => (
             <Text key={limit} style="bodyR12_16" color="textSoft">
               {xp(limit)}
             </Text>

@@ -62,7 +62,8 @@ interface LoyaltyProgressBarProps {
 }
 
 export function LoyaltyProgressBar({ label, value, min, max, color, isLarge }: LoyaltyProgressBarProps) {
-  const share = max > min ? (Math.min(Math.max(value, min), max) - min) / (max - min) : 0;
+  // The highest level may have no end: nothing of it is left to climb.
+  const share = max > min ? (Math.min(Math.max(value, min), max) - min) / (max - min) : Number(max < min);
   return (
     <span
       className={styles.track}

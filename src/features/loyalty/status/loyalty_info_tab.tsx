@@ -137,7 +137,8 @@ interface LevelHeaderProps {
 function LevelHeader({ level, next, place, info: { lastEarnedPoints, usagePeriod } }: LevelHeaderProps) {
   const tr = useTr();
   const { title, color, mainIcon, maxPoint } = level;
-  const share = maxPoint > 0 ? Math.min(1, Math.max(0, lastEarnedPoints / maxPoint)) : 0;
+  // The highest status may have no end.
+  const share = maxPoint > 0 ? Math.min(1, Math.max(0, lastEarnedPoints / maxPoint)) : 1;
   return (
     <div className={styles.level}>
       <span className={styles.ring} style={{ '--part': share } as CSSProperties}>
