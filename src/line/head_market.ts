@@ -14,11 +14,15 @@ export class HeadMarket extends ChangeNotifier {
   /** The narrowed games, so that each keeps its identity from one look to the next. */
   private narrowed = new WeakMap<GameCardModel, GameCardModel>();
 
-  /** Keeps the choice over a reload, under this name. Once the page is closed, it is forgotten. */
-  keepAs(name: string): void {
+  /**
+   * Keeps the choice over a reload, under this name. Once the list is closed, it is forgotten. `isNew`: what is kept is
+   * from another list, which was open before a reload.
+   */
+  keepAs(name: string, isNew = false): void {
     this.key = `${OF_PLAYER}market.${name}`;
+    if (isNew) TabStore.delete(this.key);
     const kept = TabStore.get(this.key, '');
-    this.type = Object.values(MarketType).find(({ value }) => value === kept) ?? this.type;
+    this.marketChanged(Object.values(MarketType).find(({ value }) => value === kept) ?? this.type);
     this.own(() => TabStore.delete(this.key));
   }
 

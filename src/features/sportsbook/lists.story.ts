@@ -78,4 +78,7 @@ test('a reload comes back to the chosen market', async ({ page, sandbox }) => {
   await expect(market('Total')).toBeVisible();
   await page.reload();
   await expect(market('Total')).toBeVisible();
+  await page.goto('/?source=mail');
+  await page.goto('/#/PopularMatchesGamesListPage');
+  await expect(market('Winner')).toBeVisible();
 });

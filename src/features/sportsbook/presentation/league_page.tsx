@@ -21,6 +21,7 @@ import { StickySections } from '../shared/games_list/sticky_sections';
 import { openCompetition, openPrematch } from '../shared/open_sport';
 import { sportName } from '../shared/sport_tabs/sport_name';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
+import { useReloadedMarket } from '../shared/widgets/use_reloaded_market';
 import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';
 
@@ -43,6 +44,7 @@ export function LeaguePage(given: LeagueProps) {
 function League({ id, name, sport, region, regionAlias, sportId, subGames }: LeagueProps) {
   const tr = useTr();
   const provider = useProviderItself(PrematchGamesProvider);
+  useReloadedMarket(provider.headMarket, 'league');
   const first = useProvider(PrematchGamesProvider, ({ games }) => games[0]);
   const ofSport = first?.sportId ?? sportId;
   const isEmpty = useProvider(

@@ -15,7 +15,6 @@ export class PrematchGamesProvider extends GamesProvider {
   /** A single competition is divided by days, a region by its competitions. */
   open(league: LeagueProps): void {
     this.groupsByDate = league.id !== 0;
-    this.headMarket.keepAs(`league ${league.id} ${league.regionId}`);
     this.feed.open(PrematchGamesQuery.games(league));
     if (league.seconds === 'today') this.whileHeard(keepToday(this.feed.retry));
   }
