@@ -27,7 +27,8 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
   const tabs = useProvider(PopularMatchesProvider, (popular) => popular.tabs);
   const choose = useReloadedSport(provider, 'popular');
   const isLoaded = useProvider(PopularMatchesProvider, ({ status }) => status === 'loaded');
-  if (isLoaded && tabs.length === 0) return null;
+  // Under a tab that the player has chosen, the list says that it is empty.
+  if (showHeader && isLoaded && tabs.length === 0) return null;
   return (
     <section>
       {showHeader && (
