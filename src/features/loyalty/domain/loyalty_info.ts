@@ -10,7 +10,7 @@ export interface LoyaltyInfoModel {
   earnedPoints: number;
   /** Of this month. */
   lastEarnedPoints: number;
-  /** For how many days a status lasts. */
+  /** For how many days a status lasts; 0 where it has no end. */
   usagePeriod: number;
   levels: readonly { id: number; name: string; minPoint: number }[];
   /** Paid when a player reaches a level; one for each currency. */

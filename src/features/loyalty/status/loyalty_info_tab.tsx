@@ -149,9 +149,11 @@ function LevelHeader({ level, next, place, info: { lastEarnedPoints, usagePeriod
           <Text as="h2" style="headingB18">
             {tr(title)}
           </Text>
-          <Text style="bodyR12_16" color="textSoft">
-            {tr('LOYALTY_PROGRAM.PERIOD', { period: usagePeriod })}
-          </Text>
+          {usagePeriod > 0 && (
+            <Text style="bodyR12_16" color="textSoft">
+              {tr('LOYALTY_PROGRAM.PERIOD', { period: usagePeriod })}
+            </Text>
+          )}
         </div>
         {next && (
           <div>
