@@ -1,16 +1,15 @@
 import { round } from '@/values/round';
-import { type FormMessage, findByName } from './form_element';
+import type { FormMessage } from './form_element';
+import { sumIn } from './money';
 import type { CustomCheck } from './rules';
 
 /** A player's deposit limits must fit together: a day's can't pass a week's, and so on. */
 export const checkDepositLimits: CustomCheck = (element, form): FormMessage | undefined => {
   if (element.item.type !== 'number' || !element.value) return undefined;
-  // Missing and unreadable amounts are neither above nor below any other.
-  const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);
   const [day, week, month] = [
-    amount('max_day_deposit'),
-    amount('max_week_deposit'),
-    amount('max_month_deposit'),
+    sumIn(form, 'max_day_deposit'),
+    sumIn(form, 'max_week_deposit'),
+    sumIn(form, 'max_month_deposit'),
   ];
   const problems: Record<string, Record<string, boolean>> = {
     max_day_deposit: {

@@ -273,6 +273,8 @@ it.each([
   ],
   [{ week: '0' }, { week: 'DEPOSIT.WEEKLY.INVALID' }],
   [{ week: '12.5', month: '12' }, { week: 'DEPOSIT.WEEKLY.EXCEEDS_MONTHLY' }],
+  // Whoever means a thousand hasn't set too much for the week.
+  [{ day: '1.000', week: '500' }, { day: 'FORM.ERROR.THOUSANDS' }],
 ])('deposit limits %j have the errors %j', async (amounts, errors) => {
   const key = (period: string) => `max_${period}_deposit:number`;
   const form = await open(

@@ -2,7 +2,14 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerBasics } from '@/core/config/partner_basics';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { spaceThousands } from '@/values/money';
-import { type Form, type FormElement, type FormMessage, findByType, mapForm } from './form_element';
+import {
+  type Form,
+  type FormElement,
+  type FormMessage,
+  findByName,
+  findByType,
+  mapForm,
+} from './form_element';
 
 const MONEY = /deposit|loss|bet(?!_id)|amount|balance|salary/;
 
@@ -29,6 +36,12 @@ export function unclearSum(element: FormElement, form: Form): FormMessage | unde
   const { length } = String(element.value).split('.')[1] ?? '';
   if (!isMoney(element) || length <= CurrenciesConfig.currencyRounding(currencyOf(form))) return undefined;
   return { key: length < 3 ? 'FORM.ERROR.NO_DECIMALS' : 'FORM.ERROR.THOUSANDS' };
+}
+
+/** The sum in a field. One that is missing or unclear is no number, and so neither above nor below any other. */
+export function sumIn(form: Form, name: string): number {
+  const element = findByName(form, name);
+  return element?.value && !unclearSum(element, form) ? Number(element.value) : Number.NaN;
 }
 
 /** The sums that can be chosen. */

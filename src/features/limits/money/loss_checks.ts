@@ -1,4 +1,4 @@
-import { findByName } from '@/forms/engine/form_element';
+import { sumIn } from '@/forms/engine/money';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { round } from '@/values/round';
 
@@ -7,8 +7,11 @@ import { round } from '@/values/round';
  */
 export const checkLossLimits: CustomCheck = ({ item, value }, form) => {
   if (item.type !== 'number' || !value) return undefined;
-  const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);
-  const [day, week, month] = [amount('daily_loss'), amount('weekly_loss'), amount('monthly_loss')];
+  const [day, week, month] = [
+    sumIn(form, 'daily_loss'),
+    sumIn(form, 'weekly_loss'),
+    sumIn(form, 'monthly_loss'),
+  ];
   const problems: Record<string, Record<string, boolean>> = {
     daily_loss: { 'LOSS.DAILY.INVALID': !(day > 0) },
     weekly_loss: {
