@@ -85,9 +85,10 @@ export class ReadyMadeBets extends ChangeNotifier {
     if (outcome.result === 'placed') {
       for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) agree(own);
       this.onPlaced(bet.slot);
+    } else {
+      // It may be on offer no more, and would go on being refused.
+      void this.offered.load();
     }
-    // It may be on offer no more, and would go on being refused.
-    if (outcome.result === 'refused') void this.offered.load();
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
   }
 

@@ -57,8 +57,8 @@ function Choice({ keep }: { keep: (choice: GameChoice) => void }) {
   return null;
 }
 
-/** A forecast that is being placed isn't offered once more. */
-const picksToKeep = ({ isPlacing, picks }: RacingForecastProvider) => (isPlacing ? NO_PICKS : picks);
+/** A forecast that may have been placed isn't offered once more. */
+const picksToKeep = ({ sent, picks }: RacingForecastProvider) => (picks === sent ? NO_PICKS : picks);
 
 function GameView() {
   const view = useProviderItself(GameViewProvider);

@@ -35,7 +35,7 @@ it('goes on in another wallet while nobody knows what became of the bet', async 
   await vi.waitFor(() => expect(orbel.asked('do_bet')).toHaveLength(1));
   orbel.reconnect();
   accountId.value = 'other';
-  expect(forecast.isPlacing).toBe(false);
+  expect([forecast.isPlacing, forecast.sent]).toEqual([false, forecast.picks]);
   forecast.eventSelected(3, 'any');
   expect(pickedIds(forecast.picks)).toEqual([1, 2, 3]);
   endPlayer();

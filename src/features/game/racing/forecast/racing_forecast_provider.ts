@@ -21,6 +21,8 @@ import {
 /** The runners picked for a forecast of one race, and the bet on them. */
 export class RacingForecastProvider extends ChangeNotifier {
   isPlacing = false;
+  /** The picks of a bet that may have been placed: nobody knows yet what became of it. */
+  sent: ForecastPicks | null = null;
   /** Also of runners that have left the line. */
   private readonly names = new Map<number, string>();
 
@@ -61,8 +63,11 @@ export class RacingForecastProvider extends ChangeNotifier {
       this.isPlacing = isPlacing;
       this.notifyListeners();
     };
-    setPlacing(true);
     const { picks } = this;
+    const placement = locator.get(BetPlacement);
+    // While another bet is on its way, this one doesn't leave.
+    if (!placement.placement) this.sent = picks;
+    setPlacing(true);
     const request = {
       command: 'do_bet',
       params: {
@@ -77,8 +82,9 @@ export class RacingForecastProvider extends ChangeNotifier {
       rid: 'RACING_FORECAST_DO_BET',
     };
     // While the bet is being looked up, perhaps until another wallet is left again, the player isn't held.
-    const outcome = await followBets(locator.get(BetPlacement).placeBy(request), () => setPlacing(false));
+    const outcome = await followBets(placement.placeBy(request), () => setPlacing(false));
     if (outcome.result === 'placed' && this.picks === picks) this.picks = NO_PICKS;
+    if (outcome.result !== 'busy') this.sent = null;
     setPlacing(false);
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
   }
