@@ -79,7 +79,7 @@ function BonusRequestCard({ request }: { request: BonusRequestModel }) {
         <Figures>{TimeSystem.toTime(created)}</Figures>
       </BonusRow>
       <BonusRow title={text('DELIVERED_DATE')}>
-        <Figures>{TimeSystem.toTime(modified)}</Figures>
+        {modified > 0 && <Figures>{TimeSystem.toTime(modified)}</Figures>}
       </BonusRow>
     </RewardCard>
   );

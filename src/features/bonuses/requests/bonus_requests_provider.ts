@@ -21,6 +21,7 @@ export interface BonusRequestModel {
   state: number;
   /** In seconds, as `modified` is. */
   created: number;
+  /** Not above 0 while nobody has looked at the request. */
   modified: number;
   bonusSource: number;
 }
