@@ -118,6 +118,11 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   /** The player has pressed the button of an element with a `textCheck`. */
   handleTextCheck(_element: FormElement): void {}
 
+  /** Why the form couldn't be loaded, where the back-end has said so. */
+  get loadingError(): string {
+    return '';
+  }
+
   /** Loads the form; again after a failure. */
   async initializeItems(): Promise<void> {
     this.status = 'loading';

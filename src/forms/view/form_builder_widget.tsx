@@ -40,8 +40,11 @@ export function FormBuilderWidget({ form }: FormProps) {
   const stepRef = useBeginningOf(step);
   const ref = useFocusOnWrong(form);
 
-  if (status === 'error')
-    return <ErrorPageStateDisplay title={tr('FORM.LOADING_ERROR')} onRetry={() => form.initializeItems()} />;
+  if (status === 'error') {
+    // The usual text blames the connection, which must work where the back-end has given a reason.
+    const title = form.loadingError || tr('FORM.LOADING_ERROR');
+    return <ErrorPageStateDisplay title={title} onRetry={() => form.initializeItems()} />;
+  }
   if (status === 'loading') return <FormSkeleton />;
   return (
     <form

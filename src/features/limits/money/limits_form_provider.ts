@@ -73,6 +73,10 @@ export class LimitsFormProvider extends SavedFormProvider {
     void this.initializeItems();
   }
 
+  override get loadingError(): string {
+    return this.inForce.errorText;
+  }
+
   protected async getInitialItems(): Promise<Form> {
     const limits = this.inForce.data ?? (await firstOf(this.inForce));
     return this.subject.makeForm(limits);
