@@ -32,6 +32,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   constructor(orbel: Orbel) {
     super(orbel);
     this.accounts = new AccountOpener(orbel);
+    this.outliveReloads('one_click');
     // On a slow line the player's country comes after the form, which begins with another one.
     const isUntouched = () => this.status === 'loaded' && !this.isBusy && !this.hasChanges();
     this.own(GeoApiConfig.countryChanges.addListener(() => isUntouched() && this.initializeItems()));
