@@ -65,6 +65,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
   ) {
     super(orbel);
     this.finalButtonText = `${TEXTS}.${way === 'sms' ? 'SEND_SMS' : 'RESET'}_BUTTON`;
+    this.outliveReloads(`reset_by_${way}`);
     MainAnalytic.restoreScreenView();
     this.own(this.addListener(() => this.reportTyping()));
     void this.initializeItems();

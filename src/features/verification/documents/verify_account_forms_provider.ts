@@ -42,6 +42,8 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     private readonly documents: VerificationProvider,
   ) {
     super(orbel);
+    // Many phones end the page while the camera is open.
+    this.outliveReloads('verify_account');
     void this.initializeItems();
   }
 
