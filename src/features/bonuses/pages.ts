@@ -7,7 +7,7 @@ declare module '@/navigation/pages' {
     /** `page` is the tab in front, by the partner's word. */
     BonusesPage: (args?: { page?: string }) => void;
     BonusPage: (args: BonusIds) => void;
-    FreeSpinPage: (args: { id: number }) => void;
+    FreeSpinPage: (args: BonusIds) => void;
     BonusesFilterPage: (args: { filter: BonusesFilterModel }) => BonusesFilterModel;
     /** Cashback of the casino. */
     CasinoCashoutPage: () => void;
@@ -19,7 +19,7 @@ export const pages: PageEntries = {
   BonusPage: reopened(() => import('./presentation/bonus_page'), 'partnerBonusId'),
   BonusesFilterPage: () => import('./history/bonuses_filter_page'),
   ...ofProduct('casino', {
-    FreeSpinPage: reopened(() => import('./presentation/free_spin_page'), 'id'),
+    FreeSpinPage: reopened(() => import('./presentation/free_spin_page'), 'partnerBonusId'),
     CasinoCashoutPage: reopened(() => import('./cashback/casino_cashout_page')),
   }),
 };

@@ -74,19 +74,23 @@ export function ClaimSpins({ spins, onDone }: ClaimSpinsProps) {
 /** Free spins in a list. A tap on the game plays it, one below opens their page. */
 export function FreeSpinCard({ spins }: { spins: FreeSpinModel }) {
   const tr = useTr();
-  const { id, name, amount, acceptanceType, clientBonusExpirationDate } = spins;
+  const { id, partnerBonusId, name, amount, acceptanceType, clientBonusExpirationDate } = spins;
   const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
   return (
     <div className={styles.spins}>
       <SpinsGame spins={spins} origin="free_spin_card" />
       <RewardCard className={`${styles.card} ${styles.body}`}>
-        <BlinkWell isCover label={name} onTap={() => MainNavigator.push('FreeSpinPage', { id })} />
+        <BlinkWell
+          isCover
+          label={name}
+          onTap={() => MainNavigator.push('FreeSpinPage', { id, partnerBonusId })}
+        />
         <CardHead name={name} />
         <BonusRow title={text('STATUS')}>
           <BonusStatus acceptanceType={acceptanceType} type="freeSpin" />
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
-        <BonusRow title={text('BONUS_ID')}>{id}</BonusRow>
+        {id !== 0 && <BonusRow title={text('BONUS_ID')}>{id}</BonusRow>}
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
         {acceptanceType === 'notClaimed' && (
           <div className={styles.actions}>

@@ -1,7 +1,7 @@
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
-import type { FreeSpinModel } from '../domain/bonus_model';
+import type { BonusIds, FreeSpinModel } from '../domain/bonus_model';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { endOf } from './bonus_card';
 import { BonusStatus } from './bonus_status';
@@ -10,12 +10,13 @@ import { ClaimSpins, SpinsGame } from './free_spin_card';
 import { RewardPage, RewardSection } from './reward_page';
 
 /** Free spins, and the game on which they are played. */
-export function FreeSpinPage({ id }: { id: number }) {
+export function FreeSpinPage({ id, partnerBonusId }: BonusIds) {
   const close = useClose();
   return (
     <RewardPage
       lists={({ newFreeSpins, activatedFreeSpins }) => [newFreeSpins, activatedFreeSpins]}
-      isWanted={(spins) => spins.id === id}
+      // Once claimed, an offer to everybody has a number of the player's own.
+      isWanted={(spins) => spins.partnerBonusId === partnerBonusId && (!id || spins.id === id)}
       title={({ name }) => name}
       foot={(spins) =>
         spins.acceptanceType === 'notClaimed' && <ClaimSpins spins={spins} onDone={() => close()} />
@@ -47,7 +48,7 @@ function Details({ spins, isOver }: { spins: FreeSpinModel; isOver: boolean }) {
           <BonusStatus acceptanceType={acceptanceType} type="freeSpin" isOver={isOver} />
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
-        <CopiedRow title={text('BONUS_ID')} id={id} />
+        {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       </RewardSection>
       <RewardSection title={text('BONUS_DATES')}>
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
