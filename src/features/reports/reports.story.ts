@@ -12,6 +12,7 @@ test('players look back at a year, and take its statement along', async ({ page,
   await page.getByRole('button', { name: year }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByRole('button', { name: 'Show' }).tap();
+  await page.reload();
   await expect(page.getByRole('cell', { name: '1.015,50' }).first()).toBeVisible();
 
   const download = page.waitForEvent('download');

@@ -7,6 +7,8 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { playerNumber } from '@/core/player';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { reload, TabStore } from '@/core/storage/tab_store';
 import { now, onOwnClock } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { saveFile } from '@/platform/save_file';
@@ -22,6 +24,9 @@ const getClientPlHistoryTotals = (year: number): OrbelRequest => ({
   rid: 'GET_CLIENT_PL_HISTORY_TOTALS',
 });
 
+/** The year whose statement is shown: a reload comes back to it. */
+const SHOWN = `${OF_PLAYER}statement_year`;
+
 /** The statement of a year, to read and to take along. */
 export class UserReportsProvider extends ChangeNotifier {
   readonly years = buildUserReportsYears(onOwnClock(now()));
@@ -32,11 +37,15 @@ export class UserReportsProvider extends ChangeNotifier {
   constructor(private readonly orbel: Orbel) {
     super();
     this.own(() => this.statement?.dispose());
+    this.own(() => TabStore.delete(SHOWN));
+    this.selectedYear = (!reload.isOver && TabStore.get(SHOWN, 0)) || null;
+    this.show();
   }
 
   readonly selectYear = (year: number | null): void => {
     this.statement?.dispose();
     this.statement = null;
+    TabStore.delete(SHOWN);
     this.selectedYear = year;
     this.notifyListeners();
   };
@@ -44,6 +53,7 @@ export class UserReportsProvider extends ChangeNotifier {
   readonly show = (): void => {
     if (this.selectedYear === null) return;
     this.statement?.dispose();
+    TabStore.set(SHOWN, this.selectedYear);
     this.statement = new KeptAnswer(this.orbel, getClientPlHistoryTotals(this.selectedYear), readStatement);
     this.notifyListeners();
   };
