@@ -58,7 +58,11 @@ function Cards() {
   );
   const dismissHint = useCallback(() => setHint(false), []);
   const placeOf = ({ id }: { id: number }) => (seen.includes(id) ? seen.indexOf(id) : seen.length);
-  const [front, next] = games.filter(({ id }) => !gone.includes(id)).sort((a, b) => placeOf(a) - placeOf(b));
+  // A tournament, as in golf, has no two sides: nobody would know whom a swipe bets on.
+  const isDuel = ({ id }: { id: number }) => Boolean(provider.game(id)?.team2Name);
+  const [front, next] = games
+    .filter((game) => isDuel(game) && !gone.includes(game.id))
+    .sort((a, b) => placeOf(a) - placeOf(b));
   const [last, beforeLast] = seen;
   if (front && front.id !== last) setSeen([front.id, ...seen.filter((id) => id !== front.id)]);
 

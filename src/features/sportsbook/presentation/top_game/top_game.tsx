@@ -14,6 +14,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isInPlay, isOutright, nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { cardMarketIndex } from '../../shared/widgets/card_market';
 import { GameCardCoef } from '../../shared/widgets/game_card_coef';
 import { sportBand } from '../../shared/widgets/sport_band';
 import { Ground } from './ground';
@@ -33,7 +34,8 @@ const useMarks = lazyModule(async () => {
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
   const { icon } = getSportOptionFromId(game.sportId);
-  const [market] = game.market;
+  const marketIndex = cardMarketIndex(game);
+  const market = game.market[marketIndex];
   const isLive = isInPlay(game);
   const Star = useStar()?.FavoriteSportMatchBtn;
   const AdviceMark = useMarks()?.AdviceMark;
@@ -64,7 +66,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
       </div>
       <GameCardCoef
         model={game}
-        marketIndex={market ? 0 : -1}
+        marketIndex={marketIndex}
         marketingData={EventMarketingDataModel.recommended}
       />
     </article>
