@@ -51,6 +51,10 @@ export function ExchangeShopPage() {
   const types = useProvider(ExchangeShopProvider, ({ selectedItemTypes }) => selectedItemTypes);
   const points = useProvider(UserProvider, ({ userModel }) => (userModel.id ? userModel.loyaltyPoint : null));
   useEffect(() => locator.get(CMSPopupProvider).visit('exchange_shop'), []);
+  // Before a purchase, players read what it costs them on the way to their next level, if there is one.
+  useEffect(() => {
+    if (LoyaltyRules.isLoyaltyV2) void locator.get(LoyaltyGroups).load();
+  }, []);
   const openFilter = async () => {
     const chosen = await MainNavigator.openSelectableBottomSheet({
       title: tr('BONUSES.FILTERS_PAGE.FILTER_ITEM_TYPE_TITLE'),
