@@ -17,6 +17,13 @@ it.each([
   expect([myIndex, users.length]).toEqual([index, count]);
 });
 
+it('takes nobody else for the player where the back-end names no numbers', () => {
+  const named = (ExternalIdMasked: string, Place: number) => readPlayer({ ExternalIdMasked, Place });
+  const all = [named('48***12', 1), named('51***70', 2)];
+  expect(prepareUsersList(all, named('51***70', 2)).myIndex).toBe(1);
+  expect(prepareUsersList(all, named('77***03', 3)).myIndex).toBe(2);
+});
+
 it('writes places', () => {
   expect([writePlace(player(1, 0), 99), writePlace(player(1, 0), 100), writePlace(player(1, 4), 5)]).toEqual([
     '99+',

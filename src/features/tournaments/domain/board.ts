@@ -10,7 +10,11 @@ export interface Board {
 /** Puts a player who isn't among the best where their place is, or else at the end. */
 export function prepareUsersList(best: readonly Player[], me: Player | null): Board {
   if (!me) return { users: best, myIndex: -1 };
-  const known = best.findIndex(({ playerId }) => playerId === me.playerId);
+  // Some back-ends hide the numbers of players.
+  const isMe = ({ playerId, externalIdMasked, place }: Player) =>
+    playerId === me.playerId &&
+    (playerId !== 0 || (externalIdMasked === me.externalIdMasked && place === me.place));
+  const known = best.findIndex(isMe);
   if (known >= 0) return { users: best, myIndex: known };
   const behind = me.place ? best.findIndex(({ place }) => place > me.place) : -1;
   const myIndex = behind < 0 ? best.length : behind;
