@@ -26,8 +26,16 @@ beforeEach(() => {
   });
 });
 
+const FOR_GOOD = 52_560_000;
 const FIELDS = [
-  { name: 'minutes', type: 'radio', options: [{ value: 1440, label: 'DAY' }] },
+  {
+    name: 'minutes',
+    type: 'radio',
+    options: [
+      { value: 1440, label: 'DAY' },
+      { value: FOR_GOOD, label: 'FOR_GOOD' },
+    ],
+  },
   { name: 'password', type: 'password' },
 ];
 
@@ -131,6 +139,18 @@ it('asks about a closure only once it is known what the player would leave behin
   };
   await form.performAction('next');
   expect(alerts).not.toHaveBeenCalled();
+  form.dispose();
+});
+
+it('tells whoever shuts themselves out for good of the money that they would leave behind', async () => {
+  const { form, user } = await open({ logout: 'exclusion' });
+  user.userModel = readUser({ id: 7, balance: 500, currency: 'EUR' });
+  isSure = false;
+  await form.performAction('next');
+  expect(alerts.mock.lastCall?.[1]?.subTitle).not.toContain('MONEY');
+  form.choose('minutes:radio', { value: String(FOR_GOOD) });
+  await form.performAction('next');
+  expect(alerts.mock.lastCall?.[1]?.subTitle).toBe('LIMITS.MONEY_LOST');
   form.dispose();
 });
 

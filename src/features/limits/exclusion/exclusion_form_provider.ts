@@ -111,12 +111,12 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
-    const { excType, isConfirmed, logout, money } = this.exclusion;
+    const { excType, isConfirmed, logout } = this.exclusion;
     const minutes = Number(data[LENGTH]) || 0;
     // Whoever goes over to another wallet meanwhile hasn't asked to be shut out of that one.
     const isStillWanted = inThisWallet(() => !this.isDisposed);
     // The question names the money that the player leaves behind, in whichever wallet.
-    if (money) await recordComesSoon(this.user, () => this.user.getWalletsInfo());
+    if (this.moneyKey(minutes)) await recordComesSoon(this.user, () => this.user.getWalletsInfo());
     if (!isStillWanted()) return;
     // A closed account gives nothing back. A break protects, and doesn't wait any longer.
     if (logout === 'closure' && !this.user.userModel.id) return tellOutcome({ is: 'notSent' });
@@ -136,7 +136,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
 
   private isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
-    const texts = [subTitle && tr(subTitle), this.endAfter(minutes), this.moneyText()];
+    const texts = [subTitle && tr(subTitle), this.endAfter(minutes), this.moneyText(minutes)];
     // `agree` notices when the player has gone over to another wallet: only that one would be shut out.
     return agree(tr(title), {
       subTitle: texts.filter(Boolean).join('\n'),
@@ -152,8 +152,14 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     return date && tr(this.exclusion.end ?? 'LIMITS.ENDS', { date });
   }
 
-  private moneyText(): string {
-    const { money } = this.exclusion;
+  /** Whoever is shut out for good has no end to wait for: the money has to be withdrawn before. */
+  private moneyKey(minutes: number): string | undefined {
+    const { logout, money } = this.exclusion;
+    return logout && minutes >= ENDLESS ? 'LIMITS.MONEY_LOST' : money;
+  }
+
+  private moneyText(minutes: number): string {
+    const money = this.moneyKey(minutes);
     const sums = allMoney(this.user.userModel).map(({ amount, currency }) => moneyText(amount, currency));
     if (!money || !sums.length) return '';
     return tr(money, { sum: locator.get(QuickActionsProvider).isIncognito ? '***' : sums.join(' + ') });
