@@ -34,7 +34,8 @@ const useMarks = lazyModule(async () => {
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
   const { icon } = getSportOptionFromId(game.sportId);
-  const marketIndex = cardMarketIndex(game);
+  // The first market and no other: further ones, as for a draw with money back, aren't what the card recommends.
+  const marketIndex = cardMarketIndex({ ...game, market: game.market.slice(0, 1) });
   const market = game.market[marketIndex];
   const isLive = isInPlay(game);
   const Star = useStar()?.FavoriteSportMatchBtn;
