@@ -1,10 +1,11 @@
-import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
+import { del, entries, set, type UseStore } from 'idb-keyval';
 import { pause } from '@/values/pause';
 import { isMap } from '../json';
 import { log } from '../log';
 import type { Disposer } from '../notifier';
 import { isOfPlayer, type KeyedStorage, OF_PLAYER_OPEN } from './of_player';
 import { openChannel } from './open_channel';
+import { openStore } from './open_store';
 import { sameKind, type Widened } from './same_kind';
 import { Spare } from './spare';
 
@@ -66,7 +67,7 @@ function take(stored: ReadonlyMap<string, unknown>): void {
 async function open(): Promise<void> {
   let stored: [string, unknown][] = [];
   try {
-    const store = createStore(NAME, 'main');
+    const store = openStore(NAME, 'main');
     stored = await entries<string, unknown>(store);
     disk = store;
   } catch (error) {

@@ -1,6 +1,7 @@
-import { createStore, get, set, type UseStore } from 'idb-keyval';
+import { get, set, type UseStore } from 'idb-keyval';
 import { pause } from '@/values/pause';
 import { log } from '../log';
+import { openStore } from './open_store';
 
 /** How long a document is waited for. Some browsers forget to answer. */
 const READ_MS = 3_000;
@@ -11,7 +12,7 @@ const taken = new Map<string, unknown>();
 let disk: UseStore | undefined;
 
 const open = (): UseStore => {
-  disk ??= createStore('app_shelf', 'documents');
+  disk ??= openStore('app_shelf', 'documents');
   return disk;
 };
 
