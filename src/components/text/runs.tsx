@@ -9,6 +9,9 @@ const FROM_LEFT = new RegExp(
   `(\u2068[^\u2069]*\u2069|[${LATIN}](?:(?:${NO_OTHER}|${IN_BRACKETS})*(?:[${LATIN}\\d]|${IN_BRACKETS}))?)`,
 );
 
+/** Each box gives way long before the one in front of it. With larger numbers Safari lets none of them shrink. */
+const weightOf = (place: number) => 1e5 ** Math.min(place, 6);
+
 /**
  * A line on a page from right to left. Browsers cut it at its left edge, where a Latin name begins: "…uskstow". So what
  * runs from the left stands in boxes of its own, and the last ones give way first: "Rusks…".
@@ -22,7 +25,7 @@ export function inRuns(text: string) {
         (part, i) =>
           part && (
             // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no other names
-            <span key={i} dir={i % 2 ? 'auto' : undefined} style={{ flexShrink: 1e6 ** i }}>
+            <span key={i} dir={i % 2 ? 'auto' : undefined} style={{ flexShrink: weightOf(i) }}>
               {part}
             </span>
           ),
