@@ -27,6 +27,8 @@ export class EndingAnswer<T> extends KeptAnswer<T> {
   override notifyListeners(): void {
     super.notifyListeners();
     clearTimeout(this.end);
+    // An answer can still come once the player has left: a timer would keep it in memory for a day.
+    if (this.isDisposed) return;
     // A part whose end has passed, and that is still named, would have it asked for without end.
     const left = this.data ? this.endsOf(this.data).flatMap((end) => (end > now() ? end - now() : [])) : [];
     if (left.length)
