@@ -155,7 +155,8 @@ export function enter(sandbox: Sandbox): void {
       }
       case 'jackpotbygame': {
         const game = games.find(({ id, externalId }) => id === GameId || externalId === GameId);
-        return { Data: own.filter(({ gameIds }) => game && gameIds.includes(game.id)).map(({ id }) => id) };
+        const fed = pots.all.filter(({ gameIds }) => game && gameIds.includes(game.id));
+        return { Data: fed.map(({ id, externalId }) => Number(externalId ?? id)) };
       }
       default:
         return undefined;

@@ -108,7 +108,7 @@ const create = (): Pot[] => [
   pot(
     301,
     {
-      externalId: 'OH-301',
+      externalId: '90301',
       name: 'Old Harbour drops',
       kind: 'OLDHAR',
       source: -1,

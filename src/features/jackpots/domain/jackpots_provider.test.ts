@@ -138,6 +138,10 @@ it('knows those of outside providers by the name that their subscription gives b
   service.say({ RequestId: 'SUBSCRIBE_EXTERNAL_JECKPOT', Data: news });
   expect(provider.of('external')).toMatchObject([{ name: 'Old Harbour', kind: 'OLDHAR' }]);
   expect(sum('external 7')).toBe(6);
+
+  provider.want('game 1 1');
+  await service.answer('jackpotbygame', [7]);
+  expect(provider.of('game 1 1')).toEqual(provider.of('external'));
 });
 
 it('tells a refused list, and one that stays silent, from an empty one', async () => {

@@ -14,7 +14,7 @@ import {
 import { type JackpotRequest, JackpotSocket } from '../data/jackpot_socket';
 import * as queries from '../data/jackpots_queries';
 
-/** The lists of the service, or the jackpot that a casino game feeds: by both of its numbers. */
+/** The lists of the service, or the jackpot that a casino game feeds: by both of its numbers, first the one that starts it. */
 export type JackpotList = keyof typeof queries.jackpotLists | 'external' | `game ${number} ${number}`;
 
 interface Listed {
@@ -92,9 +92,13 @@ export class JackpotsProvider extends ChangeNotifier {
 
   statusOf = (list: JackpotList): LoadStatus => this.lists.get(list)?.status ?? 'idle';
 
-  /** The jackpots of a list whose sums are known. */
-  of = (list: JackpotList): readonly JackpotModel[] =>
-    (this.lists.get(list)?.keys ?? []).flatMap((key) => this.models.get(key) ?? []);
+  /** The jackpots of a list whose sums are known. Those of a game can also be of the list of outside providers. */
+  of = (list: JackpotList): readonly JackpotModel[] => {
+    const isOfGame = list.startsWith('game');
+    return (this.lists.get(list)?.keys ?? []).flatMap(
+      (key) => this.models.get(key) ?? ((isOfGame && this.models.get(externalKeyOf(key))) || []),
+    );
+  };
 
   find = (key: string): JackpotModel | undefined => this.models.get(key);
 

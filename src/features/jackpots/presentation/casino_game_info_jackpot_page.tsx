@@ -11,7 +11,8 @@ import { useJackpots } from './use_jackpots';
 /** On the page of a casino game: the jackpot that it feeds. */
 export function CasinoGameInfoJackpotPage({ game }: { game: CasinoGameModel }) {
   const tr = useTr();
-  const { keys, status } = useJackpots([`game ${Number(game.id) || 0} ${Number(game.externalGameId) || 0}`]);
+  const { keys, status } = useJackpots([`game ${Number(game.externalGameId) || 0} ${Number(game.id) || 0}`]);
+  useJackpots(['external']);
   const jackpot = useProvider(JackpotsProvider, (own) => own.find(keys[0] ?? ''));
   if (jackpot?.pools.length) {
     return (
