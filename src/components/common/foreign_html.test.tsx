@@ -101,3 +101,9 @@ it('shows films of others in frames that can do nothing to the client, and leads
   expect(frames[0]?.getAttribute('sandbox')).toMatch(/^(?!.*top-navigation)/);
   expect(frames[0]?.outerHTML).not.toMatch(/srcdoc|camera/);
 });
+
+it('keeps the shape of a picture that is wider than the phone', async () => {
+  render(<ForeignHtml html={'<img alt="A" style="width: 600px; height: 300px">'} onLink={() => {}} />);
+  const { style } = await screen.findByAltText('A');
+  expect([style.width, style.height]).toEqual(['600px', '']);
+});

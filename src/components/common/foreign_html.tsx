@@ -72,6 +72,16 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
+/** A picture that is made narrower than it was written keeps its shape, and until it has come, its place. */
+function keepShapes(text: DocumentFragment): void {
+  for (const { style } of text.querySelectorAll('img')) {
+    const [width, height] = [style.width, style.height].map(Number.parseFloat);
+    if (!width || !height) continue;
+    if (style.width.endsWith('px')) style.aspectRatio = `auto ${width} / ${height}`;
+    style.height = '';
+  }
+}
+
 /** Puts the words for a picture in the place of one that doesn't come: browsers would show a torn sheet. */
 function replaceLostPictures(text: DocumentFragment): void {
   for (const picture of text.querySelectorAll('img')) {
@@ -157,6 +167,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     fold(clean);
     frameTables(clean);
     frameFilms(clean);
+    keepShapes(clean);
     replaceLostPictures(clean);
     const grounds = fitColors(clean, isPlain);
     box.current?.replaceChildren(clean);

@@ -21,7 +21,7 @@ export const ImagePlaceholder = ({ drawing, title, size = 100 }: ImagePlaceholde
       <path d={drawings[drawing]} />
     </svg>
     {title && (
-      <Text style="bodyM12_16" maxLines={2} className={styles.title}>
+      <Text style="bodyM12_16" maxLines={2} className={styles.title} dir="auto">
         {title}
       </Text>
     )}

@@ -9,3 +9,7 @@ export const plainText = (html: unknown): string => {
   const { body } = new DOMParser().parseFromString(text, 'text/html');
   return (body.textContent ?? '').replace(/\s+/g, ' ').trim();
 };
+
+/** Whether a partner's HTML shows nothing: editors write "<p>&nbsp;</p>" for an empty field. */
+export const isBlank = (html: string): boolean =>
+  !/<(img|iframe|video|svg)\b/i.test(html) && plainText(html) === '';

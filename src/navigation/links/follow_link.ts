@@ -15,6 +15,13 @@ const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 /** "Ask our support", as partners write it into their texts, behind the address of any of their sites. */
 const ASKS_SUPPORT = /[?&]action=openLiveChat\b/i;
 
+/** Partners leave out what an address begins with: "www.example.com", "help@example.com". */
+function complete(href: string): string {
+  const text = href.trim();
+  if (/^www\./i.test(text)) return `https://${text}`;
+  return /^[^\s/?#:@]+@[^\s/?#:@]+\.\w+$/.test(text) ? `mailto:${text}` : href;
+}
+
 /**
  * Opens a page by its name. Not by the browser's address: the dialog in which the link stood may be closing, and the
  * browser on its way back from it.
@@ -29,9 +36,10 @@ async function openNamed(hash: string): Promise<string | null> {
 
 /** Gives the key of what to tell the player, if the link leads nowhere. */
 export async function followLink(
-  { deepLinks, href = '', hrefType = 'link' }: ContentLink,
+  { deepLinks, href: written = '', hrefType = 'link' }: ContentLink,
   origin: LinkOrigin,
 ): Promise<string | null> {
+  const href = complete(written);
   const { type = '', params = {} } = deepLinks?.href ?? {};
   if (isSwitchedOff(type)) return LOST;
   const open = links[type as CmsDeepLinkTypeEnum];

@@ -60,6 +60,16 @@ it.each([
   expect(opened).not.toHaveBeenCalled();
 });
 
+it('opens what partners have written without its beginning', async () => {
+  const assign = vi.fn();
+  vi.stubGlobal('location', { href: location.href, origin: location.origin, assign });
+  await openAddress('www.other.example/rules');
+  await openAddress('help@other.example');
+  vi.unstubAllGlobals();
+  expect(String(openWindow.mock.calls[0]?.[0])).toBe('https://www.other.example/rules');
+  expect(String(assign.mock.calls[0]?.[0])).toBe('mailto:help@other.example');
+});
+
 it.each(['/nowhere', 'bet://app/nowhere/', 'javascript:alert(1)', ''])(
   'says that %j leads nowhere',
   async (address) => {

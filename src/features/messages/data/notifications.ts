@@ -5,6 +5,7 @@ import {
   readHrefType,
 } from '@/core/cms/cms_deep_link';
 import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
+import { isBlank } from '@/core/cms/plain_text';
 import { asInt, asText } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 
@@ -24,11 +25,13 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
   readEach('notifications', data, (map) => ({
     id: asInt(map.id),
     title: asText(map.title),
-    content: asText(map.content),
+    content: isBlank(asText(map.content)) ? '' : asText(map.content),
     href: asText(map.href),
     hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),
     deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
-  })).filter(({ title, deepLinks }) => title && !isSwitchedOff(deepLinks?.href.type ?? ''));
+  })).filter(
+    ({ title, content, deepLinks }) => (title || content) && !isSwitchedOff(deepLinks?.href.type ?? ''),
+  );
 
 export const getWhatsNewNotificationUrl = (): string =>
   `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&${whereShown()}`;

@@ -78,9 +78,10 @@ function MessageWidget({ message, onTap }: { message: MessageModel; onTap: () =>
   const tr = useTr();
   const { body, subject, isRead } = message;
   const words = useMemo(() => (containsHtml(body) ? plainText(body) : body), [body]);
+  const name = subject || words;
   return (
     <article className={styles.card} data-new={!isRead}>
-      <BlinkWell isCover label={isRead ? subject : tr('MESSAGES.UNREAD', { subject })} onTap={onTap} />
+      <BlinkWell isCover label={isRead ? name : tr('MESSAGES.UNREAD', { subject: name })} onTap={onTap} />
       <header className={styles.head}>
         <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
           {subject}

@@ -12,9 +12,11 @@ export type NotificationPageProps = Pick<CMSNotificationModel, 'title' | 'conten
 export const NotificationPage = ({ title, content }: NotificationPageProps) => (
   <Page appBar={<MainAppBar title={useTr()('WHATS_NEW_NOTIFICATIONS.TITLE')} />}>
     <article className={styles.details}>
-      <Text as="h2" style="headingB18" dir="auto">
-        {title}
-      </Text>
+      {title && (
+        <Text as="h2" style="headingB18" dir="auto">
+          {title}
+        </Text>
+      )}
       <ForeignHtml html={content} onLink={openAddress} />
     </article>
   </Page>

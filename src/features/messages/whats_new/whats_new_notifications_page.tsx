@@ -7,6 +7,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { plainText } from '@/core/cms/plain_text';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -52,6 +53,7 @@ function Notices() {
     else if (hasLink(notice)) void openAddress(notice);
   };
   const keys = keysOf(notices, ({ id }) => id);
+  const nameOf = ({ title, content }: CMSNotificationModel) => title || plainText(content);
   return (
     <ul className={styles.list}>
       <li>
@@ -62,14 +64,14 @@ function Notices() {
       {notices.map((notice, i) => (
         <li key={keys[i]} className={styles.slide}>
           <WhatsNewExpansionWidget
-            title={notice.title}
+            title={nameOf(notice)}
             isRead={provider.isNotificationRead(String(notice.id))}
             hasMore={notice.content !== '' || hasLink(notice)}
             onTap={() => open(notice)}
           />
           <BlinkWell
             className={styles.delete}
-            label={tr('MESSAGES.DELETE', { subject: notice.title })}
+            label={tr('MESSAGES.DELETE', { subject: nameOf(notice) })}
             data-act={`delete notice ${notice.id}`}
             onTap={() => provider.setNotificationAsHidden(String(notice.id))}
           >

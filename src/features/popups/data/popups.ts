@@ -1,4 +1,5 @@
 import { type Audience, readAudience } from '@/core/cms/audience';
+import { isBlank } from '@/core/cms/plain_text';
 import { aNumber, asInt, asList, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 
@@ -33,4 +34,4 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
 
 export const readPopups = (data: unknown): CMSPopupModel[] =>
   // One that says nothing would only stand in the way.
-  readEach('popups', data, readPopup).filter(({ title, content }) => title || content);
+  readEach('popups', data, readPopup).filter(({ title, content }) => title || !isBlank(content));

@@ -102,7 +102,7 @@ function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
     <>
       {src && <PromotionPicture src={src} />}
       <article className={styles.text}>
-        <Text as="h1" style="headingB18">
+        <Text as="h1" style="headingB18" dir="auto">
           {title}
         </Text>
         <ForeignHtml html={content} className={styles.words} onLink={follow} />
