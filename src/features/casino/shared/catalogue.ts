@@ -3,7 +3,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import { anInt, asMap } from '@/core/json';
-import { readEach } from '@/core/map_parsing';
+import { getValue, readEach } from '@/core/map_parsing';
 import { CasinoUrls } from './casino_urls';
 import {
   type CasinoGameModel,
@@ -17,7 +17,7 @@ import {
 
 const { liveCasino, skillGames, tvGames, virtualSport } = CasinoGameTypesEnum;
 
-/** How many games each page of the catalogue has. A shorter page is the last. */
+/** How many games each page of the catalogue has. */
 export const PAGE_SIZE = 24;
 
 /** Which games: those of one list, category, choice of providers, or word. */
@@ -46,11 +46,18 @@ export function readGames(body: unknown): CasinoGameModel[] {
 }
 
 function readFound(body: unknown): FoundGames {
-  const found = readGames(body);
+  const games = readGames(body);
   const outer = asMap(body);
-  const { total_count = outer.total_count } = asMap(outer.data);
-  return { games: found, count: anInt(total_count) ?? found.length };
+  const counts = [asMap(outer.data), outer].map((map) => anInt(getValue(map, 'total_count', 'total')));
+  return { games, count: counts.find((count) => count !== undefined) ?? games.length };
 }
+
+/**
+ * Whether no page follows this one. A short page needn't be the last: the catalogue may leave out games that can't be
+ * had in the player's country.
+ */
+export const isLastPage = ({ games, count }: FoundGames, page: number): boolean =>
+  !games.length || (games.length < PAGE_SIZE && count <= page * PAGE_SIZE);
 
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
 
@@ -83,16 +90,15 @@ const ofCatalogue =
     return read(body);
   };
 
-const fetchGames = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
-  RequestSystem.get(url, {
-    queryParameters: query,
-    decoder: ofCatalogue(readGames),
-    ...(signal && { signal }),
-  });
+const fetchGames = (url: string, query: Record<string, string | number>) =>
+  RequestSystem.get(url, { queryParameters: query, decoder: ofCatalogue(readGames) });
+
+const fetchFound = (url: string, query: Record<string, string | number>, signal: AbortSignal) =>
+  RequestSystem.get(url, { queryParameters: query, decoder: ofCatalogue(readFound), signal });
 
 /** The games that belong to something else, like a tournament at `address`. A name searches among them. */
 export const fetchListedGames = (address: string, page: number, signal: AbortSignal, name = '') =>
-  fetchGames(
+  fetchFound(
     `${address}/games/${name && 'search/'}pages/${page}`,
     { ...country(), ...(name && { name }) },
     signal,
@@ -100,13 +106,13 @@ export const fetchListedGames = (address: string, page: number, signal: AbortSig
 
 /** The public catalogue of the casino. Each call tells a failure from an empty list. */
 export const CasinoCatalogue = {
-  fetchPage(query: GamesQuery, page: number, signal?: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {
+  fetchPage(query: GamesQuery, page: number, signal: AbortSignal): Promise<ApiResult<FoundGames>> {
     const { view = '', category = '', providers = [] } = query;
     const provider = providers.length > 0 && { provider: providers.join(',') };
     // For other lists the catalogue knows the length of a page by itself.
     const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
     const wanted = { ...(category && { category }), ...provider, ...limit };
-    return fetchGames(CasinoUrls.gamesPage(page, view), wanted, signal);
+    return fetchFound(CasinoUrls.gamesPage(page, view), wanted, signal);
   },
 
   search(query: GamesQuery, page: number, signal: AbortSignal): Promise<ApiResult<FoundGames>> {
@@ -117,11 +123,8 @@ export const CasinoCatalogue = {
       ? { category: view, ...(category && { extra_category_id: category }) }
       : category && { category };
     const provider = providers.length > 0 && { provider: providers.join(',') };
-    return RequestSystem.get(CasinoUrls.searchPage(page, isCategory ? '' : view), {
-      queryParameters: { name, ...country(), ...provider, ...ofCategory },
-      decoder: ofCatalogue(readFound),
-      signal,
-    });
+    const wanted = { name, ...country(), ...provider, ...ofCategory };
+    return fetchFound(CasinoUrls.searchPage(page, isCategory ? '' : view), wanted, signal);
   },
 
   fetchGame: (game: GameNumber): Promise<ApiResult<CasinoGameModel | null>> =>

@@ -2,14 +2,10 @@ import type { ApiResult } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { CasinoUrls } from './casino_urls';
-import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
+import { CasinoCatalogue, type FoundGames, type GamesQuery, isLastPage, PAGE_SIZE } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 
-type FetchPage = (
-  query: GamesQuery,
-  page: number,
-  signal: AbortSignal,
-) => Promise<ApiResult<CasinoGameModel[]>>;
+type FetchPage = (query: GamesQuery, page: number, signal: AbortSignal) => Promise<ApiResult<FoundGames>>;
 
 /** Games, page after page. The latest query wins. */
 export class GamesList extends ChangeNotifier {
@@ -93,9 +89,9 @@ export class GamesList extends ChangeNotifier {
     const before = this.games.length;
     if (!error) {
       // The catalogue may have changed between two pages: a game can come twice.
-      this.games = uniteGames(this.games, data);
-      this.isWhole = data.length < PAGE_SIZE;
+      this.games = uniteGames(this.games, data.games);
       this.pages++;
+      this.isWhole = isLastPage(data, this.pages);
     }
     const status = error ? 'error' : 'loaded';
     if (isFirst) this.status = status;

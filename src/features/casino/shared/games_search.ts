@@ -2,7 +2,7 @@ import { type ApiResult, Failure, Success } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { fold } from '@/values/text';
-import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
+import { CasinoCatalogue, type FoundGames, type GamesQuery, isLastPage } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 import { GamesList } from './games_list';
 
@@ -59,7 +59,7 @@ export class GamesSearch extends ChangeNotifier {
     this.found.stop();
   }
 
-  private async fetchPage(page: number, signal: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {
+  private async fetchPage(page: number, signal: AbortSignal): Promise<ApiResult<FoundGames>> {
     if (page === 1) {
       this.rest = this.queries;
       const { pauseMs } = this;
@@ -79,10 +79,11 @@ export class GamesSearch extends ChangeNotifier {
       if (page === 1 && !signal.aborted) this.found.games = uniteGames(this.found.games, games);
       return failed;
     }
+    const count = found.reduce((sum, one) => sum + one.count, 0);
     if (!signal.aborted) {
-      this.rest = rest.filter((_, i) => found[i]?.games.length === PAGE_SIZE);
-      if (page === 1) this.total = found.reduce((sum, { count }) => sum + count, 0);
+      this.rest = rest.filter((_, i) => found[i] && !isLastPage(found[i], page));
+      if (page === 1) this.total = count;
     }
-    return new Success(found.flatMap(({ games }) => games));
+    return new Success({ games: found.flatMap(({ games }) => games), count });
   }
 }
