@@ -6,6 +6,6 @@ const tap = (page: Page, name: string | RegExp) =>
 
 export const ways: Ways = {
   StoryDialog: (page) => tap(page, 'Cup night'),
-  BalancePanel: (page) => tap(page, /^\d+\.\d\d €$/),
+  BalancePanel: (page) => tap(page, /^Balance /),
   SmartPanel: (page) => tap(page, /^More/),
 };
