@@ -12,4 +12,4 @@ export const plainText = (html: unknown): string => {
 
 /** Whether a partner's HTML shows nothing: editors write "<p>&nbsp;</p>" for an empty field. */
 export const isBlank = (html: string): boolean =>
-  !/<(img|iframe|video|svg)\b/i.test(html) && plainText(html) === '';
+  !/<(img|iframe|video|svg)\b/i.test(html) && html.replace(/<[^<>]*>|&nbsp;|\s/gi, '') === '';

@@ -14,7 +14,7 @@ it('shows a pop-up again when its time has come, and never one that nobody wants
     { id: 2, title: 'Playoffs', repeat_time: -1 },
     { id: 3, title: 'Cup night', repeat_time: 0 },
     { id: 4, title: 'Face-off' },
-    { id: 5, title: '' },
+    { id: 5, title: '', content: '<p>&nbsp;</p>' },
   ]);
   if (!halfHour || !everyRun || !onceEver || !unwanted || empty) throw new Error('not read');
   const memory = new PopupMemory();
