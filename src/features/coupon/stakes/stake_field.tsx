@@ -22,7 +22,12 @@ import { StakesProvider } from './stakes_provider';
 const MaxButton = ({ isLoading = false, onTap }: { isLoading?: boolean; onTap: () => unknown }) => {
   const tr = useTr();
   return (
-    <BlinkWell className={styles.max} onTap={onTap} aria-busy={isLoading || undefined}>
+    <BlinkWell
+      className={styles.max}
+      label={tr('COUPON.MAX_BET')}
+      onTap={onTap}
+      aria-busy={isLoading || undefined}
+    >
       {isLoading ? <Spinner size={16} /> : <Text style="bodyS14">{tr('COUPON.MAX_BET')}</Text>}
     </BlinkWell>
   );
