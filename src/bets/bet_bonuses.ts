@@ -49,7 +49,7 @@ const worthOf = (bonus: BonusItemModel): number =>
 
 /** The smallest bonus first, and of equal ones the first to expire. */
 const byWorth = (a: BonusItemModel, b: BonusItemModel): number =>
-  worthOf(a) - worthOf(b) || a.expirationDate - b.expirationDate;
+  worthOf(a) - worthOf(b) || (a.expirationDate || Infinity) - (b.expirationDate || Infinity);
 
 export function readBetBonuses(data: JsonMap): BetBonusesDto {
   const entries = asList(data.details).filter(isMap);

@@ -3,6 +3,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { readBetBonuses } from './bet_bonuses';
 import { readBetBuilderOdds } from './bet_builder_odds';
+import { getConvertedName } from './bonus_items';
 import { calculateMaxCounterOfferPrice } from './counter_offer';
 import { maxStakeText } from './max_bet';
 
@@ -31,6 +32,7 @@ it('reads free bets and boosts, the smallest first', () => {
   const { freeBetSwitcher, profitBoosterSwitcher } = readBetBonuses({
     details: [
       free(1, 20, 200, [{ Currency: 'EUR', MaxPercent: 50 }]),
+      free(4, 5, 0),
       free(2, 5, 300, [{ Currency: 'USD', MaxAmount: 9 }]),
       {
         ...free(3, 5, 100),
@@ -42,7 +44,15 @@ it('reads free bets and boosts, the smallest first', () => {
   expect(freeBetSwitcher.map(({ id, maxPayout }) => [id, maxPayout])).toEqual([
     [3, 0],
     [2, 0],
+    [4, 0],
     [1, 10],
+  ]);
+  // The third one has no end to name.
+  expect(freeBetSwitcher.map(getConvertedName)).toEqual([
+    '5.00 € COUPON.EXP_DATE',
+    '5.00 € COUPON.EXP_DATE',
+    '5.00 €',
+    '20.00 € COUPON.EXP_DATE',
   ]);
   expect(profitBoosterSwitcher).toMatchObject([{ id: 3, amountPercent: 10, maxBetAmount: 40 }]);
 });

@@ -6,7 +6,7 @@ import { toCleanString } from '@/values/money';
 
 interface Bonus {
   id: number;
-  /** Seconds since the epoch. */
+  /** Seconds since the epoch; 0 for a bonus without an end. */
   expirationDate: number;
   /** The back-end's numbers of the bets that it may be used for. None: for every bet. */
   betTypes: readonly number[];
@@ -60,7 +60,8 @@ export function getConvertedName(bonus: BonusItemModel): string {
     bonus.switcherType === 'freeBetSwitcher'
       ? moneyText(bonus.amount)
       : `${toCleanString(bonus.amountPercent, 2)} %`;
-  return `${worth} ${tr('COUPON.EXP_DATE', { date: TimeSystem.toTime(bonus.expirationDate) })}`;
+  const date = TimeSystem.toTime(bonus.expirationDate);
+  return date ? `${worth} ${tr('COUPON.EXP_DATE', { date })}` : worth;
 }
 
 export const filterByBetType = <T extends BonusItemModel>(bonuses: readonly T[], betType: number): T[] =>
