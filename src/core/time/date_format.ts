@@ -39,7 +39,7 @@ function readNames(locale: string): DateNames {
     shortWeekdays: weekdays('short'),
     dayPeriods: [9, 15].map((hour) => part(hours, 'dayPeriod', Date.UTC(2023, 0, 1, hour))),
     zeroDigit: new Intl.NumberFormat(locale).format(0),
-    dayEnd: behindDay?.value.startsWith('.') ? '.' : '',
+    dayEnd: /^[.日일]/.exec(behindDay?.value ?? '')?.[0],
   };
 }
 
@@ -60,10 +60,17 @@ const fields: Record<string, Field> = {
   a: (date, names) => names.dayPeriods[date.getHours() < 12 ? 0 : 1],
 };
 
+/** Chinese, Japanese and Korean dates begin with the year. These are known by what stands behind their day. */
+const FROM_YEAR: Readonly<Record<string, string>> = { 日: 'y年MMMd日', 일: 'y년 MMM d일' };
+
 /** Writes local time by a pattern such as "dd MMM yyyy, HH:mm" with the names and digits of `locale`. */
 export function formatDate(date: Date, pattern: string, locale: string): string {
   const names = namesOf(locale);
-  const ownPattern = pattern.replace(/d(?= MMM)/, `d${names.dayEnd ?? ''}`);
+  const { dayEnd = '' } = names;
+  const fromYear = FROM_YEAR[dayEnd];
+  const ownPattern = fromYear
+    ? pattern.replace(/d+ MMM+( y+)?/, (_, year) => fromYear.slice(year ? 0 : fromYear.indexOf('M')))
+    : pattern.replace(/d(?= MMM)/, `d${dayEnd}`);
   return ownPattern.replace(/([yMdEHhmsa])\1*/g, (letters) => {
     const value = fields[letters.charAt(0)]?.(date, names, letters.length) ?? '';
     return typeof value === 'number' ? digits(value, letters.length, names.zeroDigit) : value;

@@ -7,7 +7,7 @@ export interface DateNames {
   /** Before and after noon. */
   dayPeriods: readonly string[];
   zeroDigit: string;
-  /** What stands behind the day before the name of a month, as in "3. Mai". */
+  /** What stands behind the day beside the name of a month, as in "3. Mai" and "5月3日". */
   dayEnd?: string;
 }
 

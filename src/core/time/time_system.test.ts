@@ -40,6 +40,8 @@ it.each([
   ['de-DE', 'EEE dd MMM, HH:mm', 'Di 05. Mai, 15:04'],
   // Browsers give a bare number for this month.
   ['ja-JP', 'd, MMM', '5, 5月'],
+  ['zh-CN', 'EEE, d MMMM yyyy', '周二, 2026年5月5日'],
+  ['ko-KR', 'EEE d MMM, HH:mm', '화 5월 5일, 15:04'],
   ['bg-BG', 'd MMM', '5 май'],
   // Persian has digits of its own, but the common calendar is shown.
   ['fa-IR', 'dd MMM yyyy', '۰۵ مه ۲۰۲۶'],
