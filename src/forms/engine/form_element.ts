@@ -10,7 +10,7 @@ export interface FormMessage {
   limit?: number | string;
 }
 
-/** "name:type". Two elements of one name and type are one datum. */
+/** "name:type"; in a later step that has an element of the same name and type, with the number of that step. */
 export type FormElementKey = string;
 
 export const keyOf = (name: string, type: FormElementType): FormElementKey => `${name}:${type}`;
@@ -100,21 +100,31 @@ function makeElement(item: FormElementDto, key: FormElementKey): FormElement {
   };
 }
 
-/** The elements of one step, in their order. A later one of the same name and type takes the earlier one's place. */
-export function makeStep(items: readonly FormElementDto[]): FormStep {
+/**
+ * The elements of one step, in their order. A later one of the same name and type takes the earlier one's place, but not
+ * that of one in the steps `before`: two countries may each have an identity number of their own.
+ */
+function makeStep(items: readonly FormElementDto[], before: Form): FormStep {
   const step = new Map<FormElementKey, FormElement>();
   for (const [index, item] of items.entries()) {
     if (!item.type) continue;
     // Lines and notes have no name, and there can be several.
-    const key = item.name ? keyOf(item.name, item.type) : `${index}:${item.type}`;
+    const usual = item.name ? keyOf(item.name, item.type) : `${index}:${item.type}`;
+    const key = findElement(before, usual) ? `${usual}:${before.length}` : usual;
     step.set(key, makeElement(item, key));
   }
   return step;
 }
 
+export function makeSteps(steps: readonly (readonly FormElementDto[])[]): Form {
+  const form: FormStep[] = [];
+  for (const items of steps) form.push(makeStep(items, form));
+  return form;
+}
+
 /** A step for every step of the document. */
 export const makeForm = (document: readonly FormRows[]): Form =>
-  document.map((rows) => makeStep(rows.flat()));
+  makeSteps(document.map((rows) => rows.flat()));
 
 /** A form with `change` made to its elements. What stays equal keeps its identity, and isn't drawn anew. */
 export function mapForm(form: Form, change: (element: FormElement) => FormElement): Form {

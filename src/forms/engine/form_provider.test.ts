@@ -132,6 +132,35 @@ it('shows an error once the field is left, and takes it back while it is mended'
   expect(form.errorOf('repeat_password:password')).toBeUndefined();
 });
 
+it('keeps the elements of each step apart, also where they have one name, or none', async () => {
+  const inCountry = (code: string) => [
+    { related_field_name: 'country_code', related_field_values: [code], value: 'show' },
+  ];
+  const number = (code: string) => ({ name: 'doc_number', type: 'text', dependencies: inCountry(code) });
+  const form = await open(
+    [{ type: 'info', value: 'WHERE' }, { name: 'country_code', type: 'country', value: 'de' }, number('pe')],
+    [
+      { type: 'info', value: 'WHO' },
+      { ...number('de'), rules: needed },
+    ],
+  );
+  const shown = (step: number) =>
+    [...(form.items[step]?.keys() ?? [])].flatMap((key) => {
+      const element = form.of(key);
+      return element?.isHidden ? [] : element?.item.value || element?.item.name;
+    });
+  expect([shown(0), shown(1)]).toEqual([
+    ['WHERE', 'de'],
+    ['WHO', 'doc_number'],
+  ]);
+  await form.performAction('next');
+  await form.performAction('next');
+  form.fill(form.firstWrong?.key ?? '', 'L01X00T47');
+  await form.performAction('next');
+  expect(form.sent).toHaveBeenCalled();
+  expect(requestData(form.items)).toEqual({ country_code: 'de', doc_number: 'L01X00T47' });
+});
+
 it('asks for nothing more that hangs on a hidden field', async () => {
   const watch = (name: string, value: string) => [
     { related_field_name: name, related_field_values: [value], value: 'show' },

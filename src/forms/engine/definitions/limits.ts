@@ -2,7 +2,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { round } from '@/values/round';
 import type { FormElementDto, FormRows } from '../form_document';
-import { type Form, type FormElement, makeForm, makeStep, mapForm } from '../form_element';
+import { type Form, type FormElement, makeForm, makeSteps, mapForm } from '../form_element';
 
 type LimitPeriod = 'single' | 'daily' | 'weekly' | 'monthly' | 'yearly';
 
@@ -71,7 +71,7 @@ const onlySaved =
 /** Each step shows its first row alone. */
 export const depositLimitsForm = (document: readonly FormRows[], user: UserDepositLimitsModel): Form =>
   withLimits(
-    document.map(([first = []]) => makeStep(first.flatMap(onlySaved(user)))),
+    makeSteps(document.map(([first = []]) => first.flatMap(onlySaved(user)))),
     user,
     'FORM.DEPOSIT_LIMITS.REMAINING_DEPOSIT',
   );
@@ -88,7 +88,7 @@ export function betLimitsForm(
   const steps = document.flatMap((rows) => {
     const own = rows.map((row) => row.filter(({ label }) => label.toLowerCase().includes(product)));
     const first = own.find((row) => row.length > 0);
-    return first ? [makeStep(first)] : [];
+    return first ? [first] : [];
   });
-  return withLimits(steps, user, 'FORM.BET_LIMIT.REMAINING_DEPOSIT');
+  return withLimits(makeSteps(steps), user, 'FORM.BET_LIMIT.REMAINING_DEPOSIT');
 }

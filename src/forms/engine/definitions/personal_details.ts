@@ -3,7 +3,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
-import { type Form, type FormElement, makeStep, mapForm } from '../form_element';
+import { type Form, type FormElement, makeSteps, mapForm } from '../form_element';
 import { countryOptions } from '../options';
 import { HAS_HOME_ZERO, splitPhone } from '../phone_number';
 import { defaultCountry, startWithPhoneCode } from './registration';
@@ -62,4 +62,4 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
 
 /** The form always has one step. Locked fields that the profile leaves empty are open. */
 export const personalDetailsForm = (document: readonly FormRows[], profile: JsonMap): Form =>
-  mapForm([makeStep(document.flat(2))], (element) => startWithProfile(element, profile));
+  mapForm(makeSteps([document.flat(2)]), (element) => startWithProfile(element, profile));

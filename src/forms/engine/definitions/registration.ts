@@ -85,8 +85,10 @@ function startElement(element: FormElement, selectedCountry: string | undefined)
 
 /** A new player's form: countries, calling codes and currencies of the partner, and what fits the player best. */
 export function registrationForm(document: readonly FormRows[], hasHomeZero = HAS_HOME_ZERO): Form {
+  const isCountry = ({ item: { name, type } }: FormElement) =>
+    name === 'country_code' && (type === 'country' || type === 'hidden');
   const form = mapForm(makeForm(document), (element) =>
-    COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
+    isCountry(element) ? startWithCountry(element) : element,
   );
   const selected = countryElement(form)?.value;
   const started = mapForm(form, (element) => ({
