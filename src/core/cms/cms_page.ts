@@ -18,13 +18,13 @@ export interface CMSPageModel {
   content: string;
 }
 
-function address(page: CMSSlugs | number): string {
+function address(page: string | number): string {
   const url = `${CMSUrls.baseMultiLang}/contents/${page}`;
   return typeof page === 'number' ? url : `${url}?${whereShown()}`;
 }
 
 /** A page of text by its slug or its number. The caller loads it, and disposes of it. */
-export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel> =>
+export const createCMSPage = (page: string | number): KeptContent<CMSPageModel> =>
   new KeptContent(
     OrbelSocket,
     () => address(page),

@@ -5,7 +5,9 @@ import { MainNavigator } from '@/navigation/main_navigator';
 /** Without a title the page has that of the partner's document. */
 function open(id: unknown, title = ''): unknown {
   const pageId = Number(id);
-  return pageId > 0 && MainNavigator.push('InformationDetailPage', { pageId, title });
+  if (pageId > 0) return MainNavigator.push('InformationDetailPage', { pageId, title });
+  const slug = asText(id);
+  return /^[a-z][\w-]*$/i.test(slug) && MainNavigator.push('InformationDetailPage', { slug, title });
 }
 
 const ofPartner: LinkOpeners['page'] = ({ id, name }, { isForeign }) =>

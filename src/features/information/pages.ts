@@ -1,11 +1,10 @@
-import type { CMSSlugs } from '@/core/cms/cms_page';
 import { type PageEntries, reopened } from '@/navigation/pages';
 
 export interface InformationProps {
-  /** A page that every partner has. Any other is known by `pageId`. */
-  slug?: CMSSlugs;
+  /** One of `CMSSlugs`, or another name that the partner has given a page. Most are known by `pageId`. */
+  slug?: string;
   pageId?: number;
-  /** The title of a page that is known by its number alone. */
+  /** The title of a page that not every partner has. */
   title?: string;
 }
 

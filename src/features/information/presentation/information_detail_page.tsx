@@ -11,11 +11,11 @@ import { Page } from '@/navigation/page/page';
 import type { InformationProps } from '../pages';
 import styles from './information_detail_page.module.css';
 
-const TITLES: Record<CMSSlugs, string> = {
-  [CMSSlugs.privacyPolicy]: 'CMS.SLUG_TITLES.PRIVACY_POLICY',
-  [CMSSlugs.amlPolicy]: 'CMS.SLUG_TITLES.AML_POLICY',
-  [CMSSlugs.termsAndConditions]: 'CMS.SLUG_TITLES.TERMS_AND_CONDITIONS',
-};
+const TITLES = new Map<string | undefined, string>([
+  [CMSSlugs.privacyPolicy, 'CMS.SLUG_TITLES.PRIVACY_POLICY'],
+  [CMSSlugs.amlPolicy, 'CMS.SLUG_TITLES.AML_POLICY'],
+  [CMSSlugs.termsAndConditions, 'CMS.SLUG_TITLES.TERMS_AND_CONDITIONS'],
+]);
 
 /** Terms, privacy and other pages of text that the partner writes. */
 export const InformationDetailPage = ({ slug, pageId = 0, title }: InformationProps) => (
@@ -29,7 +29,7 @@ export const InformationDetailPage = ({ slug, pageId = 0, title }: InformationPr
 /** Takes the title of the document where there is no other: links often name a page by its number alone. */
 function Bar({ slug, title }: InformationProps) {
   const own = useProvider(KeptContent<CMSPageModel>, ({ data }) => data?.title);
-  return <MainAppBar title={useTr()(slug ? TITLES[slug] : title || own || '')} />;
+  return <MainAppBar title={useTr()(TITLES.get(slug) ?? (title || own || ''))} />;
 }
 
 const Content = () => (

@@ -14,14 +14,17 @@ import { MenuSettings } from '../settings';
 import styles from './menu_page.module.css';
 
 /** A group without a link of its own leads where its first entry does. */
-const follow = ({ deepLinks, children, value, type }: CMSMenuModel, parent?: CMSMenuModel) =>
-  openAddress(
+const follow = (entry: CMSMenuModel, parent?: CMSMenuModel) => {
+  const [first = entry] = entry.children;
+  const { type, value } = hasOwnLink(entry) ? entry : first;
+  return openAddress(
     {
-      deepLinks: deepLinks?.href.type ? deepLinks : (children[0]?.deepLinks ?? null),
+      deepLinks: entry.deepLinks?.href.type ? entry.deepLinks : first.deepLinks,
       href: type === 'link' ? value : '',
     },
     { parent: parent?.value },
   );
+};
 
 /** The keys by which entries keep their places in the page. */
 export const keysOfEntries = (entries: readonly CMSMenuModel[]): readonly string[] =>
@@ -52,7 +55,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
               <IconFromJsonWidget icon={entry.icon} size={24} />
             </span>
           )}
-          <Text style={isGroup ? 'bodyS14' : 'bodyM14'} maxLines={2}>
+          <Text style={isGroup ? 'bodyS14' : 'bodyM14'} maxLines={2} dir="auto">
             {title}
           </Text>
           {badges.length > 0 && <CmsBadgesWidget place="menu" badges={badges} />}
@@ -68,7 +71,9 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
           {entry.children.map((child, i) => (
             <li key={keys[i]}>
               <BlinkWell onTap={() => follow(child, entry)}>
-                <Text style="bodyR14">{child.title}</Text>
+                <Text style="bodyR14" maxLines={3} dir="auto">
+                  {child.title}
+                </Text>
               </BlinkWell>
             </li>
           ))}
