@@ -42,7 +42,7 @@ export function AnimatedFlipCounter({
   const [whole = '', cents = ''] = amount.slice(sign.length).split('.');
   const digits = whole + cents;
   const shown = hideDecimals ? whole : digits;
-  const text = `${sign}${whole}${hideDecimals ? '' : `.${cents}`} ${suffix}`.trim();
+  const text = `${sign}${whole}${hideDecimals || !cents ? '' : `.${cents}`} ${suffix}`.trim();
   return (
     <span
       ref={restOutOfSight}
