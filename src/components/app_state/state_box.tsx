@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ForeignPicture } from '../data_saver/data_saver';
 import { Picture, type PictureName } from '../icons/pictures/picture';
 import { Text } from '../text/text';
 import styles from './state_box.module.css';
@@ -16,7 +17,7 @@ interface StateBoxProps {
 /** Fills the screen with a word on why nothing works. */
 export const StateBox = ({ title, subTitle, picture, ownPicture, children }: StateBoxProps) => (
   <div className={styles.box} role="alert">
-    {ownPicture ? <img src={ownPicture} alt="" className={styles.own} /> : <Picture name={picture} />}
+    <ForeignPicture src={ownPicture} standIn={<Picture name={picture} />} className={styles.own} />
     <Text as="h1" style="bodyB18">
       {title}
     </Text>
