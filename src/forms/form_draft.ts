@@ -29,7 +29,10 @@ export class FormDraft {
   write(elements: readonly FormElement[], beside: JsonMap = {}): void {
     const values = elements
       .filter(isKept)
-      .map(({ key, value, typedNumber, phoneCode }) => [key, { value, typedNumber, ...phoneCode }]);
+      .map(({ key, value, isChosen, typedNumber, phoneCode }) => [
+        key,
+        { value, isChosen, typedNumber, ...phoneCode },
+      ]);
     TabStore.set(this.key, { ...Object.fromEntries(values), ...beside });
   }
 
@@ -40,7 +43,9 @@ export class FormDraft {
   readInto(form: Form): Form {
     const draft = this.read();
     return mapForm(form, (element) => {
-      const { value, typedNumber, callingCode, countryCode, isOwn, isShown } = asMap(draft[element.key]);
+      const { value, isChosen, typedNumber, callingCode, countryCode, isOwn, isShown } = asMap(
+        draft[element.key],
+      );
       const isUsable = typeof value === typeof element.value && isOffered(element, value);
       if (!isKept(element) || !isUsable) return element;
       const phoneCode =
@@ -56,6 +61,7 @@ export class FormDraft {
       return {
         ...element,
         value: value as FormElement['value'],
+        isChosen: isChosen === true,
         typedNumber: aText(typedNumber),
         phoneCode,
       };

@@ -94,9 +94,10 @@ const BY_COUNTRY: Record<string, Fill> = {
     const isOpen = isEmptyValue(city) || CountryEnum.values.some((country) => country.capital === city);
     return capital && isOpen ? { value: capital } : undefined;
   },
-  currency_name({ item }, { value }) {
+  currency_name({ item, isChosen }, { value }) {
     // Some currencies are kept for further wallets. One that the list lacks would be sent, and nobody could see it.
-    const currency = item.type === 'currency' && findOption(item.options, currencyOfCountry(String(value)));
+    const currency =
+      item.type === 'currency' && !isChosen && findOption(item.options, currencyOfCountry(String(value)));
     return currency ? { value: currency } : undefined;
   },
 };

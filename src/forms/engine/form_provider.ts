@@ -24,7 +24,7 @@ export type FormElementActionEnum = 'previous' | 'next';
 /** What the player changes of an element. */
 export type ElementChange = Pick<
   Partial<FormElement>,
-  'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
+  'value' | 'isChosen' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
 >;
 
 const filled = (data: FormData) =>
@@ -179,7 +179,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** The player has made a choice. What is wrong with it is shown at once. */
   choose(key: FormElementKey, change: ElementChange): void {
-    this.valueChanged(key, change);
+    this.valueChanged(key, { ...change, isChosen: true });
     this.checkElement(key);
   }
 

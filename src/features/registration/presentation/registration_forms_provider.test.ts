@@ -178,6 +178,18 @@ it('still knows after a reload how a number was typed, for a country that keeps 
   expect(requestData(form.items).phone).toBe('39061234567');
 });
 
+it('leaves players the currency that they have chosen when they put their country right, also after a reload', async () => {
+  PartnerConfig.setFromMap({ reg_curns: ['EUR', 'GBP', 'USD'] });
+  const currencyIn = (form: RegistrationFormsProvider, country: string) => {
+    form.choose('country_code:country', { value: country });
+    return requestData(form.items).currency_name;
+  };
+  const { form } = await open();
+  expect(currencyIn(form, 'gb')).toBe('GBP');
+  form.choose('currency_name:currency', { value: 'USD' });
+  expect([currencyIn(form, 'at'), currencyIn((await open()).form, 'gb')]).toEqual(['USD', 'USD']);
+});
+
 it('still has the calling code of the chosen country after a reload, before any number is typed', async () => {
   (await open()).form.choose('country_code:country', { value: 'at' });
   const { form } = await open();
