@@ -314,6 +314,24 @@ it.each([
   expect(Object.fromEntries(found.filter(([, error]) => error))).toEqual(errors);
 });
 
+it('holds a limit against no other that is hidden by now', async () => {
+  const of = (name: string, period: string) => ({
+    name,
+    type: 'number',
+    dependencies: [{ related_field_name: 'period', related_field_values: [period], value: 'show' }],
+  });
+  const form = await open([
+    { name: 'period', type: 'select', value: 'week' },
+    of('max_day_deposit', 'day'),
+    of('max_week_deposit', 'week'),
+  ]);
+  form.fill('max_week_deposit:number', '50');
+  form.fill('period:select', 'day');
+  form.fill('max_day_deposit:number', '100');
+  await form.performAction('next');
+  expect(form.sent).toHaveBeenCalled();
+});
+
 it('knows whether anything has changed', async () => {
   const form = await open([
     { name: 'city', type: 'text', value: 'Ghent' },

@@ -38,10 +38,11 @@ export function unclearSum(element: FormElement, form: Form): FormMessage | unde
   return { key: length < 3 ? 'FORM.ERROR.NO_DECIMALS' : 'FORM.ERROR.THOUSANDS' };
 }
 
-/** The sum in a field. One that is missing or unclear is no number, and so neither above nor below any other. */
+/** The sum in a field. One that is missing, hidden or unclear is no number, and so neither above nor below any other. */
 export function sumIn(form: Form, name: string): number {
   const element = findByName(form, name);
-  return element?.value && !unclearSum(element, form) ? Number(element.value) : Number.NaN;
+  const isKnown = element?.value && !element.isHidden && !unclearSum(element, form);
+  return isKnown ? Number(element.value) : Number.NaN;
 }
 
 /** The sums that can be chosen. */
