@@ -44,3 +44,22 @@ it('takes a hidden field for an empty one, from the start on and after a change 
   expect(shown(renewForm(chosen, initial, begin({ occupation: 'teacher' })))).toEqual(hidden);
   expect(shown(renewForm(chosen, initial, initial))).toEqual(all);
 });
+
+it('begins a field that watches two others as the last condition in its document says', () => {
+  const watch = (name: string, value: string) => ({
+    related_field_name: name,
+    related_field_values: [value],
+    value: 'show',
+  });
+  const shownBy = (...dependencies: object[]) => {
+    const fields = [
+      { name: 'product', type: 'text', value: 'a' },
+      { name: 'period', type: 'text' },
+    ];
+    return shown(
+      setUpForm(makeForm(readFormDocument([[[...fields, { name: 'city', type: 'text', dependencies }]]]))),
+    );
+  };
+  const [product, period] = [watch('product', 'a'), watch('period', 'b')];
+  expect([shownBy(product, period).length, shownBy(period, product).length]).toEqual([2, 3]);
+});

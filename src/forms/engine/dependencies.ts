@@ -65,12 +65,13 @@ function followHidden(form: Form, followed: Form, before: readonly string[] = []
 /** Brings a form that has just been made in line with the values that it begins with. */
 export function setUpForm(form: Form): Form {
   const sent = Object.entries(requestData(form));
-  const followed = mapForm(form, (element) =>
-    sent.reduce(
-      (next, [name, value]) => follow(next, name, value),
-      lock(element, isLockedByDocument(element.item)),
-    ),
-  );
+  const followed = mapForm(form, (element) => {
+    // Where a field watches several others, the last that its document names has the last word.
+    const watched = [...element.item.dependencies.keys()];
+    const inOrder = [...sent].sort(([a], [b]) => watched.indexOf(a) - watched.indexOf(b));
+    const locked = lock(element, isLockedByDocument(element.item));
+    return inOrder.reduce((next, [name, value]) => follow(next, name, value), locked);
+  });
   return followHidden(form, followed);
 }
 
