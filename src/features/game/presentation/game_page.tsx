@@ -6,7 +6,7 @@ import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget'
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GameCardModel } from '@/line/game_card_model';
-import { hasBegun, isRacingSport, nameOfGame } from '@/line/game_facts';
+import { isRacingSport, nameOfGame } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
@@ -67,7 +67,7 @@ function GameView() {
   const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
-  const isOver = status === 'gameNotFound' && game !== undefined && hasBegun(game);
+  const isOver = useProvider(GameViewProvider, (own) => own.isOver);
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
@@ -97,7 +97,7 @@ function GameView() {
           </div>
         )}
         {status === 'error' && <SportError onRetry={view.retry} />}
-        {status === 'gameNotFound' && <GameNotFound game={game} />}
+        {status === 'gameNotFound' && <GameNotFound game={game} isOver={isOver} />}
         {status === 'loading' && <GameSkeleton />}
         {status === 'loaded' && game && !isRace && <GameBody game={game} />}
       </SportBlocker>

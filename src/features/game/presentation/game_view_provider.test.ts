@@ -98,6 +98,18 @@ it('says when the game has left the line, and its result once the back-end has i
   expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 2]);
 });
 
+it('takes no match for ended that leaves the line as it begins, until there is a result', async () => {
+  view = new GameViewProvider(orbel, 7, coupon);
+  const info = { current_game_state: 'notstarted' };
+  orbel.feed(rid, { game: { 7: { ...game, start_ts: Date.now() / 1000 - 5, info } } });
+  orbel.push(rid, { game: { 7: null } });
+  step();
+  expect([view.status, view.isOver]).toEqual(['gameNotFound', false]);
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '0:0' }] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(view.isOver).toBe(true);
+});
+
 it('tells a game that does not exist from an answer that failed, which can be asked for again', () => {
   view = new GameViewProvider(orbel, 7, coupon);
   orbel.feed(rid, { game: {} });

@@ -5,7 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
-import { GREYHOUNDS, hasBegun } from '@/line/game_facts';
+import { GREYHOUNDS, hasBegun, isInPlay } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
@@ -60,7 +60,8 @@ export class GameViewProvider extends ChangeNotifier {
   /** The way to a bet on the forecast stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
-  private wasOver = false;
+  private wasGone = false;
+  private hasResult = false;
   private leaveList = () => {};
   private openInBetBuilder: boolean;
   readonly betBuilder: BetBuilderMode;
@@ -120,6 +121,16 @@ export class GameViewProvider extends ChangeNotifier {
     if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
     // After an error the game that a list knew isn't shown any more: nothing would keep it up to date.
     return status === 'loading' && this.game ? 'loaded' : status;
+  }
+
+  /**
+   * The game has left the line because it has ended. One that nobody can bet on in play leaves it as it begins, and its
+   * bets are open still.
+   */
+  get isOver(): boolean {
+    const { game } = this;
+    if (this.status !== 'gameNotFound' || !game) return false;
+    return this.hasResult || isInPlay(game) || game.info.horseStatus === 'Off';
   }
 
   /** Whether all markets are known. Until the page has its own answer, it knows only those that a list shows. */
@@ -210,14 +221,16 @@ export class GameViewProvider extends ChangeNotifier {
    * score.
    */
   private async fetchResult(): Promise<void> {
-    const isOver = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
-    const isNews = isOver !== this.wasOver;
-    this.wasOver = isOver;
-    if (!isOver || !isNews) return;
+    const isGone = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
+    const isNews = isGone !== this.wasGone;
+    this.wasGone = isGone;
+    if (!isGone) this.hasResult = false;
+    if (!isGone || !isNews) return;
     for (let tries = RESULT_TRIES; tries > 0; tries--) {
       const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
       if (this.isDisposed || this.status !== 'gameNotFound' || !this.game) return;
       const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
+      this.hasResult = result !== '';
       this.game = { ...this.game, score1, score2, stats: {} };
       this.notifyListeners();
       if (result) return;
