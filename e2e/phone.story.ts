@@ -46,6 +46,28 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.see('button', /^My profile$/);
     });
 
+    test('the kick-off moves no price that is read further down', async ({ phone, sandbox }) => {
+      sandbox.world.freeze(true);
+      const [match] = [...sandbox.world.games.values()]
+        .filter(({ data }) => !data.is_live && data.sport_alias === 'Tennis' && data.show_type === '')
+        .sort((a, b) => b.markets.length - a.markets.length);
+      const id = match?.data.id ?? 0;
+      await phone.goto(`${sandbox.origin}/#/Game?gameId=${id}`);
+      await phone.see('[data-testid="markets"] [data-id]');
+      await phone.evaluate(() => document.querySelector('[data-testid="markets"]')?.scrollIntoView(), null);
+      const findPrice = () =>
+        phone.evaluate(
+          () => document.elementFromPoint(100, 400)?.closest('[data-id]')?.getAttribute('data-id'),
+          null,
+        );
+      await expect.poll(findPrice).toBeTruthy();
+      const price = `[data-id="${await findPrice()}"]`;
+      const [, before] = await phone.see(price);
+      sandbox.world.kickOff(id);
+      await phone.see('button', /^Match centre$/);
+      expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
+    });
+
     test('a match is found while one types', async ({ phone, sandbox }) => {
       sandbox.world.freeze(true);
       await phone.goto(sandbox.origin);

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { isOutOfSight } from './is_out_of_sight';
 
 /** About how high the bars are that stay in view over a list. */
-const BARS = 166;
+export const BARS = 166;
 
 interface SteadyRows {
   items: readonly unknown[];

@@ -2,7 +2,7 @@ import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/rea
 import { memo, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { scrollParent } from '@/components/common/scroll_parent';
-import { useSteadyRows } from '@/components/common/use_steady_rows';
+import { BARS, useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { ValueNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
@@ -111,12 +111,18 @@ export function GameMarketsList({
 
   useSteadyRows(virtualizer, { items, order: pinned });
 
+  const wasLive = useRef(game.isLive);
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {
     const { scrollElement } = virtualizer;
     if (!list.current || !scrollElement) return;
     const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
-    setTop(Math.round(distance + scrollElement.scrollTop));
+    const start = Math.round(distance + scrollElement.scrollTop);
+    // The kick-off brings a table of scores, and moves no price that is read further down.
+    if (wasLive.current !== game.isLive && top < scrollElement.scrollTop + BARS)
+      scrollElement.scrollTop += start - top;
+    wasLive.current = game.isLive;
+    setTop(start);
     textScale.value = measureText();
   });
 
