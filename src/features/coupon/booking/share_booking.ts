@@ -1,4 +1,5 @@
 import { builderLegsByGame } from '@/bets/bet_builder_odds';
+import { currentPrice } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerBasics } from '@/core/config/partner_basics';
@@ -59,7 +60,7 @@ function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap
   const { potentialWin, winResult } = bet.calculation;
   const stake = netStake(bet);
   const isSingle = bet.betType === BetTypeEnum.single;
-  const price = selection.newPrice ?? selection.price ?? 0;
+  const price = currentPrice(selection) ?? 0;
   const finalPayout = isSingle && orFalse(winResult?.finalPayout);
   return {
     finalPayoutFormatted: finalPayout,
@@ -113,6 +114,9 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
   const figures = used.map(({ calculation }) => calculation);
   const results = figures.map(({ winResult }) => winResult);
   const taxOnStake = sum(results.map((result) => result?.taxOnStake));
+  // Some of the bets may be untaxed: they pay all that they win.
+  const isAnyTaxed = results.some((result) => result?.finalPayout);
+  const payouts = results.map((result) => result?.finalPayout ?? result?.possibleWin);
   const bonus = sum(figures.map(({ accumulatorBonus }) => accumulatorBonus));
   const percent = figures.find(({ accumulatorBonus }) => accumulatorBonus > 0)?.bonusPercent;
   return {
@@ -126,7 +130,7 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
     taxOnProfitOrReturn: orFalse(sum(results.map((result) => result?.taxAmount))),
     showTotalStake: taxOnStake > 0,
     possibleWin: sumText(sum(figures.map(({ potentialWin }) => potentialWin))),
-    finalPayout: orFalse(sum(results.map((result) => result?.finalPayout))),
+    finalPayout: isAnyTaxed && orFalse(sum(payouts)),
     expressBonusPercent: bonus > 0 && String(Math.round(percent ?? 0)),
     expressBonus: orFalse(bonus),
   };
