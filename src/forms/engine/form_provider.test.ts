@@ -214,6 +214,8 @@ it('hides, locks and asks as other fields say', async () => {
 
   form.fill('product:select', 'F');
   expect([form.of('promo_code:text')?.isHidden, form.of('address:text')?.isEditable]).toEqual([false, true]);
+  // What has only just come up isn't wrong yet.
+  expect(form.errorOf('promo_code:text')).toBeUndefined();
 });
 
 it('fills in what the country says', async () => {

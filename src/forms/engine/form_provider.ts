@@ -272,6 +272,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
 /** The player is done with an element. Phones put a blank behind a word that they complete: no name ends in one. */
 function check(element: FormElement): FormElement {
+  // A field that comes up later isn't wrong before the player has seen it.
+  if (element.isHidden) return element;
   if (typeof element.value !== 'string') return element.isChecked ? element : { ...element, isChecked: true };
   const typed = element.value.trim();
   const value = withoutHomeZero(element, typed);
