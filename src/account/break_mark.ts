@@ -5,7 +5,7 @@ const KEY = 'on_break';
 
 const BREAKS: readonly LogoutReason[] = [
   ...(['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'] as const),
-  ...(['dayOver', 'weekOver', 'monthOver'] as const),
+  ...(['register', 'dayOver', 'weekOver', 'monthOver', 'timeOver'] as const),
 ];
 
 /**

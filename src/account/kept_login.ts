@@ -111,10 +111,16 @@ export type LogoutReason =
   | 'timeOut'
   | 'exclusion'
   | 'closure'
+  /** A national register keeps the player from gambling. */
+  | 'register'
   /** The time that players have allowed themselves is used up. */
   | 'dayOver'
   | 'weekOver'
   | 'monthOver'
+  /** The same, where the back-end doesn't say which time. */
+  | 'timeOver'
+  /** The back-end has closed or blocked the account. */
+  | 'barred'
   /** The answer to a break or a closure was lost, and the login has been refused since. */
   | 'breakLikely'
   | 'closureLikely';

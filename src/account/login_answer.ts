@@ -1,7 +1,7 @@
 import { anInt, asId, asText, type JsonMap } from '@/core/json';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { now } from '@/core/time/now';
-import type { Login } from './kept_login';
+import type { Login, LogoutReason } from './kept_login';
 
 /** How a login has gone, and what is still owed. */
 export type LoginOutcome =
@@ -18,23 +18,24 @@ const CODE_WANTED = 2472;
 const SECOND_FACTOR = 4;
 const NEW_PASSWORD = 3;
 
-/**
- * What the back-end says of a token that is no longer good, or of an account that is closed, blocked or excluded.
- * All other codes speak of its own troubles, which pass: a player must not be logged out by them.
- */
-const ENDS_LOGIN = new Set(
-  (
-    '28 1001 1002 1003 1004 1006 2000 2008 2009 2047 2058 2060 2061 2091 2092 2428 2467 2572 2573 3004 3050 3109 ' +
-    'ClientRestrictedForActionLogin'
-  ).split(' '),
-);
+/** What the back-end says of a token that is no longer good. */
+const TOKEN_GONE = '28 1001 1002 1006 2000 2047 2058 2060 2091 2092 3004'.split(' ');
 
-export const endsLogin = (code: string): boolean => ENDS_LOGIN.has(code);
+/** What it says of a player who may not log in at all, by the reason. */
+const KEPT_OUT = {
+  exclusion: ['2008', '2428', '2573'],
+  register: ['2467', '2564', '3050'],
+  timeOver: ['3109'],
+  barred: '1003 1004 2009 2061 2569 2570 2571 2572 ClientRestrictedForActionLogin'.split(' '),
+} satisfies Partial<Record<LogoutReason, string[]>>;
+export type KeptOut = keyof typeof KEPT_OUT;
 
-const EXCLUDED = new Set(['2008', '2428', '2467', '2573', '3050']);
+export const whyKeptOut = (code: string): KeptOut | undefined =>
+  (Object.keys(KEPT_OUT) as KeptOut[]).find((reason) => KEPT_OUT[reason].includes(code));
 
-/** Whether the player has had themselves shut out: they are told that it holds. */
-export const speaksOfExclusion = (code: string): boolean => EXCLUDED.has(code);
+/** All other codes speak of the back-end's own troubles, which pass: a player must not be logged out by them. */
+export const endsLogin = (code: string): boolean =>
+  TOKEN_GONE.includes(code) || whyKeptOut(code) !== undefined;
 
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;

@@ -185,6 +185,20 @@ it('keeps a login that the back-end did not refuse, however long there was no an
   expect([user.isLoggedIn, ...heard]).toEqual([false, 'restore', 'expiredInUse']);
 });
 
+it.each([
+  [2008, 'exclusion'],
+  [3050, 'register'],
+  [3109, 'timeOver'],
+  [2571, 'barred'],
+])('ends a kept login that is refused with %i, and says why: %s', async (status, reason) => {
+  await logIn();
+  start();
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status });
+  await settle();
+  expect([user.isLoggedIn, heard]).toEqual([false, [reason]]);
+});
+
 it('keeps the login while the back-end has troubles of its own, and tries on beside the session', async () => {
   await logIn();
   start();

@@ -30,14 +30,7 @@ import {
   OtherTabs,
   owedLogouts,
 } from './kept_login';
-import {
-  endsLogin,
-  type LoginOutcome,
-  readOutcome,
-  readTokens,
-  renewed,
-  speaksOfExclusion,
-} from './login_answer';
+import { endsLogin, type LoginOutcome, readOutcome, readTokens, renewed, whyKeptOut } from './login_answer';
 import { LoginAttempt } from './login_attempt';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
@@ -337,9 +330,9 @@ export class UserProvider extends ChangeNotifier {
     }
     if (outcome.is === 'in') return this.renew(renewed(login, tokens));
     if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
-    const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
+    const why = outcome.is === 'refused' ? whyKeptOut(outcome.code) : undefined;
     const { username = '' } = this.login ?? login;
-    this.leave({ reason: isExcluded ? 'exclusion' : (this.reasonToExpect ?? this.expired) });
+    this.leave({ reason: why === 'exclusion' ? why : (this.reasonToExpect ?? why ?? this.expired) });
     // A code by message belongs to a login with a password: nobody could give it for this one.
     if (outcome.is === 'refused' || outcome.is === 'smsCode') return;
     this.pending = { ...renewed(login, tokens), since: now() };

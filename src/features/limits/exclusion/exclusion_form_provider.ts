@@ -1,5 +1,5 @@
 import type { LogoutReason } from '@/account/kept_login';
-import { speaksOfExclusion } from '@/account/login_answer';
+import { whyKeptOut } from '@/account/login_answer';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { recordComesSoon } from '@/account/record_comes';
 import type { UserProvider } from '@/account/user_provider';
@@ -181,7 +181,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     // If the login has been refused meanwhile, the player has been told of that.
     if (!this.exclusion.logout || !this.user.isLoggedIn) return null;
     const { error, errorCode } = await askOrbel(this.orbel, getUserDepositLimits());
-    if (error && !speaksOfExclusion(errorCode)) return null;
+    if (error && !['exclusion', 'register'].includes(whyKeptOut(errorCode) ?? '')) return null;
     return error;
   }
 

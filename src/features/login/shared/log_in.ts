@@ -1,4 +1,4 @@
-import { type LoginOutcome, speaksOfExclusion } from '@/account/login_answer';
+import { type LoginOutcome, whyKeptOut } from '@/account/login_answer';
 import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -9,7 +9,7 @@ import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
-import { tellClosed } from '../presentation/after_login/tell_closed';
+import { tellKeptOut } from '../presentation/after_login/tell_kept_out';
 import { sendSmsFunction } from './send_sms_function';
 
 /**
@@ -56,7 +56,9 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
 async function tellRefusal(outcome: LoginOutcome): Promise<void> {
   if (outcome.is !== 'refused') return;
   if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
-  if (speaksOfExclusion(outcome.code)) return tellClosed();
+  const why = whyKeptOut(outcome.code);
+  // Of an account that is barred, the back-end's own words say more.
+  if (why && why !== 'barred') return tellKeptOut(why);
   // With a connection, only the answer is missing.
   const lost = OrbelSocket.inSession
     ? 'ORBEL_CODES_ERRORS.NO_RESPONSE_FROM_DRONE'

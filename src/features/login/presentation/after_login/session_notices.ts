@@ -11,7 +11,7 @@ import { endText } from '@/core/time/end_text';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
-import { tellClosed } from './tell_closed';
+import { tellKeptOut } from './tell_kept_out';
 
 /** Shows an alert on a login that has ended. It closes once the player is in again, be it by another tab. */
 const tell = (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
@@ -30,7 +30,7 @@ const tellPause =
       ? tell(tr(`${texts}.TITLE`), {
           subTitle: tr(`${texts}.UNTIL`, { date: endText(until) }),
         })
-      : tellClosed();
+      : tellKeptOut('exclusion');
 
 /**
  * The player has asked for a break or a closure, the answer was lost, and then the login was refused. So it may be in
@@ -52,6 +52,12 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
   dayOver: tellTimeOver('DAILY'),
   weekOver: tellTimeOver('WEEKLY'),
   monthOver: tellTimeOver('MONTHLY'),
+  register: () => tellKeptOut('register'),
+  timeOver: () => tellKeptOut('timeOver'),
+  barred: () =>
+    tell(tr('USER.USER_TOKEN_ERROR.TITLE'), {
+      subTitle: tr('ORBEL_ERRORS.CLIENT_RESTRICTED_FOR_ACTION_LOGIN'),
+    }),
   breakLikely: () => tellLikely('BREAK'),
   closureLikely: () => tellLikely('CLOSURE'),
   backEnd: () => tell(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
