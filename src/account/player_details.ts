@@ -83,11 +83,13 @@ function readClientInfo(data: JsonMap): ClientInfoModel {
   return { occupation: asText(Occupation), salaryMin: asInt(SalaryMin), salaryMax: asInt(SalaryMax) };
 }
 
-/** Null when the back-end can't say. */
-export async function getClientInfo(orbel: Orbel): Promise<ClientInfoModel | null> {
+/** `client` is null when the back-end doesn't say. `refusal` is its reason, empty where there was no answer. */
+export async function getClientInfo(
+  orbel: Orbel,
+): Promise<{ client: ClientInfoModel | null; refusal: string }> {
   const request = { command: 'get_client_info', params: {}, rid: 'GET_CLIENT_INFO' };
-  const { error, data } = await askOrbel(orbel, request);
-  return error ? null : readClientInfo(data);
+  const { error, errorText, madeUp, data } = await askOrbel(orbel, request);
+  return { client: error ? null : readClientInfo(data), refusal: error && !madeUp ? errorText : '' };
 }
 
 export const updateClientInfoQuery = (

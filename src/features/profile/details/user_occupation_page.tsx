@@ -2,6 +2,7 @@ import { Provide, useProviderItself } from '@/components/use_provider';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedForm } from '@/forms/view/saved_form';
+import { ForRecord } from '../shared/for_record';
 import { natureWorkDocument } from './nature_work_document';
 import { UserOccupationProvider } from './user_occupation_provider';
 
@@ -36,9 +37,11 @@ export const UserOccupationPage = () => (
   </Provide>
 );
 
-/** The player's work by the client's own lists, for partners that have none. */
+/** The player's work by the client's own lists, for partners that have none. Incomes stand there in the player's currency. */
 export const NatureWorkPage = () => (
-  <Provide type={UserOccupationProvider} create={natureWork}>
-    <Form />
-  </Provide>
+  <ForRecord>
+    <Provide type={UserOccupationProvider} create={natureWork}>
+      <Form />
+    </Provide>
+  </ForRecord>
 );

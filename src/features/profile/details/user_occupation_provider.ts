@@ -1,6 +1,7 @@
 import { type ClientInfoModel, getClientInfo, updateClientInfoQuery } from '@/account/player_details';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { occupationForm } from '@/forms/engine/definitions/account';
 import type { FormRows } from '@/forms/engine/form_document';
 import type { Form, FormData } from '@/forms/engine/form_element';
@@ -28,6 +29,7 @@ interface OccupationTexts {
 /** What the player does for a living, and earns. */
 export class UserOccupationProvider extends SavedFormProvider {
   readonly finalButtonText: string;
+  private refusal = '';
 
   constructor(
     orbel: Orbel,
@@ -38,11 +40,21 @@ export class UserOccupationProvider extends SavedFormProvider {
     super(orbel);
     this.finalButtonText = texts.button;
     this.outliveReloads(rid);
+    // Whoever comes from another wallet goes back to the main one on this very page.
+    this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     void this.initializeItems();
   }
 
+  override get loadingError(): string {
+    return this.refusal;
+  }
+
   protected getInitialItems = async () => {
-    const [document, client] = await Promise.all([this.loadDocument(), getClientInfo(this.orbel)]);
+    const [document, { client, refusal }] = await Promise.all([
+      this.loadDocument(),
+      getClientInfo(this.orbel),
+    ]);
+    this.refusal = refusal;
     // An empty form would look as if the player had never said anything.
     if (!client) throw new Error('The back-end does not say what the player does.');
     return occupationForm(document, client);
@@ -53,7 +65,7 @@ export class UserOccupationProvider extends SavedFormProvider {
     const title = tr('USER.USER_PAGE.OCCUPATION.ALERT.ERROR_TITLE');
     if (!wanted) return MainNavigator.showAlert(title, { style: 'destructive' });
     const look = async () => {
-      const client = await getClientInfo(this.orbel);
+      const { client } = await getClientInfo(this.orbel);
       return client && JSON.stringify(client) === JSON.stringify(wanted);
     };
     if (!(await this.save(form, updateClientInfoQuery(wanted, this.rid), { title, look }))) return;
