@@ -32,7 +32,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'getUserData' | 'addListener'>,
     private readonly banks: PartnerBanks,
     /** Called once the form is saved: what follows is for the page to decide. */
-    private readonly onSaved: () => unknown = () => {},
+    private readonly onSaved: (form: PersonalDetailsFormsProvider) => unknown = () => {},
   ) {
     super(orbel);
     this.own(user.addListener(() => this.follow()));
@@ -80,7 +80,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     // Where nobody knows whether the changes are saved, the form shows what the record says in the end.
     if (!(await this.saveBy(form, sending))) return this.user.getUserData();
     this.user.applyPatch({ ...withFlags(changes), ...unproven });
-    await this.onSaved();
+    await this.onSaved(this);
   }
 
   /** The marks by which a new e-mail address or phone number counts as unproven. */

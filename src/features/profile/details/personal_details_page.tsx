@@ -17,12 +17,13 @@ export function PersonalDetailsPage() {
   const close = useClose();
   const isInFront = useIsInFront();
   const create = useCallback(() => {
-    const tellSaved = async () => {
+    const tellSaved = async (form: PersonalDetailsFormsProvider) => {
       const title = tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE');
       // A player who has gone on to another page isn't stopped by an alert.
       if (!isInFront()) return MainNavigator.showToast(title, { type: 'success' });
       await MainNavigator.showAlert(title, { style: 'constructive' });
-      close();
+      // What was typed while the answer was awaited still has to be saved.
+      if (!form.hasChanges()) close();
     };
     const [user, banks] = [locator.get(UserProvider), locator.get(PartnerBanks)];
     return new PersonalDetailsFormsProvider(OrbelSocket, user, banks, tellSaved);
