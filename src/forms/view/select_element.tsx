@@ -10,8 +10,9 @@ import { countryTextKey } from '../engine/options';
 import { type ElementProps, useFieldProps } from './element_props';
 import { TextElement } from './text_element';
 
-/** "Euro (€)" in the player's language; the code where the browser knows no name. */
+/** "Euro (€)" in the player's language; the code where the browser knows no name. Some partners have texts of their own. */
 function currencyTitle(code: string): string {
+  if (code.includes('.')) return tr(code);
   const names = new Intl.DisplayNames(LanguageSystem.getIntlCode(), { type: 'currency' });
   const name = /^[A-Z]{3}$/.test(code) ? names.of(code) : code;
   return name && name !== code ? `${name} (${currencySymbol(code)})` : code;
