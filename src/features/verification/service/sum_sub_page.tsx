@@ -13,7 +13,7 @@ import { isLight } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { VerificationEdition } from '../settings';
 import styles from './sum_sub_page.module.css';
-import { getSumSubAccessToken } from './sum_sub_provider';
+import { getSumSubAccessToken, NoTokenError } from './sum_sub_provider';
 
 /** The service counts as out of reach after this time: it reports no error then, but only stays away. */
 const PATIENCE_MS = 25_000;
@@ -61,8 +61,10 @@ export function SumSubPage() {
         box.current?.querySelector('iframe')?.setAttribute('title', title);
         if (isOver) end();
       } catch (error) {
+        log('SumSubPage', 'the identity service could not be started', error);
         if (isOver) return;
-        setErrorText(error instanceof Error ? error.message : '');
+        // Other errors, like code that couldn't be loaded, speak to developers.
+        setErrorText(error instanceof NoTokenError ? error.message : '');
         setState('error');
       }
     };

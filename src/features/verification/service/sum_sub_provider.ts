@@ -8,10 +8,10 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
   activeStep === ActiveStepEnum.sumSubVerification && anInt(record.active_step_state) === WAITING_FOR_CLIENT;
 
-/**
- * Gets the token that lets the player in at the service, for a while. If there is none, throws what the back-end
- * says.
- */
+/** Its message is what the back-end says. */
+export class NoTokenError extends Error {}
+
+/** Gets the token that lets the player in at the service, for a while. */
 export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {
   const { error, errorText, data } = await askOrbel(orbel, {
     command: 'get_sum_sub_access_token',
@@ -19,6 +19,6 @@ export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {
     rid: 'GET_SUM_SUB_ACCESS_TOKEN',
   });
   const token = asText(asMap(data.details).AccessToken);
-  if (error || !token) throw new Error(errorText);
+  if (error || !token) throw new NoTokenError(errorText);
   return token;
 }
