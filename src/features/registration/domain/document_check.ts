@@ -13,7 +13,8 @@ const isPeruDocument = ({ item }: FormElement) =>
 
 /** Numbers that the back-end looks up get a button for it. */
 export const withTextCheck = (element: FormElement): FormElement =>
-  isPeruDocument(element) || element.item.customAttrs.checkViaBackend?.enabled
+  isPeruDocument(element) ||
+  (element.item.type === 'cpf' && element.item.customAttrs.checkViaBackend?.enabled)
     ? { ...element, textCheck: 'ready' }
     : element;
 
