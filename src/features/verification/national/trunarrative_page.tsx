@@ -4,6 +4,7 @@ import type { PickedFile } from '@/components/fields/picked_file';
 import { CountryFlag } from '@/components/flags/flag';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
@@ -24,7 +25,7 @@ export function TrunarrativePage() {
   const close = useClose();
   const provider = useProviderItself(TrunarrativeProvider);
   const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
-  const [type, setType] = useState<number | null>(null);
+  const [type, setType] = useReloaded<number | null>('document_type', null);
   const [file, setFile] = useState<PickedFile | null>(null);
   /** The reading of a newly picked file. Until it ends, `file` is the former one. */
   const [reading, setReading] = useState<Promise<void> | null>(null);

@@ -6,6 +6,8 @@ import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
@@ -16,6 +18,8 @@ export const ukFileTypes = [
   { value: 4, label: `${TYPES}.DRIVE_LICENSE` },
   { value: 2, label: `${TYPES}.OTHER` },
 ] as const;
+
+const COUNTRY = `${OF_PLAYER}document_country`;
 
 /** Long enough for a document of 10 MB on a line that hardly moves. */
 const TIMEOUT_MS = 10 * 60_000;
@@ -34,8 +38,8 @@ const sendDoc = (docCountry: string, imageType: number, { name, data }: PickedFi
 export class TrunarrativeProvider extends ChangeNotifier {
   /** Whether a document has been sent that the player's record doesn't know of yet. */
   isTrunarrativeSent = false;
-  /** Kept for the next time that the player opens the page. */
-  selectedCountry: string | null = null;
+  /** Kept for the next time that the player opens the page. Many phones end it while the camera is open. */
+  selectedCountry = TabStore.get<string | null>(COUNTRY, null);
 
   constructor(
     private readonly orbel: Orbel,
@@ -54,6 +58,7 @@ export class TrunarrativeProvider extends ChangeNotifier {
 
   selectCountry(country: string): void {
     this.selectedCountry = country;
+    TabStore.set(COUNTRY, country);
     this.notifyListeners();
   }
 
