@@ -27,3 +27,16 @@ it.each<[string, LoginOutcome, number]>([
   expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(true);
   expect([sent, showAlert.mock.calls.length]).toEqual([[undefined, '1', '2'], alerts]);
 });
+
+it.each([
+  ['has run out', false, 1],
+  ['is given up', true, 0],
+])('tells who still owes a code when the login %s', async (_, isOwing, alerts) => {
+  const outcome: LoginOutcome = { is: 'secondFactor', qrCodeOrigin: '' };
+  const user = { loginByRequestData: async () => outcome, giveUpLogin: vi.fn(), isOwing, isLoggedIn: false };
+  locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+  vi.spyOn(MainNavigator, 'push').mockResolvedValueOnce(undefined);
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
+  expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(false);
+  expect(showAlert).toHaveBeenCalledTimes(alerts);
+});

@@ -45,6 +45,9 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
   if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') {
     const isDone = await giveWhatIsOwed(outcome, username);
     const user = locator.get(UserProvider);
+    // Players look for the code in another app, and the half login may have run out meanwhile.
+    if (!isDone && !user.isOwing && !user.isLoggedIn)
+      void MainNavigator.showAlert(tr('USER.USER_TOKEN_ERROR.DESCRIPTION'), { isUnasked: true });
     if (isDone) user.completeLogin();
     else await user.giveUpLogin();
     return user.isLoggedIn;
