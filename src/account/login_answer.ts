@@ -19,7 +19,7 @@ const SECOND_FACTOR = 4;
 const NEW_PASSWORD = 3;
 
 /** What the back-end says of a token that is no longer good. */
-const TOKEN_GONE = '28 1001 1002 1006 2000 2047 2058 2060 2091 2092 3004'.split(' ');
+const TOKEN_GONE = '12 28 1001 1002 1006 2000 2047 2058 2060 2091 2092 3004'.split(' ');
 
 /** What it says of a player who may not log in at all, by the reason. */
 const KEPT_OUT = {
