@@ -64,7 +64,8 @@ export const links: LinkOpeners = {
       openCompetition({ id: numberOf(competition), regionAlias: asText(region) });
     else return openComing(sportOf(asText(sport)));
   },
-  e_sports: () => MainNavigator.push('ESportPage'),
+  // Not the side that was looked at last: the partner advertises what is played now.
+  e_sports: () => openESports(0)({}),
 };
 
 const openESports =
