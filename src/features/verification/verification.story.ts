@@ -86,6 +86,8 @@ test('the national check opens by itself, and a document of the player’s ends 
     await page.getByRole('button', { name: choice }).tap();
     await page.getByRole('button', { name: 'Confirm' }).tap();
   }
+  // Many phones end the page while the camera is open.
+  await page.reload();
   await page.getByRole('button', { name: 'Photo of the document' }).tap();
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Choose from files' }).tap();

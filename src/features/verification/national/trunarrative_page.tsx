@@ -25,7 +25,8 @@ export function TrunarrativePage() {
   const close = useClose();
   const provider = useProviderItself(TrunarrativeProvider);
   const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
-  const [type, setType] = useReloaded<number | null>('document_type', null);
+  /** 0: none yet. */
+  const [type, setType] = useReloaded<number>('document_type');
   const [file, setFile] = useState<PickedFile | null>(null);
   /** The reading of a newly picked file. Until it ends, `file` is the former one. */
   const [reading, setReading] = useState<Promise<void> | null>(null);
@@ -40,7 +41,7 @@ export function TrunarrativePage() {
   }, [tr]);
 
   const send = async () => {
-    if (type === null || !file) return;
+    if (!type || !file) return;
     setIsSending(true);
     const outcome = await provider.sendTrunarrativeRequest(type, file);
     setIsSending(false);
@@ -56,7 +57,7 @@ export function TrunarrativePage() {
           isWide
           text={tr('COMPONENTS.FILE_PICKER.CONFIRM_BUTTON')}
           isLoading={isSending}
-          isEnabled={type !== null && country !== null && file !== null && !reading}
+          isEnabled={type !== 0 && country !== '' && file !== null && !reading}
           onTap={send}
         />
       }

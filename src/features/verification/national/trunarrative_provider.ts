@@ -39,7 +39,7 @@ export class TrunarrativeProvider extends ChangeNotifier {
   /** Whether a document has been sent that the player's record doesn't know of yet. */
   isTrunarrativeSent = false;
   /** Kept for the next time that the player opens the page. Many phones end it while the camera is open. */
-  selectedCountry = TabStore.get<string | null>(COUNTRY, null);
+  selectedCountry = TabStore.get(COUNTRY, '');
 
   constructor(
     private readonly orbel: Orbel,
@@ -63,7 +63,7 @@ export class TrunarrativeProvider extends ChangeNotifier {
   }
 
   async sendTrunarrativeRequest(type: number, file: PickedFile): Promise<ActOutcome> {
-    const request = sendDoc(this.selectedCountry ?? '', type, file);
+    const request = sendDoc(this.selectedCountry, type, file);
     const outcome = await act(this.orbel, request, { timeoutMs: TIMEOUT_MS });
     // The player's record may have known of the document before this answer came.
     if (outcome.is === 'done') this.isTrunarrativeSent = this.user.userModel.isShowTruNarrative;
