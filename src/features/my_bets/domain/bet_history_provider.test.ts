@@ -145,14 +145,26 @@ it('shows the gifts of the chosen days alone', async () => {
   expect(ids()).toEqual([3]);
 });
 
-it('finds a bet of the player’s that the back-end doesn’t know among everybody’s', async () => {
+it('reads a bet by its number in the player’s own history, and only others like anybody’s', async () => {
   const isOn = vi.spyOn(MyBetsEdition, 'isSearchOfOthersBetsEnabled', 'get').mockReturnValue(true);
-  void provider.setFilterModel({ ...startingFilter(), betId: '7' });
+  void provider.setFilterModel({ ...startingFilter('won'), betId: '7' });
+  orbel.answer('GET_BET_HISTORY', { bets: [{ ...bet(7), possible_tax_amount: 3 }] });
+  await settle();
+  expect([provider.bets[0]?.possibleTaxAmount, provider.isComplete]).toEqual([3, true]);
+
+  void provider.setFilterModel({ ...startingFilter(), betId: '8' });
+  orbel.answer('GET_BET_HISTORY', { bets: [] });
+  await settle();
+  orbel.answer('CHECK_BET_STATUS', { details: { Id: 8, Currency: 'USD' } });
+  await settle();
+  expect(provider.bets.map(({ id, currency }) => [id, currency])).toEqual([[8, 'USD']]);
+
+  void provider.setFilterModel({ ...startingFilter(), betId: '9' });
+  orbel.answer('GET_BET_HISTORY', { bets: [] });
+  await settle();
   orbel.answer('CHECK_BET_STATUS', {}, 1126);
   await settle();
-  orbel.answer('GET_BET_HISTORY', { bets: [bet(7)] });
-  await settle();
-  expect([ids(), provider.isComplete]).toEqual([[7], true]);
+  expect([ids(), provider.status, provider.isComplete]).toEqual([[], 'loaded', true]);
   isOn.mockRestore();
 });
 

@@ -1,7 +1,7 @@
 import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
-import { isMap, type JsonMap } from '@/core/json';
+import { asList, isMap, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
@@ -106,13 +106,15 @@ export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo
 
   latest = (bet: BetHistoryModel): BetHistoryModel => this.newer.get(bet.id) ?? bet;
 
-  /** A bet that the back-end doesn't find among everybody's may still be in the player's own history. */
+  /** Of the player's own bets their history tells more: taxes, bonuses, rules. Only others are asked for like anybody's. */
   protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    if (request.command !== 'check_bet_status') return super.fetch(request);
+    const byId = { ...startingFilter('bets'), betId: this.selectedFilter.betId };
+    const own = await super.fetch(getBetsHistory(byId, windowOfBets(byId)));
+    if (own.error || asList(own.data.bets).length) return own;
     const answer = await super.fetch(request);
     const isUnknown = answer.error ? answer.errorCode === BET_NOT_FOUND : !isMap(answer.data.details);
-    if (request.command !== 'check_bet_status' || !isUnknown) return answer;
-    const { selectedFilter: filter } = this;
-    return super.fetch(getBetsHistory(filter, windowOfBets(filter)));
+    return isUnknown ? own : answer;
   }
 
   protected override forget(): void {
