@@ -48,7 +48,8 @@ export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true |
   const text = (value: unknown) => String(value ?? '');
   const isThere = ([name, value]: [string, unknown]) =>
     text(record?.[name]) === text(value) ||
-    (/^(true|false)$/.test(text(value)) && aFlag(record?.[name]) === aFlag(value));
+    // Some back-ends leave out what is off.
+    (/^(true|false)$/.test(text(value)) && asFlag(record?.[name]) === asFlag(value));
   return (!error && record && Object.entries(changes).every(isThere)) || null;
 }
 
