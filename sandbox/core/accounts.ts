@@ -89,7 +89,8 @@ export class Accounts extends Books {
 
   /** By user name, e-mail or phone. */
   find(name: string): Player | undefined {
-    const same = (value: unknown) => isSameText(value, name);
+    // Who has joined in one click has no address: an empty name is nobody's.
+    const same = (value: unknown) => name !== '' && isSameText(value, name);
     return [...this.players].find(
       ({ profile }) => same(profile.username) || same(profile.email) || same(profile.phone),
     );

@@ -25,8 +25,10 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
 
   protected async performFinalAction({ remember_me, ...data }: FormData): Promise<void> {
     MainAnalytic.loginButtonFormClick();
-    const isPhone = (data.username === undefined && data.phone !== undefined) || this.isPhoneName;
-    const username = await typedName(String(data.username ?? data.phone ?? data.email ?? ''), isPhone);
+    // Some forms take a number or an address, whichever the player fills in.
+    const name = data.username || data.phone || data.email || '';
+    const isPhone = (!data.username && Boolean(data.phone)) || this.isPhoneName;
+    const username = await typedName(String(name), isPhone);
     await logIn({ ...data, username }, remember_me === true);
   }
 }
