@@ -440,6 +440,15 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   line.answer('RESTORE_LOGIN', { status: CODE_WANTED });
   await settle();
   expect([user.isLoggedIn, user.isOwing, heard.at(-1)]).toEqual([false, false, 'expiredInUse']);
+
+  // The player has had themselves shut out on another device.
+  start();
+  await logIn();
+  ask();
+  line.answer('SAVE', {}, 2008);
+  line.answer('RESTORE_LOGIN', { status: 2008 });
+  await settle();
+  expect([user.isLoggedIn, heard.at(-1)]).toEqual([false, 'exclusion']);
 });
 
 it('has one player in all tabs of the browser', async () => {

@@ -104,7 +104,7 @@ export class UserProvider extends ChangeNotifier {
       }),
     );
     this.own(orbel.addSessionStep(this.restorer.begin));
-    this.own(orbel.channelStream.subscribe((answer) => this.checkToken(answer)));
+    this.own(orbel.channelStream.subscribe((answer) => this.checkLogin(answer)));
     this.own(
       this.otherTabs.listen(
         (login) => this.follow(login),
@@ -375,10 +375,13 @@ export class UserProvider extends ChangeNotifier {
     this.otherTabs.tellLogin(login);
   }
 
-  /** This error code also means a wrong password, so the back-end is asked whether the login is still good. */
-  private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
-    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.loadingLogin || this.restorer.isRunning)
-      return;
+  /**
+   * An error can mean that the login is no longer good, or a wrong password. Another one that the player has had
+   * themselves shut out on another device, or of bets alone. So the back-end is asked about the login.
+   */
+  private checkLogin({ errorCode, madeUp }: CustomOrbelAnswer): void {
+    if (errorCode !== TOKEN_GONE && whyKeptOut(errorCode) !== 'exclusion') return;
+    if (madeUp || !this.login || this.loadingLogin || this.restorer.isRunning) return;
     void this.restorer.restore(this.orbel);
   }
 
