@@ -1,4 +1,4 @@
-import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 import type { CashOutSheetProps } from './cash_out/cash_out_sheet';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
@@ -11,7 +11,7 @@ declare module '@/navigation/pages' {
     BetBuilderFilterPage: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
     CashOutSheet: (args: CashOutSheetProps) => void;
     /** Closes with true once there is a new rule. */
-    AutoCashoutScreen: (args: { bet: BetHistoryModel }) => boolean;
+    AutoCashoutScreen: (args: CashOutSheetProps) => boolean;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
     ShareLinkDialog: (args: { link: string }) => void;
   }

@@ -61,7 +61,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
         <BlinkWell
           className={styles.rule}
           label={tr('AUTO_CASHOUT.AUTO_CASHOUT')}
-          onTap={() => MainNavigator.push('AutoCashoutScreen', { bet })}
+          onTap={() => MainNavigator.push('AutoCashoutScreen', { bet, history })}
         >
           <Icon name="timeOut" size={20} />
         </BlinkWell>

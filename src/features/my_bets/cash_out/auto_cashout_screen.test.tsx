@@ -4,25 +4,38 @@ import { act, render } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { setBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { ChangeNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { pageStack, type Route } from '@/navigation/page_stack';
 import { RouteContext } from '@/navigation/route_context';
+import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { AutoCashoutScreen } from './auto_cashout_screen';
 
-it('ends with the wallet that has the bet', async () => {
+it('ends with the bet, and with the wallet that has it', async () => {
   await HiveService.init();
+  let isOver = false;
+  const history = Object.assign(new ChangeNotifier(), { isOver: () => isOver });
   const close = vi.spyOn(pageStack, 'close').mockReturnValue(undefined as never);
   const route = { id: 1 } as Route;
   render(
     <RouteContext value={route}>
-      <AutoCashoutScreen bet={{ id: 9 } as BetHistoryModel} />
+      <AutoCashoutScreen
+        bet={{ id: 9 } as BetHistoryModel}
+        history={history as unknown as BetHistoryProvider}
+      />
     </RouteContext>,
   );
   expect(close).not.toHaveBeenCalled();
   act(() => {
     accountId.value = 'dollars';
+  });
+  expect(close).toHaveBeenCalledWith(route, undefined);
+  close.mockClear();
+  act(() => {
+    isOver = true;
+    history.notifyListeners();
   });
   expect(close).toHaveBeenCalledWith(route, undefined);
 });

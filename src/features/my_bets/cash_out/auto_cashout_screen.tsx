@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type AutoCashOutRule, getBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
-import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { accountId } from '@/core/player';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -11,13 +11,14 @@ import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import styles from './auto_cashout.module.css';
 import { CashOutChanges } from './cash_out_changes';
+import type { CashOutSheetProps } from './cash_out_sheet';
 import { NewRule } from './new_rule';
 import { OwnRule } from './own_rule';
 
 type Known = AutoCashOutRule | null | 'loading' | 'failed';
 
 /** The rule by which a bet is cashed out by itself: a new one, or the one there is. */
-export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
+export function AutoCashoutScreen({ bet, history }: CashOutSheetProps) {
   const tr = useTr();
   const [rule, setRule] = useState<Known>('loading');
   const load = useCallback(async () => {
@@ -30,6 +31,10 @@ export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
   // By the balance above, the player can go over to another wallet, which doesn't have the bet.
   const close = useClose();
   useEffect(() => accountId.addListener(() => close()), [close]);
+  const isOver = useNotifier(history, (bets) => bets.isOver(bet.id));
+  useEffect(() => {
+    if (isOver) close();
+  }, [isOver, close]);
 
   return (
     <Page appBar={<MainAppBar title={tr('AUTO_CASHOUT.AUTO_CASHOUT')} showBalance />}>

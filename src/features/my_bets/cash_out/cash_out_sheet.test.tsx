@@ -24,7 +24,7 @@ function open(cashOut: CashOutProvider['cashOut']) {
   SessionUserData.currency = 'EUR';
   const [bet] = readHistory([{ id: 7, outcome: 0, type: 1, amount: 50, cash_out: 95, events: [] }]);
   if (!bet) throw new Error('no bet');
-  const history = Object.assign(new ChangeNotifier(), { status: 'loaded', betById: () => bet });
+  const history = Object.assign(new ChangeNotifier(), { betById: () => bet, isOver: () => false });
   const ordered = vi.spyOn(locator.get(CashOutProvider), 'cashOut').mockImplementation(cashOut);
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined as never);
   render(

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
-import { isOpen } from '@/bets/record/bet_outcomes';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -50,9 +49,7 @@ function useEnd(
   isOurs: boolean,
   close: () => void,
 ): void {
-  // A list of open bets drops a bet that is over.
-  const isGone = useNotifier(history, ({ status, betById }) => status === 'loaded' && !betById(chosen.id));
-  const isOver = (isGone || !isOpen(bet.outcome)) && !isOurs;
+  const isOver = useNotifier(history, (bets) => bets.isOver(chosen.id)) && !isOurs;
   // What the player has cashed out on another device. `RuleSales` tells of bets with a rule.
   const isSold = bet.outcome === 'cashedOut' && !chosen.autoCashOutAmount;
   const amount = isSold ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
@@ -115,7 +112,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           className={styles.link}
           isEnabled={!isBusy}
           onTap={async () => {
-            if (await MainNavigator.push('AutoCashoutScreen', { bet })) close();
+            if (await MainNavigator.push('AutoCashoutScreen', { bet, history })) close();
           }}
         >
           <Text style="bodyR14">{tr('AUTO_CASHOUT.AUTO_CASHOUT')}</Text>

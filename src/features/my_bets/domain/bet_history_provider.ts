@@ -121,6 +121,12 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
 
+  /** Whether a bet that was open is over. A list of open bets drops it then. */
+  isOver = (id: number): boolean => {
+    const bet = this.betById(id);
+    return bet ? !isOpen(bet.outcome) : this.status === 'loaded';
+  };
+
   /** `betId`: shows only this bet at first. `chosen`: what the player has chosen before a reload. */
   open(
     filter: BetHistoryFilterModel,
