@@ -56,10 +56,7 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
 function ContactChannels() {
   const tr = useTr();
   const form = useProviderItself(RegistrationFormsProvider);
-  const isOffered = useProvider(
-    RegistrationFormsProvider,
-    (own) => own.hasContactChannels && own.stepsBack === 0,
-  );
+  const isOffered = useProvider(RegistrationFormsProvider, (own) => own.offersContactChannels);
   const index = useProvider(RegistrationFormsProvider, (own) => own.contactChannel);
   const tabs = [tr('FORGOT_PASSWORD.SECTION_TITLE_EMAIL'), tr('WALLET.PAYMENT_GROUP.MOBILE')];
   return (

@@ -148,9 +148,12 @@ it('keeps the contact that was not chosen from the back-end', async () => {
     type: 'email',
     rules: { match: { value: 'email', message: 'SAME' } },
   };
-  form.items = makeForm(readFormDocument([[[email, again, phone]]]));
+  form.items = makeForm(readFormDocument([[[{ name: 'city', type: 'text' }]], [[email, again, phone]]]));
   form.setContactChannel(1);
-  expect(requestData(form.items)).toEqual({ phone: '' });
+  expect(requestData(form.items)).toEqual({ city: '', phone: '' });
+  // The choice stands where the contacts are asked for.
+  const isOffered = [0, 1].map((currentStep) => Object.assign(form, { currentStep }).offersContactChannels);
+  expect(isOffered).toEqual([false, true]);
   form.dispose();
 });
 

@@ -140,6 +140,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     return emailMobileTabRegistrationEnabled && CONTACTS.every((key) => findElement(this.items, key));
   }
 
+  /** The choice between them stands where they are asked for. */
+  get offersContactChannels(): boolean {
+    const step = this.items[this.currentStep];
+    return this.hasContactChannels && CONTACTS.some((key) => step?.has(key));
+  }
+
   setContactChannel(index: number): void {
     if (!this.hasContactChannels) return;
     this.contactChannel = index;
