@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { readConsents, type SubscribesModel, updateSubscription } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
@@ -10,8 +10,10 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
+import type { ActOutcome } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { ForRecord } from '../shared/for_record';
@@ -51,20 +53,26 @@ export const NotificationsSettings = () => (
 /** What is switched holds once it is saved with the password. All consents are sent, also those that stay. */
 function Consents() {
   const tr = useTr();
+  const user = useProviderItself(UserProvider);
   const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
   const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>('consents', {});
   const shown = { ...stored, ...switched };
-  const hasChanges = Object.entries(shown).some(
-    ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],
-  );
-  useUnsaved(() => hasChanges);
-  // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
-  const takeOff = (saved: SubscribesModel) =>
-    setSwitched((own) =>
-      Object.fromEntries(
-        Object.entries(own).filter(([name, isOn]) => isOn !== saved[name as keyof SubscribesModel]),
-      ),
-    );
+  const differsFrom = (own: SubscribesModel) =>
+    Object.entries(shown).some(([name, isOn]) => isOn !== own[name as keyof SubscribesModel]);
+  const hasChanges = differsFrom(stored);
+  /** What is being saved: that isn't lost when the player leaves. */
+  const underWay = useRef<SubscribesModel>(null);
+  useUnsaved(() => differsFrom(underWay.current ?? stored));
+
+  const save = async (password: string) => {
+    underWay.current = shown;
+    const outcome = await updateSubscription(OrbelSocket, user, shown, password);
+    underWay.current = null;
+    // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
+    const isLeft = ([name, isOn]: [string, boolean]) => isOn !== shown[name as keyof SubscribesModel];
+    if (outcome.is === 'done') setSwitched((own) => Object.fromEntries(Object.entries(own).filter(isLeft)));
+    return outcome;
+  };
 
   const group = (title: string, channels: Channels) => (
     <section className={styles.section}>
@@ -92,29 +100,23 @@ function Consents() {
       )}
       {Config.isCasinoEnabled && group('CASINO_TEXT', [...CASINO, ...POST])}
       <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
-        <SavePanel consents={shown} onSaved={takeOff} />
+        <SavePanel onSave={save} />
       </CustomAnimatedClipRect>
     </div>
   );
 }
 
-function SavePanel({
-  consents,
-  onSaved,
-}: {
-  consents: SubscribesModel;
-  onSaved: (saved: SubscribesModel) => void;
-}) {
+function SavePanel({ onSave }: { onSave: (password: string) => Promise<ActOutcome> }) {
   const tr = useTr();
-  const user = useProviderItself(UserProvider);
+  const isInFront = useIsInFront();
   const [password, setPassword] = useState('');
   const [errorText, setErrorText] = useState<string>();
   const save = async () => {
-    const outcome = await updateSubscription(OrbelSocket, user, consents, password.trim());
-    if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD) return setErrorText(outcome.text);
+    const outcome = await onSave(password.trim());
+    if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD && isInFront())
+      return setErrorText(outcome.text);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
     setPassword('');
-    onSaved(consents);
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
   };
   return (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
@@ -96,15 +96,21 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const isOn = (type: number) => new Map(switched).get(type) ?? saved.includes(type);
   const isNew = ([type, isWanted]: Switch) => isWanted !== saved.includes(type);
   const hasChanges = switched.some(isNew);
-  useUnsaved(() => hasChanges || isSaving);
+  /** What is being saved: that isn't lost when the player leaves. */
+  const underWay = useRef<ReadonlyMap<number, boolean>>(null);
+  useUnsaved(() =>
+    switched.some(([type, isWanted]) => isWanted !== (underWay.current?.get(type) ?? saved.includes(type))),
+  );
 
   const save = async () => {
     const changes = new Map(switched.filter(isNew));
     const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
     setIsSaving(true);
-    const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) =>
-      types.save(changes, code),
-    );
+    const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) => {
+      underWay.current = changes;
+      return types.save(changes, code);
+    });
+    underWay.current = null;
     setIsSaving(false);
     // What was switched meanwhile isn't saved yet.
     const isInForce = (type: number) =>
