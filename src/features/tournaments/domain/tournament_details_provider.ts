@@ -18,7 +18,7 @@ import {
   readPrize,
   type TournamentModel,
 } from './tournament_model';
-import { PolledAnswer, TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
+import { ofPlayer, PolledAnswer, TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
 import {
   fetchTournamentQuery,
   fetchTournamentStatsQuery,
@@ -50,7 +50,13 @@ export class TournamentDetailsProvider extends ChangeNotifier {
   readonly games: GamesList;
   private boardTicks = 0;
 
-  constructor(orbel: Orbel, id: number, product: ProductTypeId, known?: TournamentModel, of?: TournamentsOf) {
+  constructor(
+    orbel: Orbel,
+    id: number,
+    product: ProductTypeId,
+    known?: TournamentModel,
+    of: TournamentsOf = ofPlayer(),
+  ) {
     super();
     const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');
     const isOwn = (one: TournamentModel) => one.id === id;
@@ -77,6 +83,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
         () => this.isBoardDue(),
       ),
     );
+    this.board.follow(of);
     this.games = this.own(
       new GamesList((_, page, signal) =>
         fetchListedGames(`${CasinoUrls.base}/tournaments/${id}`, page, signal),

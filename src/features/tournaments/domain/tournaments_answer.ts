@@ -30,34 +30,9 @@ export class PolledAnswer<T> extends EndingAnswer<T> {
     this.every(PERIOD_MS, refresh);
     this.own(AppLifecycle.onResume(() => isLate && refresh()));
   }
-}
 
-/** What tournaments depend on beside the back-end. */
-export interface TournamentsOf {
-  user: ChangeNotifier & { isLoggedIn: boolean };
-  joins: ChangeNotifier & { count: number };
-}
-
-const ofPlayer = (): TournamentsOf => ({
-  user: locator.get(UserProvider),
-  joins: locator.get(TournamentJoins),
-});
-
-/** The moments at which the button to join comes or goes. */
-const momentsOf = (all: readonly TournamentModel[]): readonly number[] =>
-  all.flatMap((one) => [one.registrationStartDate, one.registrationEndDate, one.startDate, one.endDate]);
-
-/** Tournaments as the back-end lists them to this player: anew after a login, and after joining one of them. */
-export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> {
-  constructor(
-    orbel: Orbel,
-    request: OrbelRequest | (() => OrbelRequest | null),
-    product: ProductTypeId,
-    { user, joins }: TournamentsOf = ofPlayer(),
-    choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
-  ) {
-    const read = ({ result }: JsonMap) => choose(readEach('tournaments', result, readTournament(product)));
-    super(orbel, request, read, undefined, momentsOf);
+  /** Has it asked for anew after a login, and after joining a tournament. */
+  follow({ user, joins }: TournamentsOf): void {
     const state = () => `${user.isLoggedIn} ${joins.count}`;
     let known = state();
     const compare = () => {
@@ -67,5 +42,35 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     };
     this.own(user.addListener(compare));
     this.own(joins.addListener(compare));
+  }
+}
+
+/** What tournaments depend on beside the back-end. */
+export interface TournamentsOf {
+  user: ChangeNotifier & { isLoggedIn: boolean };
+  joins: ChangeNotifier & { count: number };
+}
+
+export const ofPlayer = (): TournamentsOf => ({
+  user: locator.get(UserProvider),
+  joins: locator.get(TournamentJoins),
+});
+
+/** The moments at which the button to join comes or goes. */
+const momentsOf = (all: readonly TournamentModel[]): readonly number[] =>
+  all.flatMap((one) => [one.registrationStartDate, one.registrationEndDate, one.startDate, one.endDate]);
+
+/** Tournaments as the back-end lists them to this player. */
+export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> {
+  constructor(
+    orbel: Orbel,
+    request: OrbelRequest | (() => OrbelRequest | null),
+    product: ProductTypeId,
+    of: TournamentsOf = ofPlayer(),
+    choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
+  ) {
+    const read = ({ result }: JsonMap) => choose(readEach('tournaments', result, readTournament(product)));
+    super(orbel, request, read, undefined, momentsOf);
+    this.follow(of);
   }
 }

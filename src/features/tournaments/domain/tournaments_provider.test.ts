@@ -131,4 +131,11 @@ it('waits for a long table on a slow line, and asks for it no second time meanwh
   orbel.answer('GET_TOURNAMENT_STATS', { result: [{ TopPlayerList: { TopPlayerList: best } }] });
   await settle();
   expect(board.data?.users).toHaveLength(1);
+
+  // Whoever joins stands in the table at once.
+  board.addListener(() => {});
+  void joins.join({ id: 7, product: ProductTypeId.casino });
+  orbel.answer('join_to_tournament', { result: 0 });
+  await settle();
+  expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(2);
 });
