@@ -35,13 +35,16 @@ export const links: LinkOpeners = {
 
 const ofCasino = ({ id }: Readonly<Record<string, string>>) => open(ProductTypeId.casino, id);
 const ofSport = ({ id }: Readonly<Record<string, string>>) => open(ProductTypeId.sport, id);
+/** An address that names no product leads to the tournaments that the edition has. */
+const ofAny: typeof ofSport = (named) => (Config.isSportEnabled ? ofSport : ofCasino)(named);
 
 export const addresses: AddressOpeners = {
-  tournaments: ofSport,
+  tournaments: ofAny,
   'tournaments/casino': ofCasino,
   'tournaments/casino/:id': ofCasino,
   'tournaments/sport': ofSport,
   'tournaments/sport/:id': ofSport,
+  'tournaments/:id': ofAny,
   'casino/tournaments': ofCasino,
   'casino/tournaments/:id': ofCasino,
   'tv-games/tournaments': ofCasino,
