@@ -7,7 +7,7 @@ const player = (PlayerId: number, Place: number) => readPlayer({ PlayerId, Place
 const best = [1, 2, 3, 8, 9].map((place) => player(place * 10, place));
 
 it.each([
-  ['nobody', null, -1, 5],
+  ['nobody', readPlayer({}), -1, 5],
   ['who is among the best', player(30, 3), 2, 5],
   ['between them', player(7, 7), 3, 6],
   ['behind them', player(7, 12), 5, 6],

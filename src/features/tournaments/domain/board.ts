@@ -8,8 +8,9 @@ export interface Board {
 }
 
 /** Puts a player who isn't among the best where their place is, or else at the end. */
-export function prepareUsersList(best: readonly Player[], me: Player | null): Board {
-  if (!me) return { users: best, myIndex: -1 };
+export function prepareUsersList(best: readonly Player[], me: Player): Board {
+  // For somebody who doesn't take part, some back-ends write an empty player.
+  if (!me.playerId && !me.externalIdMasked && !me.place) return { users: best, myIndex: -1 };
   // Some back-ends hide the numbers of players.
   const isMe = ({ playerId, externalIdMasked, place }: Player) =>
     playerId === me.playerId &&

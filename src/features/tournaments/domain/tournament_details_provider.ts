@@ -78,9 +78,11 @@ export class TournamentDetailsProvider extends ChangeNotifier {
         ({ result }) => {
           const { TopPlayerList, CurrentPlayer } = asMap(asMap(asList(result)[0]).TopPlayerList);
           const players: readonly Player[] = readEach('players', TopPlayerList, readPlayer);
-          return prepareUsersList(players, CurrentPlayer ? readPlayer(asMap(CurrentPlayer)) : null);
+          return prepareUsersList(players, readPlayer(asMap(CurrentPlayer)));
         },
         () => this.isBoardDue(),
+        // The last points decide who wins.
+        () => this.record.data?.map(({ endDate }) => endDate) ?? [],
       ),
     );
     this.board.follow(of);

@@ -139,3 +139,18 @@ it('waits for a long table on a slow line, and asks for it no second time meanwh
   await settle();
   expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(2);
 });
+
+it('tells the last places as soon as the tournament has ended, also on a long table', async () => {
+  const of = { user, joins };
+  const details = new TournamentDetailsProvider(orbel, 7, ProductTypeId.casino, undefined, of);
+  const EndDate = new Date(Date.now() + 5_000).toISOString();
+  void details.record.load();
+  orbel.answer('GET_TOURNAMENT', { result: [record(7, { EndDate })] });
+  await settle();
+  details.board.addListener(() => {});
+  void details.board.load();
+  const best = Array.from({ length: 3_000 }, (_, i) => ({ PlayerId: i + 1, Place: i + 1 }));
+  orbel.answer('GET_TOURNAMENT_STATS', { result: [{ TopPlayerList: { TopPlayerList: best } }] });
+  await vi.advanceTimersByTimeAsync(6_500);
+  expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(2);
+});
