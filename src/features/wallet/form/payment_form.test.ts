@@ -57,6 +57,18 @@ it('has one amount, whether typed, chosen or cleared', () => {
   expect(build([{ type: 'text', name: 'iban' }]).form.amount).toBeNull();
 });
 
+it('begins with the sum that the partner has chosen, where it is one of those on offer', () => {
+  const begin = (value: unknown, ...others: object[]) => {
+    const { form, field } = build([...others, { ...PRESETS, value }]);
+    return [form.amount?.toString(), field('amounts').value];
+  };
+  expect([begin(20, AMOUNT), begin('50.5'), begin(30)]).toEqual([
+    ['20', '20'],
+    ['50.5', '50.5'],
+    [undefined, null],
+  ]);
+});
+
 it('takes limits and sums of another currency for none', () => {
   SessionUserData.currency = 'JPY';
   const system = readPaymentSystem({

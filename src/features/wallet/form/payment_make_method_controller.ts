@@ -39,14 +39,17 @@ const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unkno
   typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
 
 function firstValue(
-  { type, options, defaultValue, prefillFromProfile }: PaymentFieldModel,
+  field: PaymentFieldModel,
   mask: Mask | undefined,
   fromProfile: (key: string) => string,
 ): unknown {
+  const { type, options, defaultValue, prefillFromProfile } = field;
   if (type === 'select') {
     return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
   }
   if (type === 'checkbox') return asFlag(defaultValue);
+  // The partner's sum counts only where the player sees it chosen: 50 is no sum to choose in yen.
+  if (type === 'custom') return presetsOf(field).find((preset) => isSame(preset, defaultValue)) ?? null;
   const own = prefillFromProfile && fromProfile(prefillFromProfile);
   const value = own || defaultValue;
   if (!mask || typeof value !== 'string') return value;
@@ -91,6 +94,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     });
     this.presetField = this.fields.find(({ field }) => field.type === 'custom');
     this.amountField = this.fields.find(({ field }) => field.name === 'amount') ?? this.presetField;
+    if (this.amountField && this.presetField?.value != null) this.amountField.value = this.presetField.value;
     this.check();
   }
 

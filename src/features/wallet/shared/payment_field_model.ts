@@ -70,11 +70,8 @@ export function withAmount(fields: readonly PaymentFieldModel[]): readonly Payme
     name === 'amount' && !SEEN.includes(type) && !Number.parseFloat(String(defaultValue));
   const others = fields.some(isEmptyChoice) ? fields.filter((field) => !isForChoice(field)) : fields;
   if (others.some(({ name }) => name === 'amount')) return fields;
-  return others.map((field) =>
-    isEmptyChoice(field)
-      ? { ...field, type: 'number', name: 'amount', label: 'WALLET.PAYMENT_FIELD.AMOUNT', required: true }
-      : field,
-  );
+  const typed = { type: 'number', name: 'amount', label: 'WALLET.PAYMENT_FIELD.AMOUNT', required: true };
+  return others.map((field) => (isEmptyChoice(field) ? { ...field, ...typed, defaultValue: null } : field));
 }
 
 /** The sums to choose from in the player's currency, as texts. */
