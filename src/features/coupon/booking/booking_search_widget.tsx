@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Spinner } from '@/components/common/spinner';
 import { CustomTextField } from '@/components/fields/custom_text_field';
@@ -19,11 +19,12 @@ export function BookingSearchWidget({
   const tr = useTr();
   const booking = useProvider(BookingProvider);
   const [id, setId] = useState('');
+  const place = useRef<HTMLDivElement>(null);
   const search = async () => {
-    if (await openBooking(id)) onTaken();
+    if (await openBooking(id, () => place.current !== null)) onTaken();
   };
   return (
-    <div className={styles.search}>
+    <div ref={place} className={styles.search}>
       <CustomTextField
         isLabelHidden
         label={tr('BOOKING.SEARCH.PLACEHOLDER')}

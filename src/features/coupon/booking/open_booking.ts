@@ -9,13 +9,16 @@ import { showExpandedCoupon } from '../shared/open_slip';
 import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
 
-/** Looks up the bets that somebody has booked, and offers them. Answers whether they are on the slip now. */
-export async function openBooking(id: string): Promise<boolean> {
+/**
+ * Looks up the bets that somebody has booked, and offers them. Answers whether they are on the slip now. `isAwaited`: false
+ * once the player has left the place where they asked.
+ */
+export async function openBooking(id: string, isAwaited = () => true): Promise<boolean> {
   const booking = locator.get(BookingProvider);
   if (!id) return false;
   try {
     const loaded = await booking.getBookBetById(id);
-    if (!loaded) return false;
+    if (!loaded || !isAwaited()) return false;
     if (!loaded.events.length) {
       const count = loaded.booking.eventIds.length;
       await MainNavigator.showAlert(tr('BOOKING.DIALOG.GONE', { count }), { style: 'destructive' });
@@ -23,7 +26,7 @@ export async function openBooking(id: string): Promise<boolean> {
     }
     return (await MainNavigator.showDialog('BookingConfirmationDialog', loaded)) === true;
   } catch (error) {
-    await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
+    if (isAwaited()) await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
     return false;
   }
 }

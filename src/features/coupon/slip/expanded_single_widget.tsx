@@ -29,6 +29,7 @@ export function ExpandedSingleWidget() {
   const coupon = useProviderItself(CouponProvider);
   // With a second selection on the slip, the stake would be that of both.
   const isAlone = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 1);
+  const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   useFreshBonuses();
@@ -42,7 +43,7 @@ export function ExpandedSingleWidget() {
   return (
     <QuickAmountsDock>
       <header className={styles.header}>
-        <BlinkWell isSmall data-act="clear slip" onTap={coupon.clearCouponSelections}>
+        <BlinkWell isSmall isEnabled={!isLocked} data-act="clear slip" onTap={coupon.clearCouponSelections}>
           <Text style="bodyR14">{tr('COUPON.QUICK_BET.CANCEL_BUTTON')}</Text>
         </BlinkWell>
         <BlinkWell isSmall label={tr('COUPON.QUICK_BET.ADD_BUTTON')} onTap={() => close()}>
