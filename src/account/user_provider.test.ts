@@ -501,6 +501,20 @@ it('says why a login is refused while the answer to a break is missing', async (
     await vi.advanceTimersByTimeAsync(2_000);
     expect(heard.slice(1)).toEqual([isAnswered ? 'timeOut' : 'breakLikely']);
   }
+  // It gives no reason for that, but for a login that it refuses.
+  for (const [status, reason] of [
+    [3109, 'timeOver'],
+    [1006, 'backEnd'],
+  ]) {
+    start();
+    await logIn();
+    line.feed('GETUSERINFO', profile({ id: 7 }));
+    line.push('GETUSERINFO', profile({ id: 7, logout: true }));
+    await settle();
+    line.answer('RESTORE_LOGIN', { status });
+    await settle();
+    expect(heard.slice(1)).toEqual([reason]);
+  }
   // Another tab, which knows of no break, may hear it first.
   start();
   await logIn();

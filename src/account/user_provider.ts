@@ -450,7 +450,15 @@ export class UserProvider extends ChangeNotifier {
   private async followLogout(userId: string): Promise<void> {
     const end = performance.now() + WORD_MS;
     while (this.reasonToExpect && performance.now() < end) await pause(LOOK_MS);
-    if (this.login?.userId === userId) await this.logOutUser(this.reasonToExpect ?? 'backEnd');
+    const reason = this.reasonToExpect ?? (await this.askWhy());
+    if (this.login?.userId === userId) await this.logOutUser(reason);
+  }
+
+  /** The back-end gives no reason for a logout, but for a refused login: a time limit, or a break. */
+  private async askWhy(): Promise<LogoutReason> {
+    if (!this.login) return 'backEnd';
+    const { errorCode } = await askOrbel(this.orbel, restoreLogin(this.login), { timeoutMs: WORD_MS });
+    return whyKeptOut(errorCode) ?? 'backEnd';
   }
 
   /** What another tab says of the login: the player who has logged in last has all tabs. */
