@@ -1,8 +1,6 @@
-import { log } from '@/core/log';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
-import { renewForm, setUpForm } from './engine/dependencies';
 import { type Form, mapForm } from './engine/form_element';
 import { FormElementBuilderProvider } from './engine/form_provider';
 
@@ -44,18 +42,5 @@ export abstract class SavedFormProvider extends FormElementBuilderProvider {
     if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text, sent))
       await tellOutcome(outcome, telling);
     return false;
-  }
-
-  /** Takes over what has changed elsewhere: by an update, or in another tab. What the player has typed stays. */
-  protected async renewItems(): Promise<void> {
-    if (this.status !== 'loaded') return;
-    try {
-      const fresh = setUpForm(await this.getInitialItems());
-      const renewed = renewForm(this.items, this.initialItems, fresh);
-      this.initialItems = fresh;
-      this.setItems(renewed);
-    } catch (error) {
-      log(this.constructor.name, 'the form could not be renewed', error);
-    }
   }
 }

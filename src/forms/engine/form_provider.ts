@@ -141,6 +141,22 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /**
+   * Takes over what has changed elsewhere: by an update, or in another tab. What the player has typed stays, and so does
+   * the focus.
+   */
+  protected async renewItems(): Promise<void> {
+    if (this.status !== 'loaded') return;
+    try {
+      const fresh = setUpForm(await this.getInitialItems());
+      const renewed = renewForm(this.items, this.initialItems, fresh);
+      this.initialItems = fresh;
+      this.setItems(renewed);
+    } catch (error) {
+      log(this.constructor.name, 'the form could not be renewed', error);
+    }
+  }
+
   /** The steps that the player comes through, as indexes into `items`: some have fields for other countries alone. */
   get shownSteps(): readonly number[] {
     const isShown = ({ isHidden, item }: FormElement) => !isHidden && item.type !== 'hidden';

@@ -35,7 +35,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     this.outliveReloads('one_click');
     // On a slow line the player's country comes after the form, which begins with another one.
     const isUntouched = () => this.status === 'loaded' && !this.isBusy && !this.hasChanges();
-    this.own(GeoApiConfig.countryChanges.addListener(() => isUntouched() && this.initializeItems()));
+    this.own(GeoApiConfig.countryChanges.addListener(() => isUntouched() && this.renewItems()));
     void this.initializeItems();
   }
 

@@ -268,7 +268,9 @@ it('says that an address or a number is taken where players choose no name, and 
 it('turns to the player’s country also when that comes late, as long as nothing is filled in', async () => {
   const arrive = async (countryCode: string, form: RegistrationFormsProvider) => {
     GeoApiConfig.setFromMap({ countryCode });
-    await vi.waitFor(() => expect(form.status).toBe('loaded'));
+    // The player may be in a field already: that has to stay.
+    expect(form.status).toBe('loaded');
+    await new Promise((resolve) => setTimeout(resolve));
     return requestData(form.items);
   };
   const { form } = await open();

@@ -115,15 +115,20 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   }
 
   /** On a slow line the player's country comes after the form, which begins with another one. */
-  private beginInCountry(): void {
+  private async beginInCountry(): Promise<void> {
     if (this.status !== 'loaded' || this.hasChanges() || this.countFilled(this.items) > 0) return;
     registrationDraft.clear();
-    void this.initializeItems();
+    // The player may be in the first field already, and the keyboard open.
+    await this.renewItems();
+    this.completeItems();
   }
 
   override async initializeItems(): Promise<void> {
     await super.initializeItems();
-    if (this.status !== 'loaded') return;
+    if (this.status === 'loaded') this.completeItems();
+  }
+
+  private completeItems(): void {
     this.setContactChannel(this.contactChannel);
     this.locations = this.loadLocations({ isNewCountry: false });
   }
