@@ -70,7 +70,9 @@ it('has nothing left to save once it is saved, but what was typed meanwhile', as
   form.valueChanged('city:text', { value: 'Bruges' });
   const again = form.performAction('next');
   await vi.waitFor(() => expect(orbel.asked('update_user')).toHaveLength(2));
+  expect(form.hasUnsent()).toBe(false);
   form.valueChanged('address:text', { value: 'There 2' });
+  expect(form.hasUnsent()).toBe(true);
   orbel.answer('update_user');
   await again;
   expect(form.hasChanges()).toBe(true);

@@ -79,6 +79,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   /** The form as it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
   private draft: FormDraft | undefined;
+  /** What is being sent. */
+  private underWay: Form | undefined;
 
   constructor(protected readonly orbel: Orbel) {
     super();
@@ -216,9 +218,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     try {
       await this.reading;
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
-      else if (this.isLastStep) await this.performFinalAction(requestData(this.items), this.items);
-      else this.currentStep = this.shownSteps.find((step) => step > this.currentStep) ?? this.currentStep;
+      else if (this.isLastStep) {
+        this.underWay = this.items;
+        await this.performFinalAction(requestData(this.items), this.items);
+      } else this.currentStep = this.shownSteps.find((step) => step > this.currentStep) ?? this.currentStep;
     } finally {
+      this.underWay = undefined;
       this.isBusy = false;
       this.notifyListeners();
     }
@@ -237,7 +242,16 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 
   hasChanges(): boolean {
-    return filled(requestData(this.items)) !== filled(requestData(this.initialItems));
+    return this.differsFrom(this.initialItems);
+  }
+
+  /** Whether the player would lose anything by leaving. What is being sent isn't lost. */
+  hasUnsent(): boolean {
+    return this.hasChanges() && (!this.underWay || this.differsFrom(this.underWay));
+  }
+
+  private differsFrom(form: Form): boolean {
+    return filled(requestData(this.items)) !== filled(requestData(form));
   }
 
   resetRequestData(): void {

@@ -27,7 +27,6 @@ export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) 
 export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
   const { form } = props;
   const hasChanges = useNotifier(form, (own) => own.hasChanges());
-  // What is being saved is not lost.
-  useUnsaved(() => !form.isBusy && form.hasChanges());
+  useUnsaved(() => form.hasUnsent());
   return <FormTab {...props} isEnabled={hasChanges} />;
 }
