@@ -59,7 +59,8 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
           {tr(outcomeTexts[outcome])}
         </Text>
         <Text style="bodyR13_16" color="textSoft">
-          {TimeSystem.toTime(bet.dateTime, DateFormats.basicUnderScored)}
+          <span className={styles.day}>{TimeSystem.toTime(bet.dateTime, DateFormats.dayMonthYear)}</span>{' '}
+          {TimeSystem.toTime(bet.dateTime, DateFormats.time)}
         </Text>
       </div>
     </header>
