@@ -3,9 +3,12 @@ import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_link_params';
 import { anInt, asList, asMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { Account } from '@/features/profile/shared/account';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { WalletSettings } from '../settings';
+
+const { sport, casino } = CmsDeepLinkPageTypesEnum;
 
 export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depositWithoutBonus';
 
@@ -22,7 +25,9 @@ async function fetchClaimableDepositBonuses(orbel: Orbel) {
   const sources = asList(error ? [] : data.details)
     .map(asMap)
     .map(({ Source, source }) => anInt(Source ?? source));
-  return { hasSportBonus: sources.includes(1), hasCasinoBonus: sources.includes(2) };
+  // A bonus for a product that is switched off has no page to claim it on.
+  const has = (source: number, page: string) => sources.includes(source) && Account.has('bonuses', page);
+  return { hasSportBonus: has(1, sport), hasCasinoBonus: has(2, casino) };
 }
 
 /**
@@ -38,7 +43,6 @@ export async function offerBonus(orbel: Orbel, isInFront: () => boolean): Promis
     isDismissible: false,
   });
   if (choice === 'depositWithoutBonus') return true;
-  const { sport, casino } = CmsDeepLinkPageTypesEnum;
   const page = choice && { claimSportBonus: sport, claimCasinoBonus: casino }[choice];
   const link = { type: CmsDeepLinkTypeEnum.profile, params: { page } };
   // The deposit form stays as it is: going back leads to it.
