@@ -99,7 +99,7 @@ it('leads only through steps that have something for the player', async () => {
   const form = await open(
     ofPeru('address'),
     [{ name: 'country_code', type: 'country' }],
-    ofPeru('doc_number'),
+    [{ type: 'separator' }, ...ofPeru('doc_number')],
     [{ name: 'city', type: 'text' }],
     ofPeru('zip_code'),
   );

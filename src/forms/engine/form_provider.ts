@@ -161,7 +161,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** The steps that the player comes through, as indexes into `items`: some have fields for other countries alone. */
   get shownSteps(): readonly number[] {
-    const isShown = ({ isHidden, item }: FormElement) => !isHidden && item.type !== 'hidden';
+    const isShown = ({ isHidden, item }: FormElement) =>
+      !isHidden && item.type !== 'hidden' && item.type !== 'separator';
     return this.items.flatMap((step, index) => ([...step.values()].some(isShown) ? index : []));
   }
 
