@@ -267,6 +267,8 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await page.getByRole('radio', { name: 'Returned' }).check();
   await page.getByRole('button', { name: 'Show bets' }).click();
   await expect(page.getByText('No bets in this period')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('No bets in this period')).toBeVisible();
 });
 
 test('a match is starred and followed, also after a reload, and the device tells its end', {
