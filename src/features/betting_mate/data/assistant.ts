@@ -1,4 +1,4 @@
-import { aNumber, anInt, asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { readEach } from '@/core/map_parsing';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -38,7 +38,7 @@ function readRecommendation(map: JsonMap): BettingMateRecommendationModel | null
     marketId: anInt(map.market) ?? 0,
     sportId: anInt(map.sport) ?? 0,
     selectionId: anInt(selection) ?? 0,
-    price: aNumber(price) ?? null,
+    price: aboveZero(price) ?? null,
     competitionName: asText(map.competition_name),
     homeTeamName: asText(map.home_team_name),
     awayTeamName: asText(map.away_team_name),
@@ -52,7 +52,7 @@ const isGroup = ({ recommendations }: JsonMap) => Array.isArray(recommendations)
 
 const readGroup = ({ type, messages, recommendations }: JsonMap): BettingMateRecommendationGroupModel => ({
   isExpress: String(type).toUpperCase() === 'EXPRESS',
-  messages: asList(messages).map(String),
+  messages: asList(messages).map((message) => asText(message)),
   recommendations: readRecommendations(recommendations),
 });
 
