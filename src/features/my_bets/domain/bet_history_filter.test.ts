@@ -46,14 +46,11 @@ it('names only what is chosen', () => {
     getBetsHistory({ ...startingFilter('bets'), ...changes }, { from: 1, to: 2 }).params.where;
   const window = { from_date: 1, to_date: 2, all_bet_types: true };
   expect(where({})).toEqual(window);
-  const chosen = {
-    betId: '77',
-    betTypeId: 3,
-    sportId: 1,
-    resultType: 'open_bets',
-    period: CUSTOM_PERIOD,
-  } as const;
-  expect(where(chosen)).toEqual({ ...window, bet_id: '77', bet_type: 3, sport_ids: [1], outcome: 0 });
+  const chosen = { betTypeId: 3, sportId: 1, resultType: 'open_bets', period: CUSTOM_PERIOD } as const;
+  const others = { ...window, bet_type: 3, sport_ids: [1] };
+  expect(where(chosen)).toEqual({ ...others, outcome: 0 });
+  // A bet's number finds it however it has ended.
+  expect(where({ ...chosen, betId: '77' })).toEqual({ ...others, bet_id: '77' });
 });
 
 it('offers each bet type once, and the results that the partner names', () => {

@@ -119,7 +119,8 @@ export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Wind
     from_date: from,
     to_date: to,
     all_bet_types: true,
-    ...(outcome !== null && { outcome }),
+    // Whoever looks for a bet by its number may not know how it has ended, and the partner may begin with open bets.
+    ...(outcome !== null && !filter.betId && { outcome }),
     ...(filter.betTypeId !== null && { bet_type: filter.betTypeId }),
     ...(filter.sportId !== null && { sport_ids: [filter.sportId] }),
     ...(filter.betId && { bet_id: filter.betId }),
