@@ -41,7 +41,8 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
   const recordId = useProvider(UserProvider, ({ userModel }) => userModel.id);
   const account = useNotifier(accountId, ({ value }) => value);
   const services = useProvider(PaymentServices);
-  const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
+  const systems = services.systemsFor(type);
+  const system = systems.find((one) => one.paymentId === paymentId);
   // Sums, names and saved details belong to an account: each wallet gets a form of its own, once its record is there.
   const isKnown = account !== '' && recordId === account;
   if (system && isKnown) {
@@ -49,6 +50,7 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
     return <Fragment key={account}>{children(system, balance)}</Fragment>;
   }
   const isFailed = services.status === 'error';
+  const missing = systems.length ? 'ORBEL_ERRORS.INVALID_PAYMENT_SYSTEM' : 'WALLET.ERROR.NO_PERYMANT.TITLE';
   const isWaiting = services.status === 'loading' || (system !== undefined && !isKnown);
   return (
     <Page
@@ -61,7 +63,7 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
       {isLoggedIn && isWaiting && <FormSkeleton />}
       {isLoggedIn && !isWaiting && (
         <ErrorPageStateDisplay
-          title={tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : 'WALLET.ERROR.NO_PERYMANT.TITLE')}
+          title={tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : missing)}
           onRetry={isFailed ? services.load : undefined}
         />
       )}

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { hasProductChoice, type ProductType, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
@@ -6,7 +5,7 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useEachSight, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -40,7 +39,8 @@ export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
   const [chosen, choose] = useReloaded(`${type}.balance`, productType);
   const product = hasProductChoice() ? chosen : undefined;
   const services = useProviderItself(PaymentServices);
-  useEffect(() => services.refresh(), [services]);
+  // One that a form has just been refused for may be switched off.
+  useEachSight(services.refresh);
   return (
     <>
       <ButtonsWalletWidget type={type} product={chosen} onChanged={choose} />

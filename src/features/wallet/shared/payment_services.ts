@@ -117,9 +117,9 @@ export class PaymentServices extends ChangeNotifier {
   untilAnswered = (): Promise<void> => until(this, () => this.status !== 'loading');
 
   /** Asks again which payment systems the player may use. Those that are known stay in sight meanwhile. */
-  refresh(): void {
+  refresh = (): void => {
     if (this.allowed.data) void this.allowed.load();
-  }
+  };
 }
 
 locator.register(
