@@ -42,7 +42,7 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
         </div>
       )}
       <GamesOfSports provider={provider} onSport={choose} skeletonCount={3} isBlock>
-        <GameSections provider={provider} isPrematch />
+        <GameSections provider={provider} />
       </GamesOfSports>
     </section>
   );

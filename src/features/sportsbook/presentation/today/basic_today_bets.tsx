@@ -45,7 +45,7 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
         skeletonCount={3}
         isBlock
       >
-        <GameSections provider={provider} isPrematch />
+        <GameSections provider={provider} />
       </GamesOfSports>
     </section>
   );
