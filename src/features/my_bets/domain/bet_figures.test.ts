@@ -68,7 +68,7 @@ it.each([
     'WON 50',
   ],
   ['won with tax', bet({ outcome: 'won', payout: 50, taxAmount: 5 }), ['BET 10', 'TAX_AMOUNT 5'], 'WON 45'],
-  ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5 }), ['BET 10'], null],
+  ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5, bonus: 3 }), ['BET 10'], null],
   ['returned', bet({ outcome: 'returned', payout: 10, possibleTaxAmount: 5 }), ['BET 10'], 'FINAL_PAYOUT 10'],
   ['half lost', bet({ outcome: 'lostReturn', payout: 5 }), ['BET 10'], 'FINAL_PAYOUT 5'],
 ])('says what an %s bet is about', (_, record, rows, main) => {

@@ -110,14 +110,15 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }
-  if (showsBonus && bonus) rows.push(figure('BONUS', bonus));
+  const isWon = outcome === 'won' || outcome === 'wonReturn';
+  // Some back-ends still name the bonus of a bet that has lost it.
+  if (showsBonus && bonus && (isWon || isOpen(outcome))) rows.push(figure('BONUS', bonus));
   const cashedOut = cashedOutAmount > 0 ? figure('CASHOUT', cashedOutAmount) : null;
   if (outcome === 'cashedOut')
     return { rows, main: cashedOut ?? (payout ? figure('CASHOUT', payout) : null) };
   if (cashedOut) rows.push(cashedOut);
 
   if (!isOpen(outcome)) {
-    const isWon = outcome === 'won' || outcome === 'wonReturn';
     const tax = bet.taxAmount ?? bet.possibleTaxAmount ?? 0;
     if (!payout) return { rows, main: null };
     // What comes back of a stake is no winnings, also where a part of it is lost.

@@ -5,6 +5,7 @@ import { BetPlacement } from '@/bets/placing/bet_placement';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
+import { parseDate } from '@/core/json';
 import { locator } from '@/core/locator';
 import { demandSome } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -96,7 +97,7 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** Whether there may be bets from before the list, which the player can ask for. */
   get canGoBack(): boolean {
     // Before the player joined there are none. Where nobody knows that day, a year has to do.
-    const joined = Date.parse(this.user.userModel.regDate) || now() - YEAR_S * 1000;
+    const joined = parseDate(this.user.userModel.regDate) || now() - YEAR_S * 1000;
     return this.list.canGoBack && joined / 1000 < this.list.window.from;
   }
 
