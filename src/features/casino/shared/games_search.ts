@@ -1,12 +1,12 @@
 import { type ApiResult, Failure, Success } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import { pause } from '@/values/pause';
+import { isSearchable, searchedName } from '@/values/searched_name';
 import { fold } from '@/values/text';
 import { CasinoCatalogue, type FoundGames, type GamesQuery, isLastPage } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 import { GamesList } from './games_list';
 
-const SHORTEST = 3;
 /** How long the search waits for the next letter, so that the catalogue isn't asked for every one. */
 const PAUSE_MS = 1_000;
 
@@ -29,12 +29,11 @@ export class GamesSearch extends ChangeNotifier {
     return Math.max(this.total, this.found.games.length);
   }
 
-  /** One or two letters change nothing, and none ends the search. `queries`: what of the catalogue is searched. */
+  /** Too few letters change nothing, and none ends the search. `queries`: what of the catalogue is searched. */
   search(typed: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
-    // Keyboards put a space behind each word that they complete.
-    const text = typed.trim();
+    const text = searchedName(typed);
     const asked = JSON.stringify([text, queries]);
-    if ((text && text.length < SHORTEST) || asked === this.asked) return;
+    if ((text && !isSearchable(text)) || asked === this.asked) return;
     this.stop();
     this.asked = asked;
     this.text = text;

@@ -41,3 +41,14 @@ it('finds the games of a competition by its number, until something is typed', (
   search.type('FA cup');
   expect(orbel.asked('SEARCH_GAMES')[1]?.params.where).toHaveProperty('@or');
 });
+
+it('searches for names as the back-end writes them, also for the short ones of Chinese', () => {
+  const orbel = new ScriptedOrbel();
+  const search = new SportSearchProvider(orbel);
+  const searched = () => JSON.stringify(orbel.asked('SEARCH_GAMES').at(-1)?.params.where);
+  search.type('O’Higgins');
+  expect(searched()).toContain("O'Higgins");
+  // What the keyboard shows before the word is chosen.
+  for (const text of ['ba xi', '巴西']) search.type(text);
+  expect(searched()).toContain('巴西');
+});

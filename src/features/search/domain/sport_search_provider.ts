@@ -9,8 +9,8 @@ import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/li
 import { forLatest } from '@/line/keep_equal';
 import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
 import type { SportsTabModel } from '@/line/sport_tabs';
+import { isSearchable, searchedName } from '@/values/searched_name';
 
-const LEAST_LETTERS = 3;
 const MOST = 25;
 const LIMIT = { '@limit': MOST };
 /** Leaves out virtual games, and what is no sport at all. */
@@ -58,15 +58,14 @@ export class SportSearchProvider extends GamesBySportProvider {
     return this.isCut ? this.withoutCounts(super.tabs) : super.tabs;
   }
 
-  /** Hears every letter. One or two find too much: until the third, what was found before stays. */
+  /** Hears every letter. While there are too few, what was found before stays. */
   readonly type = (text: string): void => {
     this.text = text;
-    // Keyboards put a space behind each word that they complete.
-    const name = text.trim();
+    const name = searchedName(text);
     if (!name) {
       this.searchedText = '';
       this.feed.close();
-    } else if (name.length >= LEAST_LETTERS && name !== this.searchedText) {
+    } else if (isSearchable(name) && name !== this.searchedText) {
       this.searchedText = name;
       this.isByName = true;
       this.feed.change(searchQuery(name));
