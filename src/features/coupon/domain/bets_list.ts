@@ -1,4 +1,5 @@
 import Big from 'big.js';
+import type { BetSlot } from '@/bets/bet_generation_functions';
 import { mostBoosted } from '@/bets/bonus_items';
 import type { Funds } from '@/bets/placing/bet_dto';
 import type { BetItemModel } from './bet_item';
@@ -49,6 +50,14 @@ export function asSent(bets: Bets, sent: Bets): Bets {
   const isSame = (a: BetItemModel, b: BetItemModel) =>
     a.slot === b.slot && a.draft.stake === b.draft.stake && a.selections.length === b.selections.length;
   return bets.map((bet) => sent.find((own) => isSame(own, bet)) ?? bet);
+}
+
+/** The sent bets whose slots have come to name larger ones, since the player has added selections. */
+export function outgrown(sent: Bets, before: Bets, now: Bets): Bets {
+  const sizeIn = (bets: Bets, slot: BetSlot) => bets.find((bet) => bet.slot === slot)?.selections.length ?? 0;
+  return sent.filter(
+    ({ slot, selections: { length } }) => sizeIn(before, slot) === length && sizeIn(now, slot) > length,
+  );
 }
 
 /** The most that a bet can draw on beside the others on the slip; null where it isn't known. */

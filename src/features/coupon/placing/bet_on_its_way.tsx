@@ -1,7 +1,9 @@
 import { FindingOut } from '@/components/common/finding_out';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { selectionKey } from '../domain/bet_event_details';
 import { getBetParameters } from '../domain/bet_figures';
+import { CouponProvider } from '../shared/coupon_provider';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetParametersHeaderWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -15,7 +17,12 @@ export function BetOnItsWay() {
   useProblemReader();
   const { bets, parameters } = useProvider(StakesProvider);
   const isElsewhere = useProvider(PlacingProvider, (own) => own.isElsewhere);
-  const [bet, ...others] = bets.filter(({ isValid, draft }) => isValid || draft.stake);
+  const locked = useProvider(CouponProvider, (coupon) => coupon.locked);
+  // Selections may have been added since: they are in no bet that has been sent.
+  const [bet, ...others] = bets.filter(
+    ({ isValid, draft, selections }) =>
+      (isValid || draft.stake) && selections.every((own) => locked.has(selectionKey(own))),
+  );
   return (
     <div className={styles.desk}>
       {bet && !others.length && (

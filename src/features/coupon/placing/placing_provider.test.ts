@@ -101,6 +101,18 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
 });
 
+it('shows no stake that is on its way on selections that were added since', async () => {
+  await choose(1, 2);
+  await placeMultiple();
+  expect(stakes.bets).toMatchObject([{ draft: { stake: '10' } }]);
+  await choose(3);
+  expect(stakes.bets).toMatchObject([{ draft: { stake: '' }, selections: { length: 3 } }]);
+  stakes.updateBetInputValue('multiple', '10');
+  tellPrice(3);
+  await soon();
+  expect(stakes.bets).toMatchObject([{ draft: { stake: '10' } }]);
+});
+
 it('stakes nothing by itself that was typed in the currency of another wallet', async () => {
   await choose(1, 2);
   stakes.updateBetInputValue('multiple', '25');

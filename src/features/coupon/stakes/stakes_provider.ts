@@ -24,7 +24,7 @@ import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
-import { asSent, type Bets, roomFor } from '../domain/bets_list';
+import { asSent, type Bets, outgrown, roomFor } from '../domain/bets_list';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Drafts, draftsFor, draftsWithout, emptied, released, switched } from '../domain/drafts';
@@ -256,11 +256,21 @@ export class StakesProvider extends ChangeNotifier {
     if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
     this.askForBonuses();
     this.renewBonusHint();
+    const before = this.bets;
     this.bets = this.getBets();
+    if (this.dropSentStakes(before)) this.bets = this.getBets();
     // The bonus of a bet that has been sent is used up, not lost.
     if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
     ChosenBalances.save(this.drafts);
     this.notifyListeners();
+  }
+
+  /** A stake that is on its way isn't for the larger bet that its slot names once selections have been added. */
+  private dropSentStakes(before: Bets): boolean {
+    const sent = outgrown(this.sent, before, this.bets);
+    const drafts = sent.map(({ slot }) => [slot, emptied(this.draftOf(slot))] as const);
+    if (sent.length) this.drafts = new Map([...this.drafts, ...drafts]);
+    return sent.length > 0;
   }
 
   /** A guest who has logged in may play in another currency, where a stake is another sum. */
