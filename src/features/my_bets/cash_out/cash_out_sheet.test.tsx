@@ -8,11 +8,12 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { accountId } from '@/core/player';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { MainNavigator } from '@/navigation/main_navigator';
-import type { Route } from '@/navigation/page_stack';
+import { pageStack, type Route } from '@/navigation/page_stack';
 import { RouteContext } from '@/navigation/route_context';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { CashOutSheet } from './cash_out_sheet';
@@ -45,6 +46,14 @@ it('tells what was paid in the money of the wallet that it went to', async () =>
   tap();
   await vi.waitFor(() => expect(toast).toHaveBeenCalled());
   expect(toast.mock.lastCall?.[0]).toBe(moneyText(95, 'EUR'));
+});
+
+it('ends with the wallet that has the bet', () => {
+  const close = vi.spyOn(pageStack, 'close').mockReturnValue();
+  open(() => new Promise(() => {}));
+  expect(close).not.toHaveBeenCalled();
+  accountId.value = 'dollars';
+  expect(close).toHaveBeenCalledOnce();
 });
 
 it('takes no other offer than that of the lost session, until the new one has told its own', () => {

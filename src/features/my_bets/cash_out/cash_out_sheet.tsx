@@ -20,6 +20,7 @@ import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { accountId } from '@/core/player';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -42,13 +43,15 @@ export interface CashOutSheetProps {
   history: BetHistoryProvider;
 }
 
-/** Closes the sheet of a bet that is over. */
+/** Closes the sheet of a bet that is over, or that another wallet has. */
 function useEnd(
   { bet: chosen, history }: CashOutSheetProps,
   bet: BetHistoryModel,
   isOurs: boolean,
   close: () => void,
 ): void {
+  // Another tab can go over to another wallet, where the same offer would be another sum.
+  useEffect(() => accountId.addListener(() => close()), [close]);
   const isOver = useNotifier(history, (bets) => bets.isOver(chosen.id)) && !isOurs;
   // What the player has cashed out on another device. `RuleSales` tells of bets with a rule.
   const isSold = bet.outcome === 'cashedOut' && !chosen.autoCashOutAmount;
