@@ -133,6 +133,7 @@ export class CouponProvider extends ChangeNotifier {
     const known = this.find(eventId, eventTypeEnum);
     if (known) {
       if (known.isLoading && known.title === null) return;
+      if (this.locked.has(selectionKey(known))) return MainNavigator.showToast(tr('COUPON.PLACING.BUSY'));
       MainAnalytic.removeFromCoupon(eventId, known.marketName ?? '');
       return this.remove(known);
     }
