@@ -88,6 +88,16 @@ it.each([
   expect(stored.get('local_config_key')).toEqual(edition('wss://old.example'));
 });
 
+it('finds a back-end that has moved also by a flawed file, and keeps the rest of the stored copy', async () => {
+  stored.set('local_config_key', edition('wss://old.example', false));
+  const repository = new LocalConfigRepository(requests, box);
+  await repository.getLocalConfig();
+  await refreshed();
+  answers[EDITION] = { ...edition('wss://new.example'), sport: { enabled: 'yes' } };
+  await repository.lookForBackEnd();
+  expect([Config.orbelUrls, Config.isCasinoEnabled]).toEqual([['wss://new.example'], false]);
+});
+
 it('fetches anew what it can no longer read', async () => {
   stored.set('local_config_key', { error: 'maintenance' });
   expect(await getLocalConfig()).toBeNull();

@@ -36,11 +36,12 @@ export class LocalConfigRepository extends DocumentRepository {
     return good ?? this.flawed;
   }
 
-  /** The back-end doesn't answer where it stood: a newer file may know where it has moved to. */
-  readonly lookForBackEnd = (): void => {
+  /** The back-end doesn't answer where it stood: a newer file may know where it has moved to, also a flawed one. */
+  readonly lookForBackEnd = async (): Promise<void> => {
     if (performance.now() < this.lookedAt + MOVE_PAUSE_MS) return;
     this.lookedAt = performance.now();
-    void this.refresh(this.document);
+    await this.refresh(this.document);
+    if (this.flawed) Config.orbelUrls = readConfig(this.flawed, () => {}).orbelUrls;
   };
 
   private get document() {
