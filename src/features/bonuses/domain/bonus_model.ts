@@ -35,6 +35,11 @@ export const isSameBonus =
   (other: BonusIds): boolean =>
     bonusKey(one) === bonusKey(other);
 
+/** Finds a bonus by its numbers. Once claimed, an offer to everybody has a number of the player's own. */
+export const findBonus = <T extends BonusIds>(all: readonly T[], ids: BonusIds): T | undefined =>
+  all.find(isSameBonus(ids)) ??
+  (ids.id ? undefined : all.find(({ partnerBonusId }) => partnerBonusId === ids.partnerBonusId));
+
 export interface BonusModel {
   /** The number of this player's own bonus; 0 while it is an offer to everybody. */
   id: number;

@@ -7,7 +7,7 @@ import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { cashValue, wageringOf } from './bonus_model';
+import { cashValue, findBonus, wageringOf } from './bonus_model';
 import { BonusesProvider } from './bonuses_provider';
 
 const freeBet = {
@@ -117,6 +117,14 @@ it.each([
   sport = [{ ...freeBet, id: 9, acceptance_type: row.acceptance_type }];
   orbel.answer('CLAIM_BONUS', {}, 2405);
   expect(await claim).toMatchObject({ is: row.ends });
+});
+
+it('finds an offer to everybody again once it is claimed, and has a number of the player’s own', () => {
+  const [offer, own, other] = [0, 8, 9].map((id) => ({ id, partnerBonusId: 60 }));
+  if (!offer || !own || !other) throw new Error('there is nothing to find');
+  expect(findBonus([own, offer], offer)).toBe(offer);
+  expect(findBonus([own], offer)).toBe(own);
+  expect(findBonus([other], own)).toBeUndefined();
 });
 
 it.each([

@@ -25,6 +25,7 @@ import {
   type BonusModel,
   bonusKey,
   type FreeSpinModel,
+  findBonus,
   isClaimed,
   isSameBonus,
   readBonuses,
@@ -187,8 +188,10 @@ export class BonusesProvider extends ChangeNotifier {
     const isTaken = this.isGone(this.newFreeSpins, spins);
     const outcome = await this.change(spins, queries.claimBonusQuery(spins), isTaken);
     if (outcome?.is === 'done') MainAnalytic.activateBonus(String(spins.id), spins.name, 'freeSpin');
-    return this.orClaimedBefore(outcome, () =>
-      this.activatedFreeSpins.look((all) => all.some(isSameBonus(spins))),
+    return this.orClaimedBefore(
+      outcome,
+      async () =>
+        (await isTaken()) && this.activatedFreeSpins.look((all) => findBonus(all, spins) !== undefined),
     );
   }
 

@@ -2,7 +2,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
-import { type BonusIds, type BonusModel, isOpen, isSameBonus, wageringOf } from '../domain/bonus_model';
+import { type BonusIds, type BonusModel, isOpen, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
@@ -20,7 +20,7 @@ export function BonusPage(ids: BonusIds) {
   return (
     <RewardPage
       lists={({ bonusLists }) => bonusLists}
-      isWanted={isSameBonus(ids)}
+      ids={ids}
       foot={(bonus) => isOpen(bonus) && <BonusActions bonus={bonus} onDone={() => close()} />}
     >
       {(bonus, isOver) => <Details bonus={bonus} isOver={isOver} />}

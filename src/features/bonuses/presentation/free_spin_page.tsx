@@ -10,13 +10,12 @@ import { ClaimSpins, SpinsGame } from './free_spin_card';
 import { RewardPage, RewardSection } from './reward_page';
 
 /** Free spins, and the game on which they are played. */
-export function FreeSpinPage({ id, partnerBonusId }: BonusIds) {
+export function FreeSpinPage(ids: BonusIds) {
   const close = useClose();
   return (
     <RewardPage
       lists={({ newFreeSpins, activatedFreeSpins }) => [newFreeSpins, activatedFreeSpins]}
-      // Once claimed, an offer to everybody has a number of the player's own.
-      isWanted={(spins) => spins.partnerBonusId === partnerBonusId && (!id || spins.id === id)}
+      ids={ids}
       title={({ name }) => name}
       foot={(spins) =>
         spins.acceptanceType === 'notClaimed' && <ClaimSpins spins={spins} onDone={() => close()} />

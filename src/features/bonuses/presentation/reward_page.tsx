@@ -10,6 +10,7 @@ import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { type BonusIds, findBonus } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { RewardCard } from '../shared/reward_card';
 import { EmptyBonusesPage } from './bonus_list';
@@ -35,7 +36,7 @@ export const RewardSection = ({ title, children }: RewardSectionProps) => (
 interface RewardPageProps<T> {
   /** The lists in which the bonus may stand. */
   lists: (bonuses: BonusesProvider) => readonly KeptAnswer<readonly T[]>[];
-  isWanted: (one: T) => boolean;
+  ids: BonusIds;
   title?: (one: T) => string;
   foot: (one: T) => ReactNode;
   /** `isOver`: the bonus has been used up, or has ended, while the player was reading. */
@@ -43,7 +44,7 @@ interface RewardPageProps<T> {
 }
 
 /** The page of one bonus. Guests have none. */
-export function RewardPage<T>(props: RewardPageProps<T>) {
+export function RewardPage<T extends BonusIds>(props: RewardPageProps<T>) {
   // The page begins anew in another wallet, where the same number would be another sum.
   const account = useNotifier(accountId, ({ value }) => value);
   if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own key={account} {...props} />;
@@ -55,9 +56,10 @@ export function RewardPage<T>(props: RewardPageProps<T>) {
 }
 
 /** Shows the bonus also when it has left the lists: the player may still be reading. */
-function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
+function Own<T extends BonusIds>({ lists, ids, title, foot, children }: RewardPageProps<T>) {
   const answers = lists(useProvider(BonusesProvider));
-  const found = answers.flatMap(({ data }) => data ?? []).find(isWanted);
+  const all = answers.flatMap(({ data }) => data ?? []);
+  const found = findBonus(all, ids);
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
