@@ -26,6 +26,7 @@ beforeEach(async () => {
     },
   });
   cashback = new CasinoCashbackProvider(orbel, user);
+  cashback.addListener(() => {});
   await new Promise((resolve) => setTimeout(resolve));
 });
 
@@ -72,6 +73,19 @@ it('works it out anew after a refusal, after more games, and in another wallet',
   user.notifyListeners();
   expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
 
+  // Cashback that has been paid comes into the balance. Only a loss brings more.
+  due = 0;
+  await calculate();
+  const play = (casino_balance: number) => {
+    user.userModel = readUser({ id: 7, balance: casino_balance, casino_balance });
+    user.notifyListeners();
+  };
+  play(23.5);
+  expect(cashback.isNothingDue).toBe(true);
+  play(20);
+  expect([cashback.status, cashback.isNothingDue]).toEqual(['init', false]);
+
+  due = 8.5;
   await calculate();
   const late = cashback.calculateCashoutBonus();
   walletChanges.value++;
@@ -84,6 +98,7 @@ it('works it out anew after a refusal, after more games, and in another wallet',
 it('says why when nobody can tell what is on offer, and asks again at the next tap', async () => {
   orbel = new ScriptedOrbel();
   cashback = new CasinoCashbackProvider(orbel, user);
+  cashback.addListener(() => {});
   orbel.answer('GET_CASHOUT_BONUS', {}, 3);
   const asked = cashback.calculateCashoutBonus();
   orbel.answer('GET_CASHOUT_BONUS', {}, 3);

@@ -47,16 +47,23 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     this.handOn(this.offer);
     // In another wallet of the player's, another sum is due.
     this.own(walletChanges.addListener(() => this.show('init', 0)));
-    // If the player has played on since, another sum is due than the one that they have read.
+    // If the player has played on since, another sum is due than the one that they have read. Where nothing was due,
+    // only a loss changes that: the cashback itself, once paid, comes into this balance, too.
     const balance = () => getBalanceByType(user.userModel, 'casino');
     let last = balance();
     this.own(
       user.addListener(() => {
-        const hasMoved = balance() !== last;
+        const old = last;
         last = balance();
-        if (hasMoved && this.status === 'done' && this.sum > 0) this.show('init', 0);
+        const isAnother = this.sum > 0 ? last !== old : last < old;
+        if (isAnother && this.status === 'done') this.show('init', 0);
       }),
     );
+  }
+
+  /** Back from a game, the player may be offered cashback that they weren't before. */
+  protected override onHeard(): void {
+    super.onHeard();
     void this.offer.load();
   }
 
