@@ -146,7 +146,10 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { result: [{ ...cup, IsParticipated: true }] },
   },
   create_shop_order: {
-    run: (orbel) => tell(new ExchangeShopProvider(orbel).createShopOrder('7')),
+    run: (orbel) => {
+      const shop = new ExchangeShopProvider(orbel, { data: null, load: async () => {} });
+      return tell(shop.createShopOrder({ id: '7', price: '400' }));
+    },
     reads: 'get_shop_orders',
     before: { data: [] },
     after: { data: [{ Id: 1 }] },

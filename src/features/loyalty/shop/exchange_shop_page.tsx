@@ -127,7 +127,7 @@ async function buy(item: ExchangeShopItem): Promise<void> {
     confirmButton: { title: translate('COUPON.CONFIRM_BUTTON'), style: 'constructive' },
     cancelButton: { title: translate('BETSLIP_BOTTOM_BAR.DISABLE_ALERT.CANCEL_BUTTON'), style: 'cancel' },
   });
-  const outcome = isSure ? await locator.get(ExchangeShopProvider).createShopOrder(item.id) : null;
+  const outcome = isSure ? await locator.get(ExchangeShopProvider).createShopOrder(item) : null;
   if (!outcome) return;
   if (outcome.is !== 'done') {
     return void tellOutcome(outcome, { title: translate('LOYALTY_PROGRAM.SHOW_ALERT.ERROR') });

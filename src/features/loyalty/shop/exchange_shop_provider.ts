@@ -1,3 +1,4 @@
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -9,7 +10,13 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
-import { type ExchangeShopItemType, itemTypes } from './exchange_items';
+import { pause } from '@/values/pause';
+import {
+  type ExchangeShopItem,
+  ExchangeShopItems,
+  type ExchangeShopItemType,
+  itemTypes,
+} from './exchange_items';
 import {
   blankFilter,
   getShopOrders,
@@ -21,6 +28,9 @@ import {
 /** Where a reload finds the chosen types again. */
 const TYPES_KEY = `${OF_PLAYER}filter.items`;
 
+/** How long a purchase waits for the latest price. */
+const PRICE_MS = 2_000;
+
 /** What the player buys for points, and has bought. */
 export class ExchangeShopProvider extends ChangeNotifier {
   /** Empty: all of them. */
@@ -30,7 +40,10 @@ export class ExchangeShopProvider extends ChangeNotifier {
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
   private readonly busy = this.handOn(new Busy<string>());
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly items: Pick<ExchangeShopItems, 'data' | 'load'>,
+  ) {
     super();
     this.orders = this.handOn(
       this.own(new FilteredAnswer(orbel, blankFilter, getShopOrders, readShopOrders, 'orders')),
@@ -57,15 +70,22 @@ export class ExchangeShopProvider extends ChangeNotifier {
   setFilterModel = (filter: LoyaltyFilterModel): Promise<void> => this.orders.setSelectedFilter(filter);
 
   /** Null while another order is under way. */
-  async createShopOrder(itemId: string): Promise<ActOutcome | null> {
+  async createShopOrder(item: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome | null> {
     if (this.buying) return null;
-    const outcome = await this.busy.run(itemId, () => this.order(itemId));
+    const outcome = await this.busy.run(item.id, () => this.order(item));
     if (this.orders.status !== 'idle') void this.orders.load();
     return outcome;
   }
 
-  private async order(itemId: string): Promise<ActOutcome> {
-    const known = await this.latest.note((all) => all.map(({ id }) => id));
+  private async order({ id: itemId, price }: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome> {
+    const [known] = await Promise.all([
+      this.latest.note((all) => all.map(({ id }) => id)),
+      Promise.race([this.items.load(), pause(PRICE_MS)]),
+    ]);
+    // An order names no price: the back-end takes the one of now, whatever the player has read.
+    const latest = this.items.data?.find(({ id }) => id === itemId);
+    if (latest && latest.price !== price)
+      return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
     return act(
       this.orbel,
@@ -80,4 +100,8 @@ export class ExchangeShopProvider extends ChangeNotifier {
   }
 }
 
-locator.register(ExchangeShopProvider, () => new ExchangeShopProvider(OrbelSocket), 'player');
+locator.register(
+  ExchangeShopProvider,
+  () => new ExchangeShopProvider(OrbelSocket, locator.get(ExchangeShopItems)),
+  'player',
+);
