@@ -191,6 +191,15 @@ it('pays the sum that the player sees', () => {
   expect([fixed.form.amount?.toString(), fixed.form.isValid]).toEqual(['40', true]);
 });
 
+it('has an option without a value there to be chosen, too', () => {
+  const { form, field, type } = build([
+    { type: 'select', name: 'bonus', options: [{ label: 'None' }, { value: 5 }] },
+  ]);
+  type('bonus', 5);
+  type('bonus', field('bonus').field.options[0]?.value);
+  expect([field('bonus').value, form.collect()]).toEqual([null, {}]);
+});
+
 it('hides with a field also what hangs on it', () => {
   const { form, type } = build([
     AMOUNT,

@@ -44,7 +44,8 @@ function readField(map: JsonMap): PaymentFieldModel {
     hasClearButton: asFlag(props.hasClearButton),
     options: asList(map.options)
       .filter(isMap)
-      .map(({ value, label }) => ({ value, label: asText(label) })),
+      // "None" can come without a value, and must be there to choose like the others.
+      .map(({ value = null, label }) => ({ value, label: asText(label) })),
     showOn: isMap(map.showOn) ? map.showOn : null,
     regexp: aText(pattern.regexp) ?? null,
     prefillFromProfile: asText(prefill) || null,
