@@ -40,7 +40,12 @@ export function AddWallet({ currencies, onBack, onChosen }: AddWalletProps) {
       )}
       <div className={styles.currencies}>
         {found.map((code) => (
-          <BlinkWell key={code} className={styles.currency} onTap={() => onChosen(code)}>
+          <BlinkWell
+            key={code}
+            className={styles.currency}
+            data-act={`add ${code}`}
+            onTap={() => onChosen(code)}
+          >
             <CurrencyCoin code={code} size={28} />
             <Text style="bodyS14">{code}</Text>
           </BlinkWell>

@@ -40,6 +40,7 @@ export function WalletList({ wallets, primary, onAdd, onChosen }: WalletListProp
         <BlinkWell
           key={wallet.currencyId}
           className={styles.wallet}
+          data-act={`go over to ${wallet.currencyId}`}
           onTap={() => onChosen(wallet.currencyId)}
         >
           <CurrencyCoin code={wallet.currencyId} size={32} />
