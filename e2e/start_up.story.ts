@@ -125,10 +125,12 @@ test.describe('with nothing kept', () => {
 });
 
 test('services that hang hold up nobody for long', async ({ page, sandbox }) => {
-  // Neither colours nor the country are worth a wait.
+  // Neither colours nor the country are worth a wait, and least of all one at each start.
   sandbox.httpFaults.set('geo', 0);
   await page.goto('/');
   await expect(price(page)).toBeVisible();
+  await page.reload();
+  await expect(price(page)).toBeVisible({ timeout: 3_500 });
 
   await page.evaluate(() => indexedDB.deleteDatabase('app_main_box'));
   sandbox.httpFaults.set('v2', 0);

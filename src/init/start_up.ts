@@ -40,7 +40,10 @@ export const startUpState = new ValueNotifier<StartUpState>('starting');
 const RETRY_MS = 3_000;
 /** How long one try may take. With the wait for texts, nobody looks at a silent screen for more than 30 s. */
 const TRY_MS = 25_000;
-/** How long the start waits for what it can do without, like the partner's colours or the player's country. */
+/**
+ * How long the start waits for what it can do without, like the partner's colours or the player's country. Later starts
+ * have them on the device, or take no time for them: some partners have no colours, and some networks block the country.
+ */
 const EXTRAS_MS = 4_000;
 
 let wake = () => {};
@@ -97,15 +100,17 @@ async function loadCriticalDependencies(): Promise<boolean> {
   const settingsArrive = locator.get(CmsConfigRepository).getCmsConfig();
   // Stored settings are in force at once. On a first visit there are none: texts and home page are asked for beside
   // them, in the language that is to be expected.
-  if (isEmpty(CMSConfig.availableLanguages)) {
+  const isFirstVisit = isEmpty(CMSConfig.availableLanguages);
+  if (isFirstVisit) {
     const locale = LanguageSystem.guess();
     void NetworkTranslationLoader.load(locale);
     askEarly(CMSUrls.landingPage('homepage', LanguageSystem.getLongLangCodeForLocale(locale)));
   }
+  const patience = isFirstVisit ? EXTRAS_MS : 0;
   const [settings, pageStyles] = await Promise.all([
     settingsArrive,
-    within(EXTRAS_MS, locator.get(PageBuilderRepository).getCssConfig()),
-    within(EXTRAS_MS, locator.get(GeoApiConfigRepository).getGeoApiConfig()),
+    within(patience, locator.get(PageBuilderRepository).getCssConfig()),
+    within(patience, locator.get(GeoApiConfigRepository).getGeoApiConfig()),
     within(EXTRAS_MS, browserHistory.prepare()),
   ]);
   if (!settings) return false;
