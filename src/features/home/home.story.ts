@@ -74,6 +74,8 @@ test('the clock of a story waits for its picture, and one without a picture is p
     id: i + 1,
     title: `Story ${i + 1}`,
     src,
+    // How a content service writes that there is no link.
+    deep_links: { href: { type: '', params: {} } },
   }));
   sandbox.content.set('stories', () => ({ data: [{ ...group, stories: [first, lost, last] }] }));
   let arrive = () => {};
@@ -101,6 +103,7 @@ test('the clock of a story waits for its picture, and one without a picture is p
   await expect.poll(state).toBe('running');
   await next.tap();
   await expect(page.getByRole('img', { name: 'Story 3' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Show more' })).toBeHidden();
 });
 
 test('down the page are matches to bet on, competitions, and what every partner has to say', async ({

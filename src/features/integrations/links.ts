@@ -2,11 +2,14 @@ import { UserProvider } from '@/account/user_provider';
 import type { CMSMenuModel } from '@/core/cms/menus';
 import { asText } from '@/core/json';
 import { locator } from '@/core/locator';
+import { until } from '@/core/until';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { pause } from '@/values/pause';
 import { championshipSite, isTrustedSite } from './domain/championship_site';
 import { CmsIntegrationModel } from './domain/cms_integration_model';
 
@@ -20,6 +23,9 @@ const find = (entries: readonly CMSMenuModel[], name: string): CMSMenuModel | un
   return undefined;
 };
 
+/** How long a tap waits for the menu. */
+const MENU_MS = 5_000;
+
 export const links: LinkOpeners = {
   async integration(params, { isForeign }) {
     const product = new CmsIntegrationModel(params, isForeign);
@@ -29,9 +35,19 @@ export const links: LinkOpeners = {
       return mayOpen ? MainNavigator.push('ChampionshipPage', { url }) : false;
     }
     const name = asText(params.name);
-    const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
+    const menu = locator.get(MenuPageProvider);
+    if (name) {
+      const isStillHere = noteWhereabouts();
+      // Whoever hasn't opened the menu yet has none before this tap.
+      await Promise.race([until(menu, () => menu.status !== 'loading'), pause(MENU_MS)]);
+      if (!isStillHere()) return;
+    }
+    const entry = name && find(menu.headerMenuItems, name);
     if (entry) return openAddress({ deepLinks: entry.deepLinks, href: entry.value });
-    if (!product.isTrusted) return false;
+    if (!product.isTrusted) {
+      if (name && menu.status !== 'loaded') throw new Error('the menu, which knows the page, has not come');
+      return false;
+    }
     const title = isForeign ? product.host : name;
     await featureUnloginBlocked(
       () => MainNavigator.push('ProductPage', { title, product }),

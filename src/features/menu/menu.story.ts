@@ -45,6 +45,17 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
 });
 
+test('a banner leads to an entry of the menu before the menu was ever opened', async ({ page, sandbox }) => {
+  const link = (type: string, params: object) => ({ deep_links: { href: { type, params } } });
+  const entry = { title: 'House rules', value: 'rules', ...link('content', { id: 1 }) };
+  sandbox.control.get('setMenu')?.({ slug: 'header_menu', entries: [entry] });
+  const banner = { id: 9, title: 'Play fair', src: 'logo.svg', ...link('integration', { name: 'rules' }) };
+  sandbox.control.get('setBanners')?.({ banners: [banner] });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Play fair' }).tap();
+  await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
+});
+
 test('a lobby that is no tab of this edition has a way back', async ({ page, sandbox }) => {
   merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'menu'] } });
   await page.goto('/');

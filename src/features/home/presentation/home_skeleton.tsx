@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
 import { openLive } from '@/features/sportsbook/shared/open_sport';
 import { SportTabsSkeleton } from '@/features/sportsbook/shared/sport_tabs/sport_tabs_skeleton';
@@ -20,13 +21,15 @@ export function HomeSkeleton() {
     <div className={styles.waiting}>
       <StoriesSkeleton />
       <BannersSkeleton />
-      <section>
-        <div className={styles.title}>
-          <SeeAllWidget title={tr('LIVE_GAMES')} onTap={() => openLive()} />
-        </div>
-        <SportTabsSkeleton />
-        <GamesSkeleton count={2} />
-      </section>
+      {Config.isSportEnabled && (
+        <section>
+          <div className={styles.title}>
+            <SeeAllWidget title={tr('LIVE_GAMES')} onTap={() => openLive()} />
+          </div>
+          <SportTabsSkeleton />
+          <GamesSkeleton count={2} />
+        </section>
+      )}
     </div>
   );
 }

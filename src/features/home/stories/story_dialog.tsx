@@ -5,6 +5,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { hasLink } from '@/navigation/banners/banner_well';
 import { openAddress } from '@/navigation/links/open_address';
 import { useClose } from '@/navigation/route_context';
 import type { StoriesModel, StoryModel } from '../data/stories';
@@ -128,7 +129,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
           <Icon name="close" size={24} />
         </BlinkWell>
       </header>
-      {(story.href || story.deepLinks) && (
+      {hasLink(story) && (
         <div className={styles.action}>
           <NorvoButton text={tr('STORY.SHOW_MORE')} isWide onTap={() => follow(story)} />
         </div>
