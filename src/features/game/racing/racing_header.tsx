@@ -8,7 +8,7 @@ import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useLanguage, useTr } from '@/components/use_tr';
 import { PartnerBasics } from '@/core/config/partner_basics';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getEachWayPlaceDisplay } from '@/line/each_way';
@@ -84,7 +84,7 @@ function useStream(gameId: number, isWatched: boolean): PartnerStreamConfigModel
   return last.current;
 }
 
-/** "1m 2f - 1st: 12,400 €" */
+/** "1m 2f - 1st: 12 400 €" */
 function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }) {
   const tr = useTr();
   const [prize] = prizes;
@@ -94,9 +94,7 @@ function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }
       <bdi>{distanceText}</bdi>
       {distanceText && prize ? ' - ' : ''}
       {prize ? `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ` : ''}
-      {prize ? (
-        <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol(PartnerBasics.currency || undefined)}`}</Figures>
-      ) : null}
+      {prize ? <Figures>{addCurrencySymbol(prize, PartnerBasics.currency || undefined)}</Figures> : null}
     </Text>
   );
 }
