@@ -10,7 +10,7 @@ export interface ResultsGameModel {
   team2Name: string;
   team1Id: number;
   team2Id: number;
-  /** As the back-end writes them: "2:1 (1:0, 1:1)". */
+  /** As the back-end writes them: "2:1 (1:0, 1:1)". A match that was never played has none. */
   scores: string;
   sportId: number;
   sportName: string;
@@ -60,12 +60,11 @@ export interface GameResultLine {
 
 function readGame(row: JsonMap): ResultsGameModel | null {
   const gameId = row.game_id == null ? undefined : String(row.game_id);
-  const scores = aText(row.scores);
   const sportId = anInt(row.sport_id);
-  if (gameId === undefined || scores === undefined || sportId === undefined) return null;
+  if (gameId === undefined || sportId === undefined) return null;
   return {
     gameId,
-    scores,
+    scores: asText(row.scores),
     sportId,
     sportName: asText(row.sport_name),
     team1Name: withoutStart(asText(row.team1_name)),

@@ -37,7 +37,8 @@ it('asks for what the player chose, and sorts the games by region, competition a
     row('1', 200, 'Cup', { date: 10 }),
     row('2', 200, 'A League', { date: 10 }),
     row('3', 200, 'Cup', { date: 20 }),
-    row('4', 7, 'Cup'),
+    // Called off.
+    row('4', 7, 'Cup', { scores: null }),
     { game_id: 5, scores: 'unreadable' },
   ];
   orbel.answer('GET_FINISHED_MATCHES_RESULT', { games: { game: rows } });

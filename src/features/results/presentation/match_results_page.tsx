@@ -1,9 +1,8 @@
-import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { Provide, useProviderItself } from '@/components/use_provider';
+import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { scoreFromHome } from '@/core/language/sides';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
@@ -41,20 +40,17 @@ export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; 
 function ResultLines({ isLive }: { isLive: boolean }) {
   const tr = useTr();
   const answer = useProviderItself(EventResult);
-  // The game may end under the player's eyes.
-  useLiveRefresh(answer, isLive);
+  const hasNone = useNotifier(answer, ({ data }) => data?.length === 0);
+  // The game may end under the player's eyes, and its bets are decided some time after that.
+  useLiveRefresh(answer, isLive || hasNone);
   return (
     <Kept
       answer={answer}
       skeleton={<LinesSkeleton />}
       empty={
-        isLive ? (
-          <Text as="p" style="bodyR14_20" color="textSoft" className={styles.undecided}>
-            {tr('RESULTS_MATCHES.NONE_DECIDED')}
-          </Text>
-        ) : (
-          <EmptySection picture="no_results" title={tr('RESULTS_MATCHES.EMPTY_STATE.TITLE')} />
-        )
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.undecided}>
+          {tr(`RESULTS_MATCHES.${isLive ? 'NONE_DECIDED' : 'NONE_WON'}`)}
+        </Text>
       }
     >
       {(lines) => (
