@@ -1,4 +1,4 @@
-import { type FocusEvent, type ReactNode, useEffect, useState } from 'react';
+import { type FocusEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { useCarousel } from '@/components/carousel/use_carousel';
 import { keysOf } from '@/components/common/keys_of';
@@ -55,8 +55,11 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   });
   // Banners picked for this player come late, and push the others aside: for a moment none of them takes a tap.
   const pages = useShiftMark(banners);
-  // All banners are as high as the first: the page below must not move when they turn.
-  const [ratio, setRatio] = useState<number>();
+  // All banners are as high as the first: the page below must not move when they turn. A login can take the first one
+  // away, or put another in its place.
+  const [ratios, setRatios] = useState<Readonly<Record<number, number>>>({});
+  const ratio = useRef<number>(undefined);
+  ratio.current = ratios[banners[0]?.id ?? 0] ?? ratio.current;
 
   // A player who turns the banners by hand reads at their own pace.
   const [isStopped, setStopped] = useState(false);
@@ -107,9 +110,9 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
             >
               <BannerWidget
                 banner={banner}
-                ratio={ratio}
+                ratio={ratio.current}
                 hasStrip={Boolean(withOdds)}
-                onSize={i === 0 ? setRatio : undefined}
+                onSize={(size) => setRatios((all) => ({ ...all, [banner.id]: size }))}
               />
               {withOdds &&
                 (banner.matchId ? (
@@ -141,7 +144,7 @@ interface BannerWidgetProps {
   /** Width by height. */
   ratio?: number;
   hasStrip: boolean;
-  onSize?: (ratio: number) => void;
+  onSize: (ratio: number) => void;
 }
 
 const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) => (
