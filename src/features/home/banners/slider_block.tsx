@@ -1,4 +1,4 @@
-import { asFlag, asInt } from '@/core/json';
+import { aboveZero, asFlag } from '@/core/json';
 import { cardMarketIndex } from '@/features/sportsbook/shared/widgets/card_market';
 import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
 import { BannerSlider } from '@/navigation/banners/banner_slider';
@@ -9,7 +9,7 @@ export const Block = ({ settings }: BlockProps) => (
     contentId={String(settings.contentId ?? '')}
     isPlaying={asFlag(settings.autoplay, true)}
     // 0 would leave no pause: the banners would never stand still.
-    pauseMs={asInt(settings.autoplaySpeed) || undefined}
+    pauseMs={aboveZero(settings.autoplaySpeed)}
     showCount={asFlag(settings.showCount, true)}
     odds={(game) => <GameCardCoef model={game} marketIndex={cardMarketIndex(game)} />}
   />

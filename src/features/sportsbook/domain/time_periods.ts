@@ -28,7 +28,7 @@ export const defaultTimePeriods: readonly TimePeriod[] = readTimePeriods([
  * window begins at the end of the one before. An empty list leaves nothing to choose.
  */
 export function readTimePeriods(options: unknown): readonly TimePeriod[] {
-  if (options === undefined) return defaultTimePeriods;
+  if (options == null) return defaultTimePeriods;
   const periods: TimePeriod[] = [];
   for (const { label, value } of asList(options).map(asMap)) {
     const [, from, to] = /(?:^|(\d*)\s*-)\s*(\d+)\s*$/.exec(String(value ?? '')) ?? [];

@@ -24,6 +24,7 @@ it('reads the windows of time that a partner offers, also one that holds another
   ]);
   expect(readTimePeriods([{ value: 'x' }])).toEqual([]);
   expect(readTimePeriods(undefined)).toBe(defaultTimePeriods);
+  expect(readTimePeriods(null)).toBe(defaultTimePeriods);
 });
 
 it('takes competitions with games, in the order of the partner', () => {
