@@ -20,6 +20,9 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
 export const logoutQuery = (fcm_token = '') =>
   request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
 
+/** Whether an answer is to one of the two above: it speaks of the login that they name, which may be a former one. */
+export const isOnNamedLogin = (rid: string): boolean => /^(login_encrypted|RESTORE_LOGIN|LOGOUT)/.test(rid);
+
 export const getUserInfo = (): OrbelRequest =>
   request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });
 

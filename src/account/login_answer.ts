@@ -18,8 +18,10 @@ const CODE_WANTED = 2472;
 const SECOND_FACTOR = 4;
 const NEW_PASSWORD = 3;
 
-/** What the back-end says of a token that is no longer good. */
-const TOKEN_GONE = '12 28 1001 1002 1006 2000 2047 2058 2060 2091 2092 3004'.split(' ');
+/** What the back-end says of a token that is no longer good, whatever was asked for. */
+const TOKEN_GONE = '28 1002 1006 2047 2058 2060 3004'.split(' ');
+/** What else it says of one that it is to restore a login with. */
+const LOGIN_GONE = [...TOKEN_GONE, ...'12 1001 2000 2091 2092'.split(' ')];
 
 /** What it says of a player who may not log in at all, by the reason. */
 const KEPT_OUT = {
@@ -35,7 +37,14 @@ export const whyKeptOut = (code: string): KeptOut | undefined =>
 
 /** All other codes speak of the back-end's own troubles, which pass: a player must not be logged out by them. */
 export const endsLogin = (code: string): boolean =>
-  TOKEN_GONE.includes(code) || whyKeptOut(code) !== undefined;
+  LOGIN_GONE.includes(code) || whyKeptOut(code) !== undefined;
+
+/**
+ * Whether an answer leaves it open if the player is still logged in. It can also speak of a wrong password, or of an
+ * exclusion from bets alone. A back-end that was started anew may have forgotten who is in the session.
+ */
+export const doubtsLogin = (code: string): boolean =>
+  TOKEN_GONE.includes(code) || whyKeptOut(code) === 'exclusion';
 
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;

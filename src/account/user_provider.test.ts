@@ -441,6 +441,15 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   await settle();
   expect([user.isLoggedIn, user.isOwing, heard.at(-1)]).toEqual([false, false, 'expiredInUse']);
 
+  // A back-end that was started anew has forgotten who is in the session, and is told.
+  start();
+  await logIn();
+  ask();
+  line.answer('SAVE', {}, 2047);
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
+
   // The player has had themselves shut out on another device.
   start();
   await logIn();

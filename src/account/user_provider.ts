@@ -16,6 +16,7 @@ import { pause } from '@/values/pause';
 import {
   createChildSession,
   createParentSession,
+  isOnNamedLogin,
   loginQuery,
   logoutQuery,
   restoreLogin,
@@ -30,7 +31,15 @@ import {
   OtherTabs,
   owedLogouts,
 } from './kept_login';
-import { endsLogin, type LoginOutcome, readOutcome, readTokens, renewed, whyKeptOut } from './login_answer';
+import {
+  doubtsLogin,
+  endsLogin,
+  type LoginOutcome,
+  readOutcome,
+  readTokens,
+  renewed,
+  whyKeptOut,
+} from './login_answer';
 import { LoginAttempt } from './login_attempt';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
@@ -53,7 +62,6 @@ const OTHER_TABS_MS = 1_000;
 /** How much later than a refusal here another tab can say what has become of the login. */
 const WORD_MS = 2_000;
 const LOOK_MS = 100;
-const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
 /** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
@@ -375,13 +383,10 @@ export class UserProvider extends ChangeNotifier {
     this.otherTabs.tellLogin(login);
   }
 
-  /**
-   * An error can mean that the login is no longer good, or a wrong password. Another one that the player has had
-   * themselves shut out on another device, or of bets alone. So the back-end is asked about the login.
-   */
-  private checkLogin({ errorCode, madeUp }: CustomOrbelAnswer): void {
-    if (errorCode !== TOKEN_GONE && whyKeptOut(errorCode) !== 'exclusion') return;
-    if (madeUp || !this.login || this.loadingLogin || this.restorer.isRunning) return;
+  /** Asks the back-end about the login where an answer leaves that open. */
+  private checkLogin({ rid, errorCode, madeUp }: CustomOrbelAnswer): void {
+    if (!doubtsLogin(errorCode) || madeUp || isOnNamedLogin(rid)) return;
+    if (!this.login || this.loadingLogin || this.restorer.isRunning) return;
     void this.restorer.restore(this.orbel);
   }
 
