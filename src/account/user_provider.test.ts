@@ -448,6 +448,8 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   line.answer('SAVE', {}, 2047);
   line.answer('RESTORE_LOGIN', ANNA);
   await settle();
+  // Some requests are refused to a player each time, and asked for again and again.
+  line.answer('SAVE', {}, 2047);
   expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
 
   // The player has had themselves shut out on another device.

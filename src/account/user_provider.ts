@@ -63,6 +63,9 @@ const OTHER_TABS_MS = 1_000;
 const WORD_MS = 2_000;
 const LOOK_MS = 100;
 const SESSION_GONE = '1006';
+const WRONG_PASSWORD = '1002';
+/** For this long a login that was doubted isn't doubted again: some requests are refused to a player each time. */
+const SURE_MS = 60_000;
 
 /** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
 function readLogin(): Login | null {
@@ -88,6 +91,7 @@ export class UserProvider extends ChangeNotifier {
   private record: UserRecord | null = null;
   private reasonToExpect: LogoutReason | null = null;
   private hasStranger = false;
+  private doubtedAt = Number.NEGATIVE_INFINITY;
   private lastRoad: LoginRoad = 'restore';
   private readonly restorer: LoginRestorer;
   private readonly attempt: LoginAttempt;
@@ -387,6 +391,8 @@ export class UserProvider extends ChangeNotifier {
   private checkLogin({ rid, errorCode, madeUp }: CustomOrbelAnswer): void {
     if (!doubtsLogin(errorCode) || madeUp || isOnNamedLogin(rid)) return;
     if (!this.login || this.loadingLogin || this.restorer.isRunning) return;
+    if (errorCode !== WRONG_PASSWORD && performance.now() < this.doubtedAt + SURE_MS) return;
+    this.doubtedAt = performance.now();
     void this.restorer.restore(this.orbel);
   }
 
