@@ -36,16 +36,23 @@ export async function tellOutcome(
   }
 }
 
-/** Says that something is saved, on the page of `provider`. Who has left that by now isn't stopped by an alert. */
-export async function tellSaved(
-  provider: { isDisposed: boolean },
+/** Says that something has gone well. A player who is no longer where they have asked for it isn't stopped by an alert. */
+export async function tellDone(
+  isStillHere: boolean,
   title: string,
   alert: Partial<AlertSystemProps> = {},
 ): Promise<void> {
-  if (!provider.isDisposed) return MainNavigator.showAlert(title, alert);
+  if (isStillHere) return MainNavigator.showAlert(title, alert);
   const { subTitle } = alert;
   MainNavigator.showToast(subTitle || title, { type: 'success', ...(subTitle && { title }) });
 }
+
+/** `tellDone`, for what is saved on the page of `provider`. */
+export const tellSaved = (
+  provider: { isDisposed: boolean },
+  title: string,
+  alert?: Partial<AlertSystemProps>,
+): Promise<void> => tellDone(!provider.isDisposed, title, alert);
 
 /** Tells by a toast what has become of something tapped in passing, like a star: it stops nobody. */
 export function toastOutcome(outcome: ActOutcome): void {

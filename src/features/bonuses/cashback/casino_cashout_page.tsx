@@ -16,9 +16,9 @@ import {
 } from '@/navigation/banners/banner_slider_provider';
 import { CmsBannerImageWidget } from '@/navigation/banners/cms_banner_image_widget';
 import { openAddress } from '@/navigation/links/open_address';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
 import { RewardCard } from '../shared/reward_card';
 import { CasinoCashbackProvider } from './casino_cashback_provider';
 import styles from './casino_cashout_page.module.css';
@@ -96,9 +96,10 @@ function Action() {
   const pay = async () => {
     // Written before the request, in the currency of this wallet: another one may be in use when the answer comes.
     const paid = moneyText(sum);
+    const isStillHere = noteWhereabouts();
     const outcome = await cashback.processCasinoBonus();
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr(`${TEXTS}.ALERT.ERROR_TITLE`) });
-    await MainNavigator.showAlert(tr(`${TEXTS}.ALERT.SUCCESS_TITLE`), {
+    await tellDone(isStillHere(), tr(`${TEXTS}.ALERT.SUCCESS_TITLE`), {
       subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: paid }),
       style: 'constructive',
     });

@@ -11,7 +11,7 @@ import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
 import { type BonusModel, cashValue, type FreeSpinModel } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { BonusDemands } from './bonus_demands';
@@ -56,9 +56,13 @@ const isSure = ({ title, name, ok, cancel, style, description, details }: Questi
   });
 
 /** `next`: what the player has to know now. */
-function tellClaim(outcome: ActOutcome, next = tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE')): Promise<void> {
+function tellClaim(
+  outcome: ActOutcome,
+  isStillHere: boolean,
+  next = tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE'),
+): Promise<void> {
   if (outcome.is === 'done') {
-    return MainNavigator.showAlert(tr('BONUSES.CLAIM_SUCCESS_TITLE'), {
+    return tellDone(isStillHere, tr('BONUSES.CLAIM_SUCCESS_TITLE'), {
       subTitle: next,
       style: 'constructive',
     });
@@ -118,10 +122,11 @@ export async function claimBonus(bonus: BonusModel): Promise<boolean> {
   const product = locator.get(BonusesProvider).productOf(bonus);
   // Its days begin with the claim.
   if (!(await mayUse(product))) return false;
+  const isStillHere = noteWhereabouts();
   return change(
     { ...CLAIM, name: bonus.name, description, details },
     (bonuses) => bonuses.claimBonus(bonus),
-    (outcome) => tellClaim(outcome, isWagered ? waitsForDeposit(bonus, product) : undefined),
+    (outcome) => tellClaim(outcome, isStillHere(), isWagered ? waitsForDeposit(bonus, product) : undefined),
   );
 }
 
@@ -136,9 +141,8 @@ export async function claimFreeSpin(spins: FreeSpinModel, way?: 'toPlay'): Promi
     { ...CLAIM, name: spins.name, description: spins.description },
     (bonuses) => bonuses.claimFreeSpin(spins),
     (outcome) => {
-      if (!way || outcome.is !== 'done') return tellClaim(outcome);
-      const message = tr('BONUSES.CLAIM_SUCCESS_TITLE');
-      if (!isStillHere()) MainNavigator.showToast(message, { type: 'success', title: spins.name });
+      const isHere = isStillHere();
+      if (!way || !isHere || outcome.is !== 'done') return tellClaim(outcome, isHere);
     },
   );
 }

@@ -7,8 +7,8 @@ import { useTr } from '@/components/use_tr';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { locator } from '@/core/locator';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
-import { MainNavigator } from '@/navigation/main_navigator';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import styles from './bonuses.module.css';
 
@@ -21,6 +21,7 @@ export function PromoCode() {
   const code = text.trim();
   const send = async () => {
     if (!code) return;
+    const isStillHere = noteWhereabouts();
     const { userModel } = locator.get(UserProvider);
     const outcome = await confirmByCode(SmsRestrictionEnum.promoCode, userModel, (confirmation) =>
       bonuses.sendPromo(code, confirmation),
@@ -30,7 +31,7 @@ export function PromoCode() {
     if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
     // The player may be typing the next one by now.
     setText((latest) => (latest === text ? '' : latest));
-    void MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
+    void tellDone(isStillHere(), tr('BONUSES.PROMO_SUCCESS_TITLE'), {
       subTitle: tr('BONUSES.PROMO_SUCCESS_SUBTITLE'),
       style: 'constructive',
     });
