@@ -52,7 +52,7 @@ const LINKS_OF_SPORT: ReadonlySet<string> = new Set([
 const LINKS_OF_CASINO: ReadonlySet<string> = new Set([
   ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
   ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
-  t.jackpots,
+  ...[t.jackpots, t.tournaments],
 ]);
 
 /**

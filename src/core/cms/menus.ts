@@ -36,8 +36,10 @@ export function isCategoryEnabled(category: string): boolean {
 }
 
 function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
-  const types = [deepLinks?.href.type ?? '', value];
-  if (types.some(isSwitchedOff)) return false;
+  const type = deepLinks?.href.type ?? '';
+  const types = [type, value];
+  // As a link "tournaments" are those of the casino; as a value also those beside the matches.
+  if (isSwitchedOff(type) || (value !== t.tournaments && isSwitchedOff(value))) return false;
   const category = types.includes(t.promotions) ? asText(deepLinks?.href.params.category) : value;
   return isCategoryEnabled(category);
 }

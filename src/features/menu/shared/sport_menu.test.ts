@@ -24,6 +24,10 @@ it('loses a group with its last entry, unless that leads somewhere itself', () =
   const group = { title: 'Games', type: 'group', children: [{ title: 'Slots', value: 'slots' }] };
   const rules = { href: { type: 'content', params: { id: 1 } } };
   expect(readMenu([group, { ...group, deep_links: rules }])).toHaveLength(1);
+  const cups = (type: string) => ({ title: type, value: 'tournaments', deep_links: { href: { type } } });
+  expect(readMenu([cups('tournaments'), cups('sport_tournaments')])).toMatchObject([
+    { title: 'sport_tournaments' },
+  ]);
   Config.isCasinoEnabled = true;
 });
 
