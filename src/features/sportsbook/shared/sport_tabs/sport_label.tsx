@@ -13,7 +13,7 @@ export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
   return (
     <h2 className={styles.label}>
       <GlyphIcon {...getSportOptionFromId(tab.sportId).icon} size={20} />
-      <Text style="bodyS16" maxLines={1}>
+      <Text style="bodyS16" maxLines={2} className={styles.name}>
         {sportName(tab)}
       </Text>
       {tab.gamesCount > 0 && (
