@@ -8,7 +8,7 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
-import { withDecimal } from '@/values/money';
+import { spaceThousands, withDecimal } from '@/values/money';
 import { LoyaltyInfo, type LoyaltyInfoModel } from '../domain/loyalty_info';
 import type { LoyaltyGroup } from '../shared/loyalty_groups';
 import { MyCardNew } from './benefit_card';
@@ -107,7 +107,7 @@ function LevelTable({ group, info }: { group: LoyaltyGroup; info: LoyaltyInfoMod
             return (
               <tr key={id} aria-current={id === levelId || undefined}>
                 <th scope="row">{name}</th>
-                <td>{minPoint}</td>
+                <td>{spaceThousands(String(minPoint))}</td>
                 <td>
                   {bonus && <Figures>{addCurrencySymbol(withDecimal(bonus.amount), currency)}</Figures>}
                 </td>

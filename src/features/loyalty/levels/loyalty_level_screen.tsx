@@ -10,6 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { Account } from '@/features/profile/shared/account';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { spaceThousands } from '@/values/money';
 import { LoyaltySettings } from '../settings';
 import { LoyaltyProgressBar } from '../shared/level_progress';
 import { type LoyaltyGroup, LoyaltyGroups, standingOf } from '../shared/loyalty_groups';
@@ -85,7 +86,7 @@ interface TopBadgeSectionProps {
 function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSectionProps) {
   const tr = useTr();
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
-  const xp = (amount: number | string) => `${amount}\u00a0${tr('LOYALTY_V2.XP')}`;
+  const xp = (amount: number | string) => `${spaceThousands(String(amount))}\u00a0${tr('LOYALTY_V2.XP')}`;
   const name = `${group.title} ${level.alias}`;
   const help = (part: string) => tr(`LOYALTY_V2.INFO_HOW_TO_GET_XP.${part}`);
   return (

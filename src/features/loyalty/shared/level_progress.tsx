@@ -7,6 +7,7 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { legible, toCss } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
+import { spaceThousands } from '@/values/money';
 import styles from './level_progress.module.css';
 import { LoyaltyGroups, standingOf } from './loyalty_groups';
 
@@ -42,7 +43,7 @@ export function LevelProgress({ onTap }: { onTap: () => unknown }) {
       />
       {next && (
         <Text style="bodyR12_16" color="textSoft">
-          <b>{`${Math.max(0, level.maxPoint - points).toFixed(2)} ${tr('LOYALTY_V2.XP')}`}</b>{' '}
+          <b>{`${spaceThousands(Math.max(0, level.maxPoint - points).toFixed(2))} ${tr('LOYALTY_V2.XP')}`}</b>{' '}
           <span>{`${tr('LOYALTY_V2.UNTIL')} ${next}`}</span>
         </Text>
       )}

@@ -7,6 +7,7 @@ import { anInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { spaceThousands } from '@/values/money';
 
 /** Titles are keys. Items of another type are only found without a filter. `product`: where alone they are of use. */
 const TYPES = {
@@ -32,7 +33,7 @@ function readItem({ id, price, medias, title, description, type }: JsonMap): Exc
   const src = asText(asMap(asList(medias)[0]).src);
   return {
     id: String(id ?? 0),
-    price: String(price ?? 0).replace('.00', ''),
+    price: spaceThousands(String(price ?? 0).replace('.00', '')),
     imageLink: src && Config.cmsMediaUrl + src,
     title: asText(title),
     description: plainText(description),

@@ -15,7 +15,7 @@ import { HistoryTab } from '@/navigation/history/history_tab';
 import { LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ColorRole } from '@/theme/custom_colors';
-import { convertDoubleToString } from '@/values/money';
+import { convertDoubleToString, spaceThousands } from '@/values/money';
 import { ExchangeShopProvider } from './exchange_shop_provider';
 import styles from './shop.module.css';
 import { blankFilter, type ShopOrder } from './shop_orders';
@@ -90,7 +90,7 @@ function HistoryCard({ order: { id, created, delivered, state, price } }: { orde
         <StateBox text={tr(`${CARD}.STATE.${name}`)} color={color} icon={icon} />
       </BonusRow>
       <BonusRow isMain title={tr(`${CARD}.PRICE`)}>
-        {tr('LOYALTY_PROGRAM.POINTS', { price: convertDoubleToString(price) })}
+        {tr('LOYALTY_PROGRAM.POINTS', { price: spaceThousands(convertDoubleToString(price)) })}
       </BonusRow>
     </RewardCard>
   );
