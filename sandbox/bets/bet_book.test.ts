@@ -118,6 +118,7 @@ it.each([
   ['KWD', 12.345, {}],
   ['JPY', 10_500, {}],
   ['EUR', 12.35, { multiple_possiblewin_round_method: 2, multiple_price_decimals: 0 }],
+  ['EUR', 12.35, { price_decimals: 3, price_round_method: 0 }],
   ['BTC', 0.0012, { multiple_possiblewin_round_method: 2, multiple_price_decimals: 0 }],
 ])('pays in %s what the client has promised', (currency, stake, rounding) => {
   const own = { ...partner, ...rounding, min_bet_stakes: { BTC: 0.0001 } };

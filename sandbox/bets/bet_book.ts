@@ -136,7 +136,7 @@ export class BetBook {
     if (!bet || !offer || bet.state !== 'onHold') return refuse(CODES.betNotFound);
     this.counterOffers.delete(id);
     if (accepted) {
-      agreeOn(bet, offer.price);
+      agreeOn(bet, offer.price, this.limits);
       giveBack(this.accounts, bet, bet.stake - offer.stake);
       Object.assign(bet, { stake: offer.stake, remaining: offer.stake });
     }
@@ -234,7 +234,7 @@ export class BetBook {
   }
 
   /** The odds of the whole bet; -1 until the start makes the price. */
-  oddsOf = (bet: Bet): number => oddsOf(bet, this.limits.maxMultipleOdds);
+  oddsOf = (bet: Bet): number => oddsOf(bet, this.limits);
 
   /** In cents: what a multiple wins beside its odds. */
   bonusOf = (bet: Bet): number => accumulatorBonus(bet, this.limits);
@@ -265,10 +265,13 @@ export class BetBook {
 
   private get limits(): Partner {
     const { max_odd_for_multiple_bet, max_payout, exclude_boosted_selections_from_bonuses } = this.partner();
+    const { price_decimals, price_round_method } = this.partner();
     return {
       maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0),
       maxPayout: Number(max_payout ?? 0),
       leavesOutBoosted: Boolean(exclude_boosted_selections_from_bonuses),
+      priceDecimals: Number(price_decimals ?? 2),
+      cutsPrices: Number(price_round_method ?? 1) !== 1,
     };
   }
 

@@ -14,8 +14,23 @@ const ofPrice = (price: number): Odds => [BigInt(Math.round(price * 1000)), 1000
 /** A boost can be one of 12.5 %. */
 const ofPercent = (percent: number): Odds => [BigInt(Math.round(percent * 100)), 10_000n];
 
-/** Upwards to two decimals, as this partner's prices are. */
-const rounded = ([over, under]: Odds): Odds => [(over * 100n + under - 1n) / under, 100n];
+export interface Partner {
+  maxMultipleOdds: number;
+  maxPayout: number;
+  /** Outcomes at raised odds don't count for the accumulator bonus. */
+  leavesOutBoosted: boolean;
+  /** The decimals of combined odds; what is beyond them is cut off, or counts as one more. */
+  priceDecimals: number;
+  cutsPrices: boolean;
+}
+
+type Pricing = Pick<Partner, 'maxMultipleOdds' | 'priceDecimals' | 'cutsPrices'>;
+const USUAL: Pricing = { maxMultipleOdds: 0, priceDecimals: 2, cutsPrices: false };
+
+function roundedBy({ priceDecimals, cutsPrices }: Pricing): (odds: Odds) => Odds {
+  const unit = 10n ** BigInt(priceDecimals);
+  return ([over, under]) => [(over * unit + (cutsPrices ? 0n : under - 1n)) / under, unit];
+}
 
 /** Bitcoins have parts of cents, and no currency has smaller ones. */
 const PARTS = 1_000_000;
@@ -123,7 +138,7 @@ function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (
   if (bet.type === CHAIN) return round(chained(factors, oddsOf));
   const odds = factors.map(oddsOf);
   const [least, most] = foldsOf(bet);
-  let sum: Odds = [0n, 100n];
+  let sum = round([0n, 1n]);
   for (let size = least; size <= most; size++) {
     for (const line of choose(odds, size)) {
       const product = line.reduce(times, ONE);
@@ -133,23 +148,17 @@ function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (
   return sum;
 }
 
-export interface Partner {
-  maxMultipleOdds: number;
-  maxPayout: number;
-  /** Outcomes at raised odds don't count for the accumulator bonus. */
-  leavesOutBoosted: boolean;
-}
-
 /** The odds of a bet without its place parts. */
-function wonOdds(bet: Lines, maxMultipleOdds: number): Odds {
-  const won = times(returned(bet, winOdds, rounded), bet.agreed ?? ONE);
+function wonOdds(bet: Lines, pricing: Pricing): Odds {
+  const { maxMultipleOdds } = pricing;
+  const won = times(returned(bet, winOdds, roundedBy(pricing)), bet.agreed ?? ONE);
   const isCapped = bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds);
   return isCapped ? [BigInt(maxMultipleOdds), 1n] : won;
 }
 
 /** In cents, to the last fraction: what the odds make of the stake. Open legs count as won. */
-function wonBy(bet: Bet, { maxMultipleOdds }: Partner): Odds {
-  const won = wonOdds(bet, maxMultipleOdds);
+function wonBy(bet: Bet, partner: Partner): Odds {
+  const won = wonOdds(bet, partner);
   const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
   const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
   return times(times(plus(won, placed), ofSum(bet.remaining)), [1n, ways]);
@@ -176,20 +185,20 @@ export function payoutOf(bet: Bet, partner: Partner): number {
 }
 
 /** The whole bet's odds, as the player was shown them: the mean of its lines. */
-export function oddsOf(bet: Lines, maxMultipleOdds = 0): number {
+export function oddsOf(bet: Lines, pricing = USUAL): number {
   if (bet.legs.some(({ price }) => price === null)) return -1;
   const open = { ...bet, legs: bet.legs.map((leg) => ({ ...leg, result: null })) };
-  const [over, under] = wonOdds(open, maxMultipleOdds);
+  const [over, under] = wonOdds(open, pricing);
   return Number((over * 10_000n) / under) / 10_000 / countLines(bet);
 }
 
 /** From now on the bet has these odds, which the bookmaker has named and the player taken. */
-export function agreeOn(bet: Bet, price: number): void {
+export function agreeOn(bet: Bet, price: number, pricing: Pricing): void {
   const [group = []] = factorsOf(bet.legs);
   // A single outcome or bet builder bears the odds itself.
   if (group.length === bet.legs.length) for (const leg of group) leg.price = price;
   else {
-    const [over, under] = returned(bet, winOdds, rounded);
+    const [over, under] = returned(bet, winOdds, roundedBy(pricing));
     bet.agreed = times(times(ofPrice(price), [BigInt(countLines(bet)), 1n]), [under, over]);
   }
 }

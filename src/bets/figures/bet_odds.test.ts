@@ -48,6 +48,10 @@ it.each([
   if (returned !== undefined) expect(returnRate).toBeCloseTo(returned, 10);
 });
 
+it('takes a stake for a system that lacks selections', () => {
+  expect(system(2, [3])).toMatchObject({ linesCount: 0, stakesCount: 1, odds: null, returnRate: 0 });
+});
+
 it('wins nothing by samples', () => {
   const legs = [exampleLeg(5), exampleLeg(3, { isFake: true })];
   const shape = { betType: BetTypeEnum.multiple, minFold: 2, maxFold: 2, isEachWay: false };

@@ -71,7 +71,8 @@ export function betOdds(shape: BetShape): BetOdds {
   const isChain = betType === BetTypeEnum.chain;
   const groups = groupedLegs(legs);
   const linesCount = isChain ? 1 : getCombinationsCountForDimension(maxFold, minFold, groups.length);
-  const stakesCount = linesCount * (isEachWay ? 2 : 1);
+  // A system that lacks selections has no line yet. Its stake can be typed all the same.
+  const stakesCount = Math.max(1, linesCount) * (isEachWay ? 2 : 1);
   const counted = { ...shape, linesCount, stakesCount };
 
   const known = groups
