@@ -89,10 +89,11 @@ const BY_COUNTRY: Record<string, Fill> = {
     if (!isKept) return behindCode(element, { ...phoneCode, callingCode, countryCode: country.countryCode });
     return phoneCode.callingCode === callingCode ? undefined : { phoneCode: { ...phoneCode, isShown: true } };
   },
-  city({ item, value: city }, { value }) {
+  city({ item, value: city, isChosen }, { value }) {
     const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;
-    // A town that is no capital is where the player lives: no country that was chosen by mistake takes it away.
-    const isOpen = isEmptyValue(city) || CountryEnum.values.some((country) => country.capital === city);
+    // Only a capital that another country has brought gives way, and not the town where the player lives.
+    const isBrought = !isChosen && CountryEnum.values.some((country) => country.capital === city);
+    const isOpen = isEmptyValue(city) || isBrought;
     return capital && isOpen ? { value: capital } : undefined;
   },
   currency_name({ item, isChosen }, { value }) {

@@ -34,7 +34,7 @@ export interface FormElement {
   readonly isEditable: boolean;
   /** The player has left the field, or tried to send the form: from then on its errors are shown. */
   readonly isChecked: boolean;
-  /** The player has chosen the value: no country that they choose later brings another one. */
+  /** The player has chosen or typed the value: no country that they choose later brings another one. */
   readonly isChosen?: boolean;
   readonly error?: FormMessage;
   /** Why the back-end would not have this very value, in words. */

@@ -132,6 +132,23 @@ it('shows an error once the field is left, and takes it back while it is mended'
   expect(form.errorOf('repeat_password:password')).toBeUndefined();
 });
 
+it('stops nobody by what they cannot mend', async () => {
+  const same = { match: { value: 'email', message: 'OTHER' } };
+  const form = await open(
+    [
+      { name: 'repeat_email', type: 'email', rules: same },
+      { type: 'info', rules: needed },
+    ],
+    [{ name: 'email', type: 'email' }],
+  );
+  form.fill('repeat_email:email', 'a@b.c');
+  await form.performAction('next');
+  expect(form.currentStep).toBe(1);
+  form.fill('email:email', 'a@b.d');
+  await form.performAction('next');
+  expect(form).toMatchObject({ currentStep: 0, firstWrong: { key: 'repeat_email:email' } });
+});
+
 it('keeps the elements of each step apart, also where they have one name, or none', async () => {
   const inCountry = (code: string) => [
     { related_field_name: 'country_code', related_field_values: [code], value: 'show' },
@@ -259,6 +276,10 @@ it.each([
     return requestData(form.items).city;
   });
   expect(seen.join(' ')).toBe(towns);
+  // There is a Paris elsewhere, too.
+  form.fill('city:text', 'Paris');
+  form.fill('country_code:country', 'us');
+  expect(requestData(form.items).city).toBe('Paris');
 });
 
 it('has the least and the most of a sum in the currency in which it is typed', async () => {

@@ -24,7 +24,7 @@ export type FormElementActionEnum = 'previous' | 'next';
 /** What the player changes of an element. */
 export type ElementChange = Pick<
   Partial<FormElement>,
-  'value' | 'isChosen' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
+  'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
 >;
 
 const filled = (data: FormData) =>
@@ -132,10 +132,10 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     try {
       this.items = setUpForm(await this.getInitialItems());
       this.status = 'loaded';
-      this.currentStep = this.shownSteps[0] ?? 0;
       this.saveInitialRequestData();
       // What was typed before a reload is laid over that, as the player's changes.
       if (this.draft) this.items = renewForm(this.draft.readInto(this.items), this.items, this.items);
+      this.currentStep = this.shownSteps[0] ?? 0;
     } catch (error) {
       log(this.constructor.name, 'the form could not be loaded', error);
       this.status = 'error';
@@ -186,7 +186,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     // What the back-end said of the former value says nothing of this one.
     const textCheck = before.textCheck && 'ready';
     const unjudged = { ...before, additionalValues: undefined, refusal: undefined, textCheck } as const;
-    const after: FormElement = { ...unjudged, ...change };
+    const after: FormElement = { ...unjudged, ...change, isChosen: true };
     const isChecked = before.isChecked && before.error !== undefined;
     this.setItems(followChange(changeElement(this.items, key, { ...after, isChecked }), after));
   }
@@ -198,7 +198,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** The player has made a choice. What is wrong with it is shown at once. */
   choose(key: FormElementKey, change: ElementChange): void {
-    this.valueChanged(key, { ...change, isChosen: true });
+    this.valueChanged(key, change);
     this.checkElement(key);
   }
 
@@ -289,6 +289,10 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     const judged = judge(items, this.customValidationCallback);
     if (judged === this.items) return;
     this.items = judged;
+    const { shownSteps, currentStep } = this;
+    // A step can lose all that it has for the player, as when their country comes late.
+    if (!shownSteps.includes(currentStep))
+      this.currentStep = shownSteps.findLast((step) => step < currentStep) ?? shownSteps[0] ?? currentStep;
     this.notifyListeners();
   }
 

@@ -4,7 +4,6 @@ import {
   type Form,
   type FormElement,
   type FormMessage,
-  findByName,
   isEmptyValue,
   mapForm,
   wholeValue,
@@ -47,6 +46,10 @@ type Check = (value: string | boolean | null, limit: never, form: Form) => boole
 const textLength = (value: unknown) => (typeof value === 'string' ? value.length : Number.NaN);
 const toNumber = (value: unknown) => Number(value) || 0;
 
+/** The field that another one repeats, once the player is done with it: it may stand behind that, or be hidden. */
+const repeatedBy = (form: Form, name: string) =>
+  allElements(form).find(({ item, isHidden, isChecked }) => item.name === name && !isHidden && isChecked);
+
 /** Whether a value keeps a rule. The first rule that it breaks is told, in this order. */
 const CHECKS: Partial<Record<RuleName, Check>> = {
   required: (value, limit: number) =>
@@ -57,7 +60,7 @@ const CHECKS: Partial<Record<RuleName, Check>> = {
   max: (value, limit: number) => !limit || toNumber(value) <= limit,
   min: (value, limit: number) => toNumber(value) >= limit,
   pattern: (value, source: string) => patternOf(source)?.test(String(value)) ?? true,
-  match: (value, name: string, form) => (findByName(form, name)?.value ?? value) === value,
+  match: (value, name: string, form) => (repeatedBy(form, name)?.value ?? value) === value,
 };
 
 const WITH_LIMIT: readonly RuleName[] = ['length', 'minLength', 'maxLength', 'max', 'min'];
@@ -126,11 +129,14 @@ function unconfirmedCpf(element: FormElement): FormMessage | undefined {
   return { key: `REGISTRATION.VALIDATORS.${isKnown ? 'CPF_NOT_ACTIVE' : 'VALIDATE_CPF'}` };
 }
 
+/** Elements that nobody can fill in, whatever their document asks of them. */
+const NOT_FILLED: readonly (string | null)[] = ['hidden', 'info', 'separator', 'submit', 'paymentCustomSubmit'];
+
 /** The player can't change the element, or it isn't ours to check. */
 const isExempt = (element: FormElement) =>
   element.isHidden ||
   !element.isEditable ||
-  element.item.type === 'hidden' ||
+  NOT_FILLED.includes(element.item.type) ||
   (element.item.type === 'cpf' && ![0, 1].includes(cpfVersion(element)));
 
 /** What is wrong with an element as it stands. */

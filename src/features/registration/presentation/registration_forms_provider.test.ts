@@ -154,6 +154,15 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   // The choice stands where the contacts are asked for.
   const isOffered = [0, 1].map((currentStep) => Object.assign(form, { currentStep }).offersContactChannels);
   expect(isOffered).toEqual([false, true]);
+  // A condition of the partner's form brings back no contact that isn't asked for, and no step stays empty.
+  const inUse = [{ related_field_name: 'product', related_field_values: ['1'], value: 'show' }];
+  const product = { name: 'product', type: 'text' };
+  form.items = makeForm(readFormDocument([[[phone]], [[{ ...email, dependencies: inUse }, product]]]));
+  form.choose('product:text', { value: '1' });
+  expect(requestData(form.items)).toEqual({ phone: '', product: '1' });
+  form.currentStep = 0;
+  form.setContactChannel(0);
+  expect(form.currentStep).toBe(1);
   form.dispose();
 });
 

@@ -154,13 +154,20 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   setContactChannel(index: number): void {
     if (!this.hasContactChannels) return;
     this.contactChannel = index;
+    this.setItems(this.items);
+  }
+
+  /** Whatever else shows or hides a contact, only the chosen one is asked for. */
+  protected override setItems(items: Form): void {
+    if (!this.hasContactChannels) return super.setItems(items);
     const change = (element: FormElement) => {
       // A field in which the address is repeated comes and goes with it.
       const { value: repeated } = element.item.rules.match ?? {};
       const place = CONTACTS.findIndex((key) => key === element.key || key === `${repeated}:${repeated}`);
-      return place < 0 ? element : { ...element, isHidden: place !== index };
+      const isHidden = place !== this.contactChannel;
+      return place < 0 || element.isHidden === isHidden ? element : { ...element, isHidden };
     };
-    this.setItems(markName(mapForm(this.items, change)));
+    super.setItems(markName(mapForm(items, change)));
   }
 
   override async performAction(action: FormElementActionEnum): Promise<void> {

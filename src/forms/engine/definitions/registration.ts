@@ -3,7 +3,6 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import {
-  changeElement,
   type Form,
   type FormElement,
   findByName,
@@ -100,6 +99,10 @@ export function registrationForm(document: readonly FormRows[], hasHomeZero = HA
 
 /** Has password managers keep the e-mail address of players who log in with it. */
 export function markName(form: Form): Form {
-  const isName = !findByName(form, 'username') && !phoneName(form);
-  return changeElement(form, 'email:email', { autofillHint: isName ? 'username' : undefined });
+  const autofillHint = !findByName(form, 'username') && !phoneName(form) ? 'username' : undefined;
+  return mapForm(form, (element) =>
+    element.key !== 'email:email' || element.autofillHint === autofillHint
+      ? element
+      : { ...element, autofillHint },
+  );
 }
