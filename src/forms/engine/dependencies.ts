@@ -46,6 +46,13 @@ function watchedValue(form: Form, name: string): FormValue {
   return shown ? shown.value : typeof named[0]?.value === 'boolean' ? false : '';
 }
 
+/** Whether the fields that an element watches hide it. */
+export function isHiddenByOthers(element: FormElement, form: Form): boolean {
+  const watched = [...element.item.dependencies.keys()];
+  const shown = { ...element, isHidden: false };
+  return watched.reduce((next, name) => follow(next, name, watchedValue(form, name)), shown).isHidden;
+}
+
 /** The form once the field `name` has another value. `before`: the fields that have shown or hidden this one. */
 function followName(form: Form, name: string, value: FormValue, before: readonly string[] = []): Form {
   const followed = mapForm(form, (element) => follow(element, name, value));

@@ -130,7 +130,13 @@ function unconfirmedCpf(element: FormElement): FormMessage | undefined {
 }
 
 /** Elements that nobody can fill in, whatever their document asks of them. */
-const NOT_FILLED: readonly (string | null)[] = ['hidden', 'info', 'separator', 'submit', 'paymentCustomSubmit'];
+const NOT_FILLED: readonly (string | null)[] = [
+  'hidden',
+  'info',
+  'separator',
+  'submit',
+  'paymentCustomSubmit',
+];
 
 /** The player can't change the element, or it isn't ours to check. */
 const isExempt = (element: FormElement) =>

@@ -9,6 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { countryElement, markName, registrationForm } from '@/forms/engine/definitions/registration';
+import { isHiddenByOthers } from '@/forms/engine/dependencies';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import {
   allElements,
@@ -50,7 +51,7 @@ const CONTACTS = ['email:email', 'phone:phone'];
 
 /** Where the form has a single step, this many fields are soon filled in again. */
 const FEW = 3;
-/** Fields that are filled in by the player's country. */
+/** Fields that are filled in by the player's country, unless the player does it. */
 const OF_COUNTRY = ['currency_name', 'city'];
 
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
@@ -109,8 +110,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
 
   /** How many fields the player has filled in, also before a reload. */
   private countFilled(form: Form): number {
-    const isFilled = ({ key, value, item }: FormElement) =>
-      value !== findElement(this.blank, key)?.value && !OF_COUNTRY.includes(item.name);
+    const isFilled = ({ key, value, item, isChosen }: FormElement) =>
+      value !== findElement(this.blank, key)?.value && (isChosen || !OF_COUNTRY.includes(item.name));
     return allElements(form).filter(isFilled).length;
   }
 
@@ -157,14 +158,17 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.setItems(this.items);
   }
 
-  /** Whatever else shows or hides a contact, only the chosen one is asked for. */
+  /** Only the chosen contact is asked for, also where another field would bring back the other one. */
   protected override setItems(items: Form): void {
     if (!this.hasContactChannels) return super.setItems(items);
     const change = (element: FormElement) => {
+      const { name, type, rules } = element.item;
       // A field in which the address is repeated comes and goes with it.
-      const { value: repeated } = element.item.rules.match ?? {};
-      const place = CONTACTS.findIndex((key) => key === element.key || key === `${repeated}:${repeated}`);
-      const isHidden = place !== this.contactChannel;
+      const repeated = rules.match?.value;
+      const place = CONTACTS.findIndex(
+        (key) => key === `${name}:${type}` || key === `${repeated}:${repeated}`,
+      );
+      const isHidden = place !== this.contactChannel || isHiddenByOthers(element, items);
       return place < 0 || element.isHidden === isHidden ? element : { ...element, isHidden };
     };
     super.setItems(markName(mapForm(items, change)));

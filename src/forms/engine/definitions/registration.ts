@@ -2,14 +2,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
-import {
-  type Form,
-  type FormElement,
-  findByName,
-  findElement,
-  makeForm,
-  mapForm,
-} from '../form_element';
+import { type Form, type FormElement, findByName, findElement, makeForm, mapForm } from '../form_element';
 import { phoneName } from '../login_name';
 import {
   citizenshipOptions,
