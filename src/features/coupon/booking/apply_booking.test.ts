@@ -11,6 +11,7 @@ import { endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import type { BetItemModel } from '../domain/bet_item';
 import { GUEST } from '../domain/betting_parameters';
@@ -233,5 +234,18 @@ it('shows no slip for a link without a booking: the player’s own would pass fo
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('get_booking_by_id_v2', {}, 2016);
   await opening;
+  expect(show).not.toHaveBeenCalled();
+});
+
+it('opens the booking of a link over nothing that the player has gone on to', async () => {
+  locator.register(BookingProvider, () => new BookingProvider(orbel), 'player');
+  const show = vi.spyOn(MainNavigator, 'showDialog').mockResolvedValue(undefined);
+  void openLinkedBooking('7', orbel);
+  NavigationValueNotifier.appIndex.value = 'live';
+  const bets = [{ bet_type: 1, selections: [{ selection_id: 1, market_id: 1 }] }];
+  orbel.answer('get_booking_by_id_v2', { details: { match_ids: [1], bets } });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('GET_BOOKING_BY_ID_V2_events', {});
+  await vi.advanceTimersByTimeAsync(0);
   expect(show).not.toHaveBeenCalled();
 });

@@ -4,10 +4,15 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { whenCalm } from '@/navigation/when_calm';
 import { CouponProvider } from '../shared/coupon_provider';
 import { showExpandedCoupon } from '../shared/open_slip';
 import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
+
+/** A player who has gone on from a link is at rest after so long on a main page. */
+const REST_MS = 1_000;
 
 /**
  * Looks up the bets that somebody has booked, and offers them. Answers whether they are on the slip now. `isAwaited`: false
@@ -33,10 +38,16 @@ export async function openBooking(id: string, isAwaited = () => true): Promise<b
 
 /**
  * Opens the booking of a link. The slip is shown only if the booking has filled it: else the player would take
- * their own selections for the booked ones. Waits for a connection: the link has left the address, and nobody
- * could try it again.
+ * their own selections for the booked ones. Waits for a connection, and for a player who has gone on meanwhile: the
+ * link has left the address, and nobody could try it again.
  */
 export async function openLinkedBooking(id: string, orbel: Orbel = OrbelSocket): Promise<void> {
+  const isStillHere = noteWhereabouts();
+  let hasLeft = false;
+  const isAwaited = () => {
+    hasLeft = !isStillHere();
+    return !hasLeft;
+  };
   if (!orbel.inSession) {
     await new Promise<void>((resolve) => {
       const stop = onNewSession(orbel, () => {
@@ -45,6 +56,9 @@ export async function openLinkedBooking(id: string, orbel: Orbel = OrbelSocket):
       });
     });
   }
-  if ((await openBooking(id)) && locator.get(CouponProvider).selectedEvents.length)
+  if ((await openBooking(id, isAwaited)) && locator.get(CouponProvider).selectedEvents.length)
     await showExpandedCoupon();
+  if (!hasLeft) return;
+  await whenCalm(REST_MS);
+  await openLinkedBooking(id, orbel);
 }
