@@ -6,6 +6,7 @@ import { WRONG_CODE } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { logIn } from './log_in';
 import { sendSmsFunction } from './send_sms_function';
 
@@ -39,4 +40,26 @@ it.each([
   const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockReset().mockResolvedValue();
   expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(false);
   expect(showAlert).toHaveBeenCalledTimes(alerts);
+});
+
+it.each<LoginOutcome>([
+  { is: 'smsCode' },
+  { is: 'secondFactor', qrCodeOrigin: '' },
+  { is: 'refused', text: 'Wrong', code: '1002', isLost: false },
+])('covers nothing that the player has gone on to: $is', async (outcome) => {
+  const { appIndex } = NavigationValueNotifier;
+  const loginByRequestData = async () => {
+    appIndex.value = appIndex.value === 'home' ? 'live' : 'home';
+    return outcome;
+  };
+  const user = { loginByRequestData, giveUpLogin: vi.fn(), isOwing: true, isLoggedIn: false };
+  locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+  const opened = [
+    vi.mocked(sendSmsFunction).mockClear(),
+    vi.spyOn(MainNavigator, 'push').mockReset(),
+    vi.spyOn(MainNavigator, 'showAlert').mockReset(),
+  ];
+  expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(false);
+  for (const open of opened) expect(open).not.toHaveBeenCalled();
+  expect(user.giveUpLogin).toHaveBeenCalledTimes(outcome.is === 'secondFactor' ? 1 : 0);
 });
