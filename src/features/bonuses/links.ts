@@ -2,14 +2,15 @@ import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_b
 import { openOnceKnown } from '@/features/profile/shared/open_account_page';
 import type { AddressOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { areBonusesRefused } from './shared/are_bonuses_refused';
+import { openForBonuses } from './shared/are_bonuses_refused';
 
 /** Opens a tab of the bonuses, by the partner's word for it. False: this player has no such tab. */
 const open = (page: string) => async () => {
   let isThere = true;
-  await featureUnloginBlocked(async () => {
-    if (!(await areBonusesRefused())) isThere = await openOnceKnown(page);
-  });
+  const show = async () => {
+    isThere = await openOnceKnown(page);
+  };
+  await featureUnloginBlocked(() => openForBonuses(show));
   return isThere;
 };
 
