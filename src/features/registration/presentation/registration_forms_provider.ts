@@ -117,11 +117,19 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
 
   /** On a slow line the player's country comes after the form, which begins with another one. */
   private async beginInCountry(): Promise<void> {
-    if (this.status !== 'loaded' || this.hasChanges() || this.countFilled(this.items) > 0) return;
+    if (this.status !== 'loaded') return;
+    if (this.hasChanges() || this.countFilled(this.items) > 0) return this.correctHiddenCountry();
     registrationDraft.clear();
     // The player may be in the first field already, and the keyboard open.
     await this.renewItems();
     this.completeItems();
+  }
+
+  /** A player who has begun puts their country right themselves, unless the form doesn't show it. */
+  private async correctHiddenCountry(): Promise<void> {
+    if (countryElement(this.items)?.item.type !== 'hidden') return;
+    const fresh = countryElement(await this.getInitialItems());
+    if (fresh) this.valueChanged(fresh.key, { value: fresh.value });
   }
 
   override async initializeItems(): Promise<void> {
