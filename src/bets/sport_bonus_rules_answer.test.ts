@@ -17,3 +17,13 @@ it('names the least stake in the currency of the wallet in use, for whoever show
   SessionUserData.currency = 'JPY';
   await expect.poll(() => rules.data).toMatchObject([{ minBetStake: 160 }]);
 });
+
+it('promises no bonus by a rule for bets that have lost an outcome', async () => {
+  const details = [
+    { AmountPercent: 100, ExactLosing: 1 },
+    { AmountPercent: 5, ExactLosing: 0 },
+  ];
+  const rules = new SportBonusRulesAnswer(new ScriptedOrbel({ get_sport_bonus_rules: { details } }));
+  await rules.load();
+  expect(rules.data?.map(({ amountPercent }) => amountPercent)).toEqual([5]);
+});

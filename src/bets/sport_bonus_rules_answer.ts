@@ -12,7 +12,12 @@ export class SportBonusRulesAnswer extends KeptAnswer<readonly SportBonusRuleMod
     super(
       orbel,
       { command: 'get_sport_bonus_rules', params: {}, rid: 'GET_SPORT_BONUS_RULES' },
-      ({ details }) => asList(details).filter(isMap).map(readSportBonusRule),
+      // Some rules make up for so many lost outcomes: they add nothing to a win.
+      ({ details }) =>
+        asList(details)
+          .filter(isMap)
+          .map(readSportBonusRule)
+          .filter(({ exactLosing }) => exactLosing < 1),
     );
     // The rules name their least stakes in each currency.
     this.own(SessionUserData.currencyChanges.addListener(() => this.growOld()));

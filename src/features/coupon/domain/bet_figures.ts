@@ -36,10 +36,13 @@ function fictiveFigures(result: WinResult | null): BetFigure[] {
   ];
 }
 
-function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingParametersModel): BetFigure[] {
+function bonusFigures(bet: BetItemModel, { sportBonusRules }: BettingParametersModel): BetFigure[] {
   const { betType, odds, on, predefined, calculation } = bet;
   const isExplained =
-    rule?.betType === betType.type && odds.linesCount === 1 && !predefined && !containsBonuses(on);
+    sportBonusRules.some((rule) => rule.betType === betType.type) &&
+    odds.linesCount === 1 &&
+    !predefined &&
+    !containsBonuses(on);
   const { accumulatorBonus, bonusPercent } = calculation;
   return [
     ...(isExplained ? [{ key: 'COUPON.BONUS_INFORMATION', isBonusInfo: true }] : []),

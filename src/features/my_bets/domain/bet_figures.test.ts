@@ -34,6 +34,12 @@ it.each([
     ['BET 10', 'TAX 2.5', 'COEFICIENT 0.8', 'GROSS_RATE 12.5'],
     'POSSIBLE_WINNINGS 20',
   ],
+  [
+    'open with a tax on a free bet, which has cost nothing',
+    bet({ stakeTaxAmount: 2.5, isBonusBet: true }),
+    ['BET 10', 'TAX 2.5', 'COEFICIENT 0.8'],
+    'POSSIBLE_WINNINGS 20',
+  ],
   ['open with a bonus', bet({ bonus: 3 }), ['BET 10', 'BONUS 3'], 'FINAL_POSSIBLE_WINNINGS 20'],
   [
     'on four runners in any order',

@@ -73,13 +73,14 @@ const less = (amount: number, part: number): number => Math.max(0, new Big(amoun
 const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
 
 /** Where the stake is taxed, more than the stake has left the balance. */
-function stakeTax(stake: number, tax: number): BetFigure[] {
+function stakeTax({ amount: stake, stakeTaxAmount: tax, isBonusBet }: BetHistoryModel): BetFigure[] {
   const paid = new Big(stake).plus(tax);
   const row = (name: string, amount: number) => ({ label: `MY_BETS.MY_BET.TAX_ALERT.${name}`, amount });
   return [
     row('TAX', tax),
     { ...row('COEFICIENT', new Big(stake).div(paid).round(2).toNumber()), isRatio: true },
-    row('GROSS_RATE', paid.toNumber()),
+    // A free bet has cost nothing.
+    ...(isBonusBet ? [] : [row('GROSS_RATE', paid.toNumber())]),
   ];
 }
 
@@ -106,7 +107,7 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;
   const rows = [figure('BET', amount), ...stakePerBet(bet)];
-  if (stakeTaxAmount > 0) rows.push(...stakeTax(amount, stakeTaxAmount));
+  if (stakeTaxAmount > 0) rows.push(...stakeTax(bet));
   if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }
