@@ -41,7 +41,7 @@ export function QuickBetEditWidget() {
     const text = (name: string) => tr(`COUPON.QUICK_BET_SETTING_SHEET.SET_ALERT.${name}`);
     void MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') });
   };
-  const least = moneyText(PartnerConfig.minBetStakes);
+  const { minBetStakes: least } = PartnerConfig;
   return (
     <QuickAmountsDock>
       <header className={styles.header}>
@@ -65,7 +65,11 @@ export function QuickBetEditWidget() {
         <BetInputFieldWidget
           autoFocus
           isLabelShown
-          label={tr('BET_INPUT_FIELD.HINT', { min_amount: least })}
+          label={
+            least > 0
+              ? tr('BET_INPUT_FIELD.HINT', { min_amount: moneyText(least) })
+              : tr('COUPON.BET_CARD.BET')
+          }
           value={stake}
           onChanged={setStake}
           room={() => (parameters.isAccountKnown ? balance : null)}

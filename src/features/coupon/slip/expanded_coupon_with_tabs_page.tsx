@@ -19,6 +19,8 @@ import styles from './expanded_coupon_with_tabs_page.module.css';
 const { betslip, openBets, booking, hybrid, expressOfTheDay } = BetslipContentTabType;
 type TabType = (typeof BetslipContentTabType)[keyof typeof BetslipContentTabType];
 
+const isSlip = ({ type }: { type: TabType }) => type === betslip || type === hybrid;
+
 const UNSETTLED = 0;
 const OpenBets = () => {
   const History = pageView('BetHistoryPage') as ComponentType<{ isEmbedded: boolean; resultType: number }>;
@@ -40,11 +42,17 @@ export function ExpandedCouponWithTabsPage({ atFirstTab }: { atFirstTab: boolean
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const wantsExpress = useProvider(ExpressProvider, (own) => own.isJustAdded);
   const express = useProviderItself(ExpressProvider);
-  const tabs = CMSConfig.betslipContentTabs.flatMap(({ type, title, loginRequired }) =>
-    type !== null && title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [],
-  );
+  const slipTitle = tr('COUPON.CHAPTERS.BETSLIP');
+  const named = CMSConfig.betslipContentTabs.flatMap(({ type, title, loginRequired }) => {
+    if (type === null) return [];
+    // Guests find the way to the login on the slip itself.
+    if (isSlip({ type })) return [{ type, title: title || slipTitle }];
+    return title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [];
+  });
+  // Whatever the partner has named, a price that was tapped leads to a slip.
+  const tabs = named.some(isSlip) ? named : [{ type: betslip, title: slipTitle }, ...named];
   const { selectedEvents } = useProviderItself(CouponProvider);
-  const slip = tabs.find(({ type }) => type === betslip || type === hybrid);
+  const slip = tabs.find(isSlip);
   const [chosen, setChosen] = useState<TabType | undefined>(() => {
     // The slip's button counts the multiple, too: with nothing else on the slip, the player looks for that.
     if (!selectedEvents.length && express.expressBet) return expressOfTheDay;

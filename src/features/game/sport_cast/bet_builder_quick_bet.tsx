@@ -93,7 +93,11 @@ export function BetBuilderQuickBet({
         value={text}
         onChanged={onStake}
         label={tr('BET_BUILDER.BET_CARD.BET')}
-        hint={tr('BET_BUILDER.QUICK_BET.AMOUNT_MIN', { sum: minSum, currency: '' })}
+        hint={
+          least > 0
+            ? tr('BET_BUILDER.QUICK_BET.AMOUNT_MIN', { sum: minSum, currency: '' })
+            : tr('BET_BUILDER.BET_CARD.BET')
+        }
         errorText={
           isEnough || stake <= 0 ? '' : tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum, currency: '' })
         }

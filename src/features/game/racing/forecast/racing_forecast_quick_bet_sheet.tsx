@@ -135,10 +135,14 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         onChanged={setText}
         label={tr(`${TEXTS}.${isSeveral ? 'STAKE_PER_BET' : 'TOTAL_STAKE.TITLE'}`)}
         isLabelHidden
-        hint={tr(isSeveral ? `${TEXTS}.STAKE_PER_BET_HINT` : 'COUPON.QUICK_BET2.FIELD_HINT', {
-          sum: moneyText(least),
-          currency: '',
-        })}
+        hint={
+          least > 0
+            ? tr(isSeveral ? `${TEXTS}.STAKE_PER_BET_HINT` : 'COUPON.QUICK_BET2.FIELD_HINT', {
+                sum: moneyText(least),
+                currency: '',
+              })
+            : tr('COUPON.BET_CARD.BET')
+        }
         {...moneyInput}
         isValid={!stakeError}
         errorText={stakeError}
