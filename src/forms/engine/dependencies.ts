@@ -5,6 +5,7 @@ import {
   type Form,
   type FormElement,
   type FormValue,
+  findByName,
   findElement,
   isEmptyValue,
   isLockedByDocument,
@@ -41,9 +42,9 @@ function follow(element: FormElement, name: string, value: unknown): FormElement
 
 /** What the fields that watch `name` go by: until it is shown again, a hidden field is empty for them. */
 function watchedValue(form: Form, name: string): FormValue {
-  const named = allElements(form).filter(({ item }) => item.name === name);
-  const shown = named.find(({ isHidden }) => !isHidden);
-  return shown ? shown.value : typeof named[0]?.value === 'boolean' ? false : '';
+  const watched = findByName(form, name);
+  if (watched && !watched.isHidden) return watched.value;
+  return typeof watched?.value === 'boolean' ? false : '';
 }
 
 /** Whether the fields that an element watches hide it. */

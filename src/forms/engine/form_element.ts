@@ -153,11 +153,17 @@ export const allElements = (form: Form): FormElement[] => form.flatMap((step) =>
 export const findElement = (form: Form, key: FormElementKey): FormElement | undefined =>
   form.find((step) => step.has(key))?.get(key);
 
-export const findByName = (form: Form, name: string): FormElement | undefined =>
-  allElements(form).find(({ item }) => item.name === name);
+/** The first of several that are each for other players: that is the one in sight. */
+const findShown = (form: Form, isMeant: (item: FormElementDto) => boolean): FormElement | undefined => {
+  const meant = allElements(form).filter(({ item }) => isMeant(item));
+  return meant.find(({ isHidden }) => !isHidden) ?? meant[0];
+};
+
+export const findByName = (form: Form, name: string, type?: FormElementType): FormElement | undefined =>
+  findShown(form, (item) => item.name === name && (!type || item.type === type));
 
 export const findByType = (form: Form, type: FormElementType): FormElement | undefined =>
-  allElements(form).find(({ item }) => item.type === type);
+  findShown(form, (item) => item.type === type);
 
 /** The value as it is sent: a phone number has its calling code before it. The code alone is no number. */
 export const wholeValue = ({ value, phoneCode }: FormElement): FormValue =>

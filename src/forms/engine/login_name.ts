@@ -1,4 +1,4 @@
-import { type Form, type FormElement, findByName, findElement, isEmptyValue } from './form_element';
+import { type Form, type FormElement, findByName, isEmptyValue } from './form_element';
 import { isRequired } from './rules';
 
 /**
@@ -8,8 +8,8 @@ import { isRequired } from './rules';
 export function phoneName(form: Form): FormElement | undefined {
   const shown = [
     findByName(form, 'username'),
-    findElement(form, 'email:email'),
-    findElement(form, 'phone:phone'),
+    findByName(form, 'email', 'email'),
+    findByName(form, 'phone', 'phone'),
   ];
   const [username, email, phone] = shown.map((element) => (element?.isHidden ? undefined : element));
   const isNamed = username && (!isEmptyValue(username.value) || isRequired(username));

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { Config } from '@/core/config/config';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { changeElement, makeForm, mapForm, requestData } from '@/forms/engine/form_element';
+import { currencyOf } from '@/forms/engine/money';
 import { judge, wrongElements } from '@/forms/engine/rules';
 import { checkLoginName, phoneAsUsername } from './login_name';
 
@@ -38,6 +39,19 @@ it.each<[string, Case, string]>([
     expect(phoneAsUsername(form, requestData(form))).toBe(expected);
   },
 );
+
+it('takes the number and the currency of the field in sight, where other countries have fields of their own', () => {
+  const step = (phone: string, currency: string) => [
+    [
+      { name: 'phone', type: 'phone', value: phone },
+      { name: 'currency_name', type: 'currency', value: currency },
+    ],
+  ];
+  const form = makeForm(readFormDocument([step('1', 'EUR'), step('2', 'USD')]));
+  const [first = new Map(), ...others] = form;
+  const shown = [...mapForm([first], (element) => ({ ...element, isHidden: true })), ...others];
+  expect([phoneAsUsername(shown, requestData(shown)), currencyOf(shown)]).toEqual(['2', 'USD']);
+});
 
 it.each<[string, object, string | undefined, string | undefined]>([
   ['no name at all', {}, undefined, 'phone:phone'],
