@@ -10,8 +10,8 @@ import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { allElements, type FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
-import { MainNavigator } from '@/navigation/main_navigator';
-import { tellOutcome } from '@/navigation/tell_outcome';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'FORGOT_PASSWORD';
 
@@ -81,6 +81,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
   protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]), false);
 
   protected async performFinalAction({ email, phone = '' }: FormData): Promise<void> {
+    const isStillHere = noteWhereabouts();
     MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
     const outcome =
       this.way === 'email'
@@ -93,7 +94,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
     const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
     MainAnalytic.restorePassSuccess();
     this.resetRequestData();
-    void MainNavigator.showAlert(tr(`${sent}_TITLE`), {
+    void tellDone(isStillHere(), tr(`${sent}_TITLE`), {
       subTitle: tr(`${sent}_SUBTITLE`),
       style: 'constructive',
     });
