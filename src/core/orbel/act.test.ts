@@ -38,6 +38,16 @@ it.each([
   expect(orbel.sent).toHaveLength(1);
 });
 
+it.each([
+  [true, 'done'],
+  [false, 'refused'],
+  [null, 'refused'],
+] as const)('looks into a refusal of what another device may have done before: %s is %s', async (found, is) => {
+  const acting = act(orbel, request, { look: async () => found, mayBeDone: true });
+  orbel.answer('JOIN', {}, 16);
+  expect((await acting).is).toBe(is);
+});
+
 it('looks only into the account that it left from', async () => {
   const look = vi.fn(async () => true);
   const acting = act(orbel, request, { look });

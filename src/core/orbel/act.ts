@@ -22,6 +22,11 @@ export interface ActOptions {
    * should the first still arrive.
    */
   look?: () => Promise<boolean | null>;
+  /**
+   * The player may have had the same done on another device. So a refusal, too, is looked into, and counts as done
+   * where `look` finds what they want.
+   */
+  mayBeDone?: boolean;
   /** For a request that takes its time. */
   timeoutMs?: number;
 }
@@ -49,7 +54,7 @@ const wrongPassword = (code: string, { params }: OrbelRequest) =>
 export async function act(
   orbel: Orbel,
   request: OrbelRequest,
-  { look, timeoutMs }: ActOptions = {},
+  { look, mayBeDone, timeoutMs }: ActOptions = {},
 ): Promise<ActOutcome> {
   // A request that waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
@@ -59,14 +64,15 @@ export async function act(
   if (player !== playerNumber.value) return left();
   if (!error) return { is: 'done', data };
   if (madeUp === 'notSent') return { is: 'notSent' };
-  if (!madeUp) {
-    return { is: 'refused', text: wrongPassword(errorCode, request) ?? errorText, code: errorCode };
-  }
-  if (!look) return { is: 'unknown' };
+  const otherwise: ActOutcome = madeUp
+    ? { is: 'unknown' }
+    : { is: 'refused', text: wrongPassword(errorCode, request) ?? errorText, code: errorCode };
+  if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
   const isOfAccount = () => from === accountId.value;
   const isDone = (await sessionWithin(orbel, SESSION_MS)) && isOfAccount() ? await look() : null;
   if (player !== playerNumber.value) return left();
-  if (isDone === null || !isOfAccount()) return { is: 'unknown' };
-  return isDone ? { is: 'done', data: {} } : { is: 'notSent' };
+  if (isDone === null || !isOfAccount()) return otherwise;
+  if (isDone) return { is: 'done', data: {} };
+  return madeUp ? { is: 'notSent' } : otherwise;
 }

@@ -204,7 +204,7 @@ export class BonusesProvider extends ChangeNotifier {
   }
 
   cancelBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
-    this.change(bonus, queries.cancelBonusQuery(bonus), this.isGone(this.listOf(bonus), bonus));
+    this.change(bonus, queries.cancelBonusQuery(bonus), this.isGone(this.listOf(bonus), bonus), true);
 
   convertFreeBetToMoneyRequest = (bonus: BonusModel): Promise<ActOutcome | null> =>
     this.change(bonus, queries.convertFreeBetToMoneyQuery(bonus.id), this.isGone(this.listOf(bonus), bonus));
@@ -232,10 +232,11 @@ export class BonusesProvider extends ChangeNotifier {
     bonus: BonusIds,
     request: OrbelRequest,
     look: ActOptions['look'],
+    mayBeDone = false,
   ): Promise<ActOutcome | null> =>
     this.busy.run(
       bonusKey(bonus),
-      () => act(this.orbel, request, { look }),
+      () => act(this.orbel, request, { look, mayBeDone }),
       async ({ is }) => is !== 'notSent' && this.fullRefresh(),
     );
 }

@@ -120,7 +120,7 @@ export class CodeRequest extends ChangeNotifier {
     if (!check) return null;
     const { command, proof } = check;
     const request = { command, params: { verification_code: code }, rid: command.toUpperCase() };
-    return act(this.orbel, request, { look: () => isInRecord(this.orbel, proof) });
+    return act(this.orbel, request, { look: () => isInRecord(this.orbel, proof), mayBeDone: true });
   }
 
   private requestFor(channel: Channel) {

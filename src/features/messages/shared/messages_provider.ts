@@ -35,6 +35,7 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
     this.deleting.add(id);
     const outcome = await act(this.orbel, deleteUserMessage(id), {
       look: () => this.look((messages) => !messages.some((message) => message.id === id)),
+      mayBeDone: true,
     });
     this.deleting.delete(id);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });

@@ -51,7 +51,7 @@ export class PromotionsProvider extends ChangeNotifier {
     const outcome = await act(
       this.orbel,
       { command, params: { code }, rid },
-      { look: () => this.codes.look((codes) => codes.includes(code) === isIn) },
+      { look: () => this.codes.look((codes) => codes.includes(code) === isIn), mayBeDone: true },
     );
     await this.codes.load();
     return outcome;

@@ -10,14 +10,14 @@ it('knows the payment system of a wallet by the partner’s own numbers', () => 
   expect([paymentIdOf(9101, 4), paymentIdOf(9101, 7)]).toEqual([101, 101]);
 });
 
-it('reads the list anew after a deletion, whatever was answered', async () => {
+it('counts one that was deleted on another device as deleted', async () => {
   const orbel = new ScriptedOrbel({
     get_payment_wallets: () => ({ details: [{ Id: 1 }, { Id: 2, IsDeleted: true }, { WalletId: 'x' }] }),
   });
   const wallets = new MyWalletsProvider(orbel);
   const deletion = wallets.deletePaymentWallet(2);
   orbel.answer('delete_player_payment_wallet', {}, 16);
-  expect((await deletion).is).toBe('refused');
+  expect((await deletion).is).toBe('done');
   expect(wallets.data).toEqual([{ id: 1, paymentId: 0, walletId: '' }]);
   wallets.dispose();
 });

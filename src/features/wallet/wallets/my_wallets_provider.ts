@@ -60,7 +60,7 @@ export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]>
     const outcome = await act(
       this.orbel,
       { command: 'delete_player_payment_wallet', params: { id }, rid: 'DELETE_PLAYER_PAYMENT_WALLET' },
-      { look: () => this.look((wallets) => !wallets.some((wallet) => wallet.id === id)) },
+      { look: () => this.look((wallets) => !wallets.some((wallet) => wallet.id === id)), mayBeDone: true },
     );
     await this.load();
     return outcome;
