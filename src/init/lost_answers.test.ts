@@ -141,8 +141,12 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { data: [{ amount: '5' }] },
   },
   join_to_tournament: {
-    run: (orbel) => tell(new TournamentJoins(orbel).join({ id: 1, product: ProductTypeId.casino })),
+    run: (orbel) => {
+      const one = { id: 1, product: ProductTypeId.casino, registrationAmount: 0 };
+      return tell(new TournamentJoins(orbel).join(one));
+    },
     reads: 'get_tournament_list',
+    before: { result: [cup] },
     after: { result: [{ ...cup, IsParticipated: true }] },
   },
   create_shop_order: {

@@ -42,7 +42,7 @@ it.each([
   [true, 'done'],
   [false, 'refused'],
   [null, 'refused'],
-] as const)('looks into a refusal of what another device may have done before: %s is %s', async (found, is) => {
+] as const)('looks into a refusal of what another device may have done: %s is %s', async (found, is) => {
   const acting = act(orbel, request, { look: async () => found, mayBeDone: true });
   orbel.answer('JOIN', {}, 16);
   expect((await acting).is).toBe(is);

@@ -1,3 +1,4 @@
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -7,17 +8,21 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { walletChanges } from '@/core/player';
+import { pause } from '@/values/pause';
 import { readTournament, type TournamentModel } from './tournament_model';
 import { fetchTournamentsListQuery, joinToTournamentQuery } from './tournaments_queries';
 
 const JOINED_ALREADY = '1013';
+/** How long a player who joins waits for the latest fee. */
+const FEE_MS = 2_000;
 
-type One = Pick<TournamentModel, 'id' | 'product'>;
+type One = Pick<TournamentModel, 'id' | 'product' | 'registrationAmount'>;
 
 /** Enters the player in tournaments. All cards of one tournament know at once that the player is in it. */
 export class TournamentJoins extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
   private readonly joined = new Set<number>();
+  private changedFees = 0;
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -30,9 +35,9 @@ export class TournamentJoins extends ChangeNotifier {
     );
   }
 
-  /** How many tournaments have been joined here: with each one, earlier lists are out of date. */
+  /** How many tournaments have been joined here, or have another fee: with each one, earlier lists are out of date. */
   get count(): number {
-    return this.joined.size;
+    return this.joined.size + this.changedFees;
   }
 
   isJoined = ({ id, isParticipated }: Pick<TournamentModel, 'id' | 'isParticipated'>): boolean =>
@@ -45,19 +50,29 @@ export class TournamentJoins extends ChangeNotifier {
     this.busy.run(tournament.id, async () => {
       const { id, product } = tournament;
       const wallet = walletChanges.value;
+      // The request names no fee: the back-end takes the one of now, whatever the player has read.
+      const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
+      if (wallet !== walletChanges.value) return { is: 'notSent' };
+      if (latest && latest.registrationAmount !== tournament.registrationAmount) {
+        this.changedFees++;
+        return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
+      }
       const request = joinToTournamentQuery(id, product);
-      const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
+      const outcome = await act(this.orbel, request, {
+        look: async () => (await this.read(tournament))?.isParticipated ?? null,
+      });
       // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
       if (isIn && wallet === walletChanges.value) this.joined.add(id);
       return isIn ? { is: 'done', data: {} } : outcome;
     });
 
-  private async hasJoined({ id, product }: One): Promise<boolean | null> {
+  /** What the back-end says of the tournament now; undefined where it says nothing. */
+  private async read({ id, product }: One): Promise<TournamentModel | undefined> {
     const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');
     const { error, data } = await askOrbel(this.orbel, request);
     const found = error ? [] : readEach('tournaments', data.result, readTournament(product));
-    return found.find((one) => one.id === id)?.isParticipated ?? null;
+    return found.find((one) => one.id === id);
   }
 }
 

@@ -40,6 +40,12 @@ afterEach(() => {
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const ids = () => provider.tournaments.map(({ id }) => id);
 
+/** Answers the question for the latest fee, which comes before each request to join. */
+async function tellFee(RegistrationAmount: number): Promise<void> {
+  orbel.answer('GET_TOURNAMENT', { result: [1, 2, 7].map((id) => record(id, { RegistrationAmount })) });
+  await settle();
+}
+
 it('keeps what it has when an answer is bad, skips a bad record, and asks anew only while somebody looks', async () => {
   const stop = provider.addListener(() => {});
   void provider.answer.load();
@@ -84,9 +90,10 @@ it('asks once for several taps on stages, and an answer without a list ends the 
 it('joins once, and has the lists asked for again; what another device has joined counts as well', async () => {
   provider.addListener(() => {});
   void provider.answer.load();
-  const own = { id: 1, product: ProductTypeId.casino, isParticipated: false };
+  const own = { id: 1, product: ProductTypeId.casino, isParticipated: false, registrationAmount: 5 };
   const first = joins.join(own);
   expect([joins.isBusy(1), await joins.join(own)]).toEqual([true, null]);
+  await tellFee(5);
   const [request] = orbel.asked('join_to_tournament');
   expect(request?.rid).toMatch(/^JOIN_TO_TOURNAMENT_TournamentType\.casino#/);
   orbel.answer('join_to_tournament', { result: 0 });
@@ -95,6 +102,7 @@ it('joins once, and has the lists asked for again; what another device has joine
 
   const other = { ...own, id: 2 };
   const second = joins.join(other);
+  await tellFee(5);
   orbel.answer('join_to_tournament', {}, 1013);
   expect(await second).toMatchObject({ is: 'done' });
   expect(joins.isJoined(other)).toBe(true);
@@ -106,6 +114,15 @@ it('joins once, and has the lists asked for again; what another device has joine
   // The player's other wallet is an account of its own.
   walletChanges.value++;
   expect(joins.isJoined(other)).toBe(false);
+});
+
+it('joins nothing at another fee than the player has read, and has the lists asked for again', async () => {
+  provider.addListener(() => {});
+  void provider.answer.load();
+  const joining = joins.join({ id: 1, product: ProductTypeId.casino, registrationAmount: 0 });
+  await tellFee(5);
+  expect(await joining).toMatchObject({ is: 'refused' });
+  expect([orbel.asked('join_to_tournament').length, orbel.asked(LIST).length]).toEqual([0, 2]);
 });
 
 it('shows its own tournament, also where the back-end lists others as well', async () => {
@@ -134,7 +151,8 @@ it('waits for a long table on a slow line, and asks for it no second time meanwh
 
   // Whoever joins stands in the table at once.
   board.addListener(() => {});
-  void joins.join({ id: 7, product: ProductTypeId.casino });
+  void joins.join({ id: 7, product: ProductTypeId.casino, registrationAmount: 0 });
+  await tellFee(0);
   orbel.answer('join_to_tournament', { result: 0 });
   await settle();
   expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(2);
