@@ -6,7 +6,7 @@ import { takeFromAddress } from '@/core/session/address_login';
 import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
-import { pageStack } from '@/navigation/page_stack';
+import { isPage, pageStack, type Route } from '@/navigation/page_stack';
 import { EXPRESS_KEY } from './express/express_bet';
 import { isSlipOpen, showExpandedCoupon } from './shared/open_slip';
 import { SlipFront } from './shared/slip_front';
@@ -48,14 +48,20 @@ locator.register(KeptMultiple, () => new KeptMultiple(), 'player', { eager: true
 /** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];
 
-/** A player whose login ended over an open slip is led back to it by the next login. */
+/**
+ * A player whose login ended over an open slip is led back to it by the next login, unless they have opened another page
+ * by the time that their record is here.
+ */
 class WayBack {
   private wasOpen = false;
+  /** What was open when the player came in. */
+  private before: readonly Route[] = [];
 
   constructor(user = locator.get(UserProvider)) {
     // At this moment the player's pages are still open.
     person.addListener(() => {
-      if (!person.value) this.wasOpen = isSlipOpen();
+      if (person.value) this.before = pageStack.routes;
+      else this.wasOpen = isSlipOpen();
     });
     user.events.subscribe((event) => {
       if (event.type === 'loggedOut') this.wasOpen &&= MERELY_ENDED.includes(event.reason);
@@ -64,8 +70,9 @@ class WayBack {
   }
 
   private open(): void {
+    const hasGoneOn = pageStack.routes.some((route) => isPage(route) && !this.before.includes(route));
     // Another player finds the slip empty.
-    if (this.wasOpen && locator.get(SlipFront).count > 0) void showExpandedCoupon();
+    if (this.wasOpen && !hasGoneOn && locator.get(SlipFront).count > 0) void showExpandedCoupon();
     this.wasOpen = false;
   }
 }
