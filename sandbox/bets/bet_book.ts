@@ -246,7 +246,8 @@ export class BetBook {
     const { currency } = bet.player.profile;
     // The usual method leaves the win as it is. The other could round bitcoins to whole ones, which no partner means.
     if (Number(method ?? 1) === 1 || decimalsOf(currency) > 2) return win;
-    return cents(Number(money(win).toFixed(Number(decimals ?? 2))), currency);
+    const unit = 10 ** Math.max(0, 2 - Number(decimals ?? 2));
+    return Math.round(win / unit) * unit;
   }
 
   /** In cents: the tax on the possible win. */
