@@ -444,6 +444,7 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   // A back-end that was started anew has forgotten who is in the session, and is told.
   start();
   await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
   ask();
   line.answer('SAVE', {}, 2047);
   line.answer('RESTORE_LOGIN', ANNA);
@@ -451,6 +452,8 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   // Some requests are refused to a player each time, and asked for again and again.
   line.answer('SAVE', {}, 2047);
   expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
+  line.feed('GETUSERINFO', profile({ id: 7, balance: 5 }));
+  expect(user.userModel.balance).toBe(5);
 
   // The player has had themselves shut out on another device.
   start();

@@ -391,9 +391,11 @@ export class UserProvider extends ChangeNotifier {
   private checkLogin({ rid, errorCode, madeUp }: CustomOrbelAnswer): void {
     if (!doubtsLogin(errorCode) || madeUp || isOnNamedLogin(rid)) return;
     if (!this.login || this.loadingLogin || this.restorer.isRunning) return;
-    if (errorCode !== WRONG_PASSWORD && performance.now() < this.doubtedAt + SURE_MS) return;
+    if (errorCode === WRONG_PASSWORD) return void this.restorer.restore(this.orbel);
+    if (performance.now() < this.doubtedAt + SURE_MS) return;
     this.doubtedAt = performance.now();
-    void this.restorer.restore(this.orbel);
+    // A back-end that has forgotten the login has forgotten as well whom to tell of the balance.
+    void this.restorer.restore(this.orbel).then(() => this.getUserData());
   }
 
   private async switchSession(request: OrbelRequest): Promise<CustomOrbelAnswer> {
@@ -467,7 +469,8 @@ export class UserProvider extends ChangeNotifier {
 
   /** The back-end gives no reason for a logout, but for a refused login: a time limit, or a break. */
   private async askWhy(): Promise<LogoutReason> {
-    if (!this.login) return 'backEnd';
+    // Without a session this would wait, and let the player into the next one after they have left.
+    if (!this.login || !this.orbel.inSession) return 'backEnd';
     const { errorCode } = await askOrbel(this.orbel, restoreLogin(this.login), { timeoutMs: WORD_MS });
     return whyKeptOut(errorCode) ?? 'backEnd';
   }
