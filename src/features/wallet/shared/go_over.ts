@@ -3,19 +3,23 @@ import { TOKEN } from '@/account/wallets';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { playerNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-const tellError = async ({ error, errorText }: CustomOrbelAnswer): Promise<void> => {
-  if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
-};
+/** Says why the player is still in the same wallet. Whoever has logged out meanwhile, or come after them, hears nothing. */
+async function tellError(switching: Promise<CustomOrbelAnswer>): Promise<void> {
+  const { value: player } = playerNumber;
+  const { error, errorText } = await switching;
+  if (error && player === playerNumber.value)
+    await MainNavigator.showAlert(errorText, { style: 'destructive' });
+}
 
 /** Goes over to the player's wallet in another currency. */
-export const goOver = async (currency: string): Promise<void> =>
-  tellError(await locator.get(UserProvider).getChildSession(currency));
+export const goOver = (currency: string): Promise<void> =>
+  tellError(locator.get(UserProvider).getChildSession(currency));
 
 /** Goes back to the player's main wallet, whatever other ones the partner offers. */
-export const goToMainWallet = async (): Promise<void> =>
-  tellError(await locator.get(UserProvider).getParentSession());
+export const goToMainWallet = (): Promise<void> => tellError(locator.get(UserProvider).getParentSession());
 
 /**
  * Offers to go over to the player's wallet for tokens, since something can only be done with those. `why` says what.
