@@ -37,7 +37,9 @@ it('shows what is on its way, failed, empty or there, and keeps that while it is
   expect(container.textContent).toBe('nobody');
   await answer({ details: ['Ann', 'Ben'] });
   expect(container.textContent).toBe('Ann,Ben');
-  act(() => void names.load());
+  // The player comes back to the browser.
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  expect(orbel.asked('NAMES')).toHaveLength(4);
   await answer({}, 3);
   expect(container.textContent).toBe('Ann,Ben');
   names.dispose();

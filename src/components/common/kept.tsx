@@ -1,7 +1,8 @@
-import { type ReactNode, useCallback } from 'react';
+import { type ReactNode, useCallback, useEffect } from 'react';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
-import { useEachSight, useNotifier } from '../use_provider';
+import { useEachSight, useIsInSight, useNotifier } from '../use_provider';
 import { useTr } from '../use_tr';
 import { ErrorPageStateDisplay } from './error_page_state_display';
 
@@ -40,9 +41,14 @@ export function Kept<T>({
 }: KeptProps<T>) {
   const tr = useTr();
   // Asks before the view listens: listening has old answers asked for again, too, and once is enough.
-  useEachSight(
-    useCallback(() => (isAskedOnce && answer.status !== 'idle') || answer.load(), [answer, isAskedOnce]),
+  const ask = useCallback(
+    () => (isAskedOnce && answer.status !== 'idle') || answer.load(),
+    [answer, isAskedOnce],
   );
+  useEachSight(ask);
+  // The player may have changed something on another device meanwhile.
+  const isInSight = useIsInSight();
+  useEffect(() => AppLifecycle.onResume(() => isInSight() && ask()), [ask, isInSight]);
   const data = useNotifier(answer, (own) => own.data);
   const status = useNotifier(answer, (own) => own.status);
   if (data === null) {

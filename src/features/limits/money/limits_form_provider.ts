@@ -1,4 +1,5 @@
 import type { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
@@ -70,6 +71,8 @@ export class LimitsFormProvider extends SavedFormProvider {
         void this.inForce.load();
       }),
     );
+    // The player may have lowered a limit on another device.
+    this.own(AppLifecycle.onResume(() => void this.inForce.load()));
     void this.initializeItems();
   }
 
