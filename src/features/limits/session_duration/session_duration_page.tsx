@@ -36,9 +36,11 @@ export function SessionDurationPage() {
     setIsSaving(true);
     const outcome = await setSessionDuration(OrbelSocket, user, minutes);
     setIsSaving(false);
-    if (outcome.is === 'done')
+    if (outcome.is === 'done') {
+      // From now on the page shows what is in force, also when that is changed on another device.
+      setChosen((now) => (now === minutes ? 0 : now));
       MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
-    else await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
+    } else await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   };
   const ask = async (minutes: number) => {
     // Safari has no `vibrate`.

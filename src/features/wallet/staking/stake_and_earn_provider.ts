@@ -96,7 +96,8 @@ export class StakeAndEarnProvider extends ChangeNotifier {
         look: async () => (await this.history.look(isThere)) || null,
       });
     });
-    if (outcome?.is === 'done' || outcome?.is === 'unknown') {
+    // After a refusal, too: another device may have moved the tokens.
+    if (outcome) {
       void this.balance.load();
       void this.history.load();
     }
