@@ -6,6 +6,7 @@ import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { CodeRequest } from '../domain/code_request';
@@ -45,6 +46,9 @@ export function CodeTab({ request, channel }: CodeTabProps) {
     field.current?.focus();
     const outcome = await request.ask(channel);
     if (outcome) void tellOutcome(outcome);
+    // Mostly the countdown says so. Not every partner has one.
+    if (outcome?.is === 'done' && request.remaining < 1)
+      MainNavigator.showToast(tr('SMS.SENT'), { type: 'success' });
   };
   const askAgain = () => {
     MainAnalytic.phoneVerificationSendAgain();
