@@ -1,9 +1,12 @@
 import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { openAddress } from '@/navigation/links/open_address';
 import { LoginSettings } from '../settings';
 import styles from './safer_gambling_description.module.css';
+
+const ADULT = 18;
 
 interface SaferGamblingDescriptionProps {
   /** Whether players join here. A partner can leave the text out where players log in, but not where they join. */
@@ -17,7 +20,7 @@ export function SaferGamblingDescription({ isRegistration = false }: SaferGambli
   if (LoginSettings.isUkLicenseHiddenFromLogin && !isRegistration) return null;
   return (
     <div className={styles.note}>
-      <span className={styles.age}>18+</span>
+      <span className={styles.age}>{`${CMSConfig.minimumAllowedAgeByCountry || ADULT}+`}</span>
       <Text style="bodyR12_16" color="textSoft">
         <CustomLinkify text={tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')} onLink={openAddress} />{' '}
         {isRegistration && tr('REGISTRATION_SAFE_GAMBLING.SAFER_GAMBLING_ADDICTIVE')}
