@@ -29,6 +29,7 @@ export function PhoneElement(props: ElementProps) {
         text={`+${phoneCode.callingCode}`}
         isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
         onChanged={(countryCode) => form.valueChanged(key, pickCode(element, countryCode))}
+        isConfirmable
       />
       <TextElement {...props} />
     </div>

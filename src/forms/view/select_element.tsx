@@ -52,6 +52,7 @@ export function SelectElement(props: ElementProps) {
       text={items.some((option) => option.value === value) ? undefined : titleOfOther(item.type, value)}
       onChanged={(next) => form.choose(key, { value: next })}
       onLeft={() => form.checkElement(key)}
+      isConfirmable={item.type === 'currency'}
     />
   );
 }

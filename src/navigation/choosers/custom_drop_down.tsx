@@ -9,6 +9,8 @@ interface CustomDropDownProps<T> {
   onChanged: (value: T) => void;
   /** Called when the page was left without a choice. */
   onLeft?: () => void;
+  /** A tap on what is chosen already is a choice, too: the player wants just that, whatever they choose elsewhere. */
+  isConfirmable?: boolean;
   errorText?: string;
   isRequired?: boolean;
   isEnabled?: boolean;
@@ -22,6 +24,7 @@ export function CustomDropDown<T>({
   value,
   onChanged,
   onLeft,
+  isConfirmable = false,
   text,
   ...field
 }: CustomDropDownProps<T>) {
@@ -40,7 +43,7 @@ export function CustomDropDown<T>({
             chosen: chosen ? [chosen.value] : [],
           })) ?? [];
         if (next === undefined) onLeft?.();
-        else if (next !== value) onChanged(next);
+        else if (isConfirmable || next !== value) onChanged(next);
       }}
     />
   );
