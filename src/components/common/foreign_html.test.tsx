@@ -42,6 +42,40 @@ it('leads to other places of the same text, and leaves the rest to its page', as
   expect(onLink.mock.calls).toEqual([['/promotions'], ['https://team.example/']]);
 });
 
+it('leads to headings with the names of browsers’ own things, in any script, and within folds', async () => {
+  const scroll = vi.fn();
+  Element.prototype.scrollIntoView = scroll;
+  vi.stubGlobal('CSS', { escape: String });
+  render(
+    <ForeignHtml
+      html={`<a href="#cookie">1</a> <a href="#%D0%B1">2</a> <h2 id="cookie">Cookies</h2>
+        <details><summary>More</summary><h2 id="б">Bets</h2></details><img name="cookie" alt="">`}
+      onLink={() => {}}
+    />,
+  );
+  fireEvent.click(await screen.findByText('1'));
+  fireEvent.click(screen.getByText('2'));
+  expect(scroll.mock.contexts).toEqual([screen.getByText('Cookies'), screen.getByText('Bets')]);
+  expect(document.querySelector('details')?.open).toBe(true);
+  expect(document.querySelector('img')?.name).toBe('');
+});
+
+it('runs as its words do, with the items of a list beside their marks', async () => {
+  render(
+    <ForeignHtml
+      html="<p>Sandbox يقدم لك مكافأة</p><ul><li>Visa</li><li>بطاقة مصرفية</li></ul><p>In English</p>"
+      onLink={() => {}}
+    />,
+  );
+  const last = await screen.findByText('In English');
+  expect([...(last.parentElement?.children ?? [])].map((block) => block.getAttribute('dir'))).toEqual([
+    'rtl',
+    'rtl',
+    'ltr',
+  ]);
+  expect(screen.getByText('Visa').dir).toBe('');
+});
+
 it('folds the answers below the partner’s questions', async () => {
   const question = (name: string, title = 'div') =>
     `<div class="spoiler"><input type="checkbox" id="a"><${title} for="a" class="spoiler-title"><b>${name}?</b></${title}>

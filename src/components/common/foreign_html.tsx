@@ -1,6 +1,8 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { decode } from '@/values/text';
 import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
+import { directBlocks } from './direct_blocks';
 import styles from './foreign_html.module.css';
 
 const usePurify = lazyModule(() => import('dompurify'));
@@ -10,6 +12,9 @@ const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 
 /** "bet:" begins links to pages of the client. */
 const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
+
+/** A text without any of these was typed into a plain field, where its lines were broken by a key. */
+const BREAKS = 'br, p, div, ul, ol, table, h1, h2, h3, h4, h5, h6';
 
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
@@ -72,6 +77,15 @@ function frameFilms(text: DocumentFragment): void {
   }
 }
 
+/** In a narrower box the same words need more lines, and would run over what comes next. */
+function letBoxesGrow(text: DocumentFragment): void {
+  for (const { style } of text.querySelectorAll<HTMLElement>('div, section, p, li')) {
+    if (!/\d(px|pt|r?em)$/.test(style.height)) continue;
+    style.minHeight ||= style.height;
+    style.height = '';
+  }
+}
+
 /** A picture that is made narrower than it was written keeps its shape, and until it has come, its place. */
 function keepShapes(text: DocumentFragment): void {
   for (const { style } of text.querySelectorAll('img')) {
@@ -85,6 +99,7 @@ function keepShapes(text: DocumentFragment): void {
 /** Puts the words for a picture in the place of one that doesn't come: browsers would show a torn sheet. */
 function replaceLostPictures(text: DocumentFragment): void {
   for (const picture of text.querySelectorAll('img')) {
+    picture.removeAttribute('name');
     picture.addEventListener('error', () => picture.replaceWith(picture.alt));
   }
 }
@@ -157,20 +172,26 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
   const purify = usePurify()?.default;
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const clean = purify?.sanitize(html, {
+    const clean = purify?.sanitize(html.trim(), {
       ALLOWED_URI_REGEXP,
       FORBID_TAGS,
       ADD_TAGS: ['iframe'],
+      // Contents lead to headings with ids like "cookie" or "title". Of what may stand here, only the names of
+      // pictures would take the places of `document.cookie` and the like.
+      SANITIZE_DOM: false,
       RETURN_DOM_FRAGMENT: true,
     });
-    if (!clean) return;
+    if (!clean || !box.current) return;
     fold(clean);
     frameTables(clean);
     frameFilms(clean);
+    letBoxesGrow(clean);
     keepShapes(clean);
     replaceLostPictures(clean);
     const grounds = fitColors(clean, isPlain);
-    box.current?.replaceChildren(clean);
+    box.current.dir = directBlocks(clean);
+    box.current.dataset.lines = String(!clean.querySelector(BREAKS));
+    box.current.replaceChildren(clean);
     fitInks(grounds);
   }, [purify, html, isPlain]);
 
@@ -183,11 +204,16 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     // The link may lead to another place in the same text.
     const [, place] = /^#((?!\/).*)$/.exec(address) ?? [];
     if (place === undefined) return onLink(address);
-    const name = CSS.escape(place);
-    const target = box.current?.querySelector(`[id="${name}"], [name="${name}"]`);
+    const names = [place, decode(place)].map((name) => CSS.escape(name));
+    const target = box.current?.querySelector(
+      names.flatMap((name) => [`[id="${name}"]`, `[name="${name}"]`]).join(),
+    );
+    for (let fold = target?.closest('details'); fold; fold = fold.parentElement?.closest('details')) {
+      fold.open = true;
+    }
     (target ?? (/^(top)?$/i.test(place) ? box.current : null))?.scrollIntoView();
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps
-  return <div ref={box} dir="auto" className={`${styles.html} ${className}`} onClick={openInside} />;
+  return <div ref={box} className={`${styles.html} ${className}`} onClick={openInside} />;
 }
