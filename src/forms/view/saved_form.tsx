@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useNotifier } from '@/components/use_provider';
+import { useIsInSight, useNotifier } from '@/components/use_provider';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
@@ -26,7 +26,12 @@ export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) 
 /** A form for saved data. Its button is off until the player changes something; who leaves with changes is asked first. */
 export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
   const { form } = props;
-  const hasChanges = useNotifier(form, (own) => own.hasChanges());
-  useUnsaved(() => form.hasUnsent());
-  return <FormTab {...props} isEnabled={hasChanges} />;
+  // "Next" only leads to the rest of the form.
+  const isEnabled = useNotifier(form, (own) => own.hasChanges() || !own.isLastStep);
+  const isInSight = useIsInSight();
+  useUnsaved(
+    () => form.hasUnsent(),
+    () => form.stepsBack > 0 && isInSight(),
+  );
+  return <FormTab {...props} isEnabled={isEnabled} />;
 }
