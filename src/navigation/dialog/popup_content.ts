@@ -11,7 +11,7 @@ const SOURCE = /\bsrc\s*=\s*["']([^"']+)["']/i;
 const TAGS = /<(?!a\s)[^<>]*>|&nbsp;|\s/gi;
 const ADDRESS = /^https?:\/\/\S+$/i;
 const HTML =
-  /<\s*(?:p|div|span|table|tr|td|a|img|br|h[1-6]|button|input|form)\b|\s(?:style|class|id|href|src|onclick)\s*=\s*["']|&(?:amp|lt|gt|quot|nbsp|#\d+);/i;
+  /<\s*(?:p|div|span|table|tr|td|a|img|br|h[1-6]|button|input|form)\b|<\/[a-z]\w*>|\s(?:style|class|id|href|src|onclick)\s*=\s*["']|&(?:amp|lt|gt|quot|nbsp|#\d+);/i;
 
 const isPicture = (address: string) =>
   ADDRESS.test(address) && /\.(?:jpe?g|png|gif|webp|svg)$/i.test(address.replace(/[?#].*/, ''));

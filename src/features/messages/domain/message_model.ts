@@ -28,7 +28,8 @@ export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
     isInternal: !NOTICES.includes(Number(map.type)),
   }));
 
-export const containsHtml = (text: string): boolean => /<[a-z][\s\S]*>/.test(text);
+export const containsHtml = (text: string): boolean =>
+  /<[a-z][\s\S]*>|&(?:amp|lt|gt|quot|nbsp|#\d+);/.test(text);
 
 const command = (name: string, params: JsonMap, rid: string): OrbelRequest => ({
   command: name,
