@@ -150,6 +150,18 @@ export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
   bonusPlayerExternalId: asInt(map.bonus_player_external_id),
 });
 
+/** What the player agrees to with a bonus, in figures. */
+export const termsOf = (bonus: Partial<BonusModel>): string =>
+  [
+    bonus.amount,
+    bonus.expirationDays,
+    bonus.wageringFactor,
+    bonus.depositWageringFactor,
+    bonus.minAmount,
+    bonus.maxAmount,
+    bonus.freeBetPercentage,
+  ].join();
+
 /** What a free bet is worth in money: as much as can be paid in its currency. */
 export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
   Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100));

@@ -97,6 +97,7 @@ it('claims once for two taps, and keeps the button busy until the list has chang
   if (!bonus) throw new Error('there is nothing to claim');
   const first = bonuses.claimBonus(bonus);
   expect(await bonuses.claimBonus(bonus)).toBeNull();
+  await settled();
   expect(orbel.asked('CLAIM_BONUS')).toMatchObject([{ params: { bonus_id: 50, client_bonus_id: 5 } }]);
   expect(bonuses.isBusy(bonus)).toBe(true);
   sport = [{ ...freeBet, can_accept: false, acceptance_type: 2 }];
@@ -114,9 +115,20 @@ it.each([
 ])('tells a bonus that was claimed on another device from one that is refused: $ends', async (row) => {
   const [bonus] = bonuses.sportBonuses.data ?? [];
   const claim = bonus && bonuses.claimBonus(bonus);
+  await settled();
   sport = [{ ...freeBet, id: 9, acceptance_type: row.acceptance_type }];
   orbel.answer('CLAIM_BONUS', {}, 2405);
   expect(await claim).toMatchObject({ is: row.ends });
+});
+
+it('claims nothing on other terms than the player has read', async () => {
+  const [bonus] = bonuses.sportBonuses.data ?? [];
+  sport = [{ ...freeBet, wagering_factor: 35 }];
+  expect(await (bonus && bonuses.claimBonus(bonus))).toMatchObject({ is: 'refused' });
+  expect([orbel.asked('CLAIM_BONUS'), bonuses.sportBonuses.data]).toMatchObject([
+    [],
+    [{ wageringFactor: 35 }],
+  ]);
 });
 
 it('finds an offer to everybody again once it is claimed, and has a number of the player’s own', () => {
@@ -133,6 +145,7 @@ it.each([
 ])('looks up whether a claim has arrived whose answer was lost: $ends', async ({ arrived, ends }) => {
   const [bonus] = bonuses.sportBonuses.data ?? [];
   const claim = bonus && bonuses.claimBonus(bonus);
+  await settled();
   if (arrived) sport = [{ ...freeBet, can_accept: false, acceptance_type: 2 }];
   orbel.reconnect();
   expect(await claim).toMatchObject({ is: ends });

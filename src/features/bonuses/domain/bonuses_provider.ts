@@ -5,6 +5,7 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { isEmpty, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
@@ -31,6 +32,7 @@ import {
   readBonuses,
   readBonusesDetails,
   readFreeSpins,
+  termsOf,
 } from './bonus_model';
 import * as queries from './bonuses_queries';
 
@@ -172,7 +174,7 @@ export class BonusesProvider extends ChangeNotifier {
   async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
     const list = this.listOf(bonus);
     const isTaken = this.isNoOffer(list, bonus);
-    const outcome = await this.change(bonus, queries.claimBonusQuery(bonus), isTaken);
+    const outcome = await this.change(bonus, queries.claimBonusQuery(bonus), { look: isTaken, offers: list });
     if (outcome?.is === 'done')
       MainAnalytic.activateBonus(String(bonus.id), bonus.name, `BonusType.${bonus.bonusType}`);
     return this.orClaimedBefore(outcome, () =>
@@ -186,7 +188,10 @@ export class BonusesProvider extends ChangeNotifier {
 
   async claimFreeSpin(spins: FreeSpinModel): Promise<ActOutcome | null> {
     const isTaken = this.isGone(this.newFreeSpins, spins);
-    const outcome = await this.change(spins, queries.claimBonusQuery(spins), isTaken);
+    const outcome = await this.change(spins, queries.claimBonusQuery(spins), {
+      look: isTaken,
+      offers: this.newFreeSpins,
+    });
     if (outcome?.is === 'done') MainAnalytic.activateBonus(String(spins.id), spins.name, 'freeSpin');
     return this.orClaimedBefore(
       outcome,
@@ -204,10 +209,16 @@ export class BonusesProvider extends ChangeNotifier {
   }
 
   cancelBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
-    this.change(bonus, queries.cancelBonusQuery(bonus), this.isGone(this.listOf(bonus), bonus), true);
+    this.change(bonus, queries.cancelBonusQuery(bonus), {
+      look: this.isGone(this.listOf(bonus), bonus),
+      mayBeDone: true,
+    });
 
-  convertFreeBetToMoneyRequest = (bonus: BonusModel): Promise<ActOutcome | null> =>
-    this.change(bonus, queries.convertFreeBetToMoneyQuery(bonus.id), this.isGone(this.listOf(bonus), bonus));
+  convertFreeBetToMoneyRequest = (bonus: BonusModel): Promise<ActOutcome | null> => {
+    const offers = this.listOf(bonus);
+    const look = this.isGone(offers, bonus);
+    return this.change(bonus, queries.convertFreeBetToMoneyQuery(bonus.id), { look, offers });
+  };
 
   async sendPromo(code: string, confirmation: { confirmation_code?: string }): Promise<ActOutcome> {
     const look = await this.noteKeys();
@@ -227,16 +238,23 @@ export class BonusesProvider extends ChangeNotifier {
   private isNoOffer = (list: KeptAnswer<readonly BonusModel[]>, bonus: BonusModel) => () =>
     list.look((all) => !all.some((one) => isSameBonus(bonus)(one) && one.acceptanceType === 'notClaimed'));
 
-  /** Null for a second tap while the first is under way. */
+  /**
+   * Null for a second tap while the first is under way. `offers`: where the bonus stands with its terms. The request
+   * names none: the back-end takes those of now, whatever the player has read.
+   */
   private change = (
-    bonus: BonusIds,
+    bonus: BonusIds & Partial<BonusModel>,
     request: OrbelRequest,
-    look: ActOptions['look'],
-    mayBeDone = false,
+    { offers, ...options }: ActOptions & { offers?: Listed },
   ): Promise<ActOutcome | null> =>
     this.busy.run(
       bonusKey(bonus),
-      () => act(this.orbel, request, { look, mayBeDone }),
+      async () => {
+        const latest = await offers?.note((all) => all.find(isSameBonus(bonus)));
+        return latest && termsOf(latest) !== termsOf(bonus)
+          ? { is: 'refused', text: tr('BONUSES.CHANGED'), code: '' }
+          : act(this.orbel, request, options);
+      },
       async ({ is }) => is !== 'notSent' && this.fullRefresh(),
     );
 }
