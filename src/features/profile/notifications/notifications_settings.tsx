@@ -74,6 +74,12 @@ function Consents() {
     return outcome;
   };
 
+  const change = (name: keyof SubscribesModel, isOn: boolean) =>
+    setSwitched(({ [name]: _, ...others }) =>
+      // What is switched back is no change, unless it is being saved: then it has to be saved anew.
+      isOn === stored[name] && !underWay.current ? others : { ...others, [name]: isOn },
+    );
+
   const group = (title: string, channels: Channels) => (
     <section className={styles.section}>
       <Text as="h2" style="bodyR13_16" color="textSoft">
@@ -84,7 +90,7 @@ function Consents() {
           key={name}
           title={tr(`${TEXTS}.${text}`)}
           value={shown[name]}
-          onChanged={(isOn) => setSwitched((own) => ({ ...own, [name]: isOn }))}
+          onChanged={(isOn) => change(name, isOn)}
         />
       ))}
     </section>
