@@ -163,6 +163,10 @@ export function renewForm(form: Form, initial: Form, fresh: Form): Form {
   return typed.reduce(followValue, renewed);
 }
 
+/** What the back-end has refused, like an age or a currency, may be right in another country. */
+const withoutRefusals = (form: Form): Form =>
+  mapForm(form, (element) => (element.refusal ? { ...element, refusal: undefined } : element));
+
 /** What a new value changes in the rest of the form. */
 export function followChange(form: Form, changed: FormElement): Form {
   const { name } = changed.item;
@@ -178,5 +182,6 @@ export function followChange(form: Form, changed: FormElement): Form {
   // Fields that watch the filled ones follow, as if those had been typed.
   const whole = allElements(filledIn).filter(isFilled).reduce(followValue, filledIn);
   const isNewCurrency = changed.item.type === 'currency' || currencyOf(whole) !== currencyOf(form);
-  return isNewCurrency ? inItsCurrency(whole) : whole;
+  const next = isNewCurrency ? inItsCurrency(whole) : whole;
+  return isNewCurrency || name === 'country_code' ? withoutRefusals(next) : next;
 }

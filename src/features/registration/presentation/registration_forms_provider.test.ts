@@ -279,6 +279,9 @@ it('says that an address or a number is taken where players choose no name, and 
   form.valueChanged('email:email', { value: 'other@b.cd' });
   for (const _ of [1, 2, 3]) await form.performAction('next');
   expect(of('phone:phone')?.refusal).toBe('ORBEL_ERRORS.DUPLICATE_PHONE');
+  // Behind another calling code it is another number.
+  form.choose('country_code:country', { value: 'at' });
+  expect(of('phone:phone')?.error).toBeUndefined();
 });
 
 it('turns to the player’s country also when that comes late, as long as nothing is filled in', async () => {
