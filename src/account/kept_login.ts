@@ -121,6 +121,8 @@ export type LogoutReason =
   | 'timeOver'
   /** The back-end has closed or blocked the account. */
   | 'barred'
+  /** It lets nobody in from where the player is, like another country. */
+  | 'place'
   /** The answer to a break or a closure was lost, and the login has been refused since. */
   | 'breakLikely'
   | 'closureLikely';

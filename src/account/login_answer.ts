@@ -28,7 +28,8 @@ const KEPT_OUT = {
   exclusion: ['2008', '2428', '2573'],
   register: ['2467', '2564', '3050'],
   timeOver: ['3109'],
-  barred: '1003 1004 2009 2061 2569 2570 2571 2572 ClientRestrictedForActionLogin'.split(' '),
+  place: ['30', '2496', '2498'],
+  barred: '1003 1004 2009 2061 2413 2569 2570 2571 2572 ClientRestrictedForActionLogin'.split(' '),
 } satisfies Partial<Record<LogoutReason, string[]>>;
 export type KeptOut = keyof typeof KEPT_OUT;
 

@@ -190,6 +190,7 @@ it.each([
   [3050, 'register'],
   [3109, 'timeOver'],
   [2571, 'barred'],
+  [30, 'place'],
   [12, 'expired'],
 ])('ends a kept login that is refused with %i, and says why: %s', async (status, reason) => {
   await logIn();

@@ -67,8 +67,8 @@ async function tellRefusal(outcome: LoginOutcome, isAwaited = true): Promise<voi
   if (outcome.is !== 'refused') return;
   if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
   const why = whyKeptOut(outcome.code);
-  // Of an account that is barred, the back-end's own words say more.
-  if (why && why !== 'barred') return tellKeptOut(why);
+  // Of an account that is barred, or a place, the back-end's own words say more.
+  if (why && why !== 'barred' && why !== 'place') return tellKeptOut(why);
   // With a connection, only the answer is missing.
   const lost = OrbelSocket.inSession
     ? 'ORBEL_CODES_ERRORS.NO_RESPONSE_FROM_DRONE'

@@ -58,6 +58,8 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
     tell(tr('USER.USER_TOKEN_ERROR.TITLE'), {
       subTitle: tr('ORBEL_ERRORS.CLIENT_RESTRICTED_FOR_ACTION_LOGIN'),
     }),
+  place: () =>
+    tell(tr('USER.USER_TOKEN_ERROR.TITLE'), { subTitle: tr('ORBEL_ERRORS.RESTRICTED_IP_ADDRESS') }),
   breakLikely: () => tellLikely('BREAK'),
   closureLikely: () => tellLikely('CLOSURE'),
   backEnd: () => tell(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
