@@ -4,7 +4,7 @@ import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
 import { deviceNotifications } from '@/platform/device_notifications';
-import { PushEdition } from './settings';
+import { hasPush } from './settings';
 
 /**
  * Closes all notifications when the player leaves. They name players and their sums: whoever picks up the device
@@ -25,7 +25,7 @@ async function start(): Promise<void> {
   // Notifications of followed matches come also where there is no push.
   void closeWithPlayer();
   const canPush = 'serviceWorker' in navigator && 'PushManager' in globalThis;
-  if (!PushEdition.isFcmNotificationEnabled || !PushEdition.publicKey || !canPush) return;
+  if (!hasPush() || !canPush) return;
   const { PushNotificationService } = await import('./push_notification_service');
   locator.get(PushNotificationService);
 }

@@ -6,3 +6,6 @@ export const PushEdition = editionSettings({
   /** The public key for the back-end's signed push messages, as browsers want it. */
   publicKey: text('fcmNotifications.public_key'),
 });
+
+/** Whether the partner can reach players who have the client closed. */
+export const hasPush = (): boolean => PushEdition.isFcmNotificationEnabled && PushEdition.publicKey !== '';

@@ -3,6 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { sendsNotifications } from '@/features/push/shared/sends_notifications';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { deviceNotifications } from '@/platform/device_notifications';
 import styles from './notifications.module.css';
@@ -16,7 +17,7 @@ export function PushPermission() {
   const { onChange } = deviceNotifications;
   const isAllowed = useSyncExternalStore(onChange, () => deviceNotifications.isAllowed);
   const isRefused = useSyncExternalStore(onChange, () => deviceNotifications.isRefused);
-  if (!deviceNotifications.isPossible) return null;
+  if (!deviceNotifications.isPossible || !sendsNotifications()) return null;
   const title = tr(`${TEXTS}.TURN_ON_SWITCHER`);
   const change = async () => {
     if (!isAllowed && (await deviceNotifications.ask())) return;
