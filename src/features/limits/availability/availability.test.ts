@@ -146,11 +146,16 @@ it('saves the whole week, with what the page has no room for', async () => {
   const again = week.saveSchedules('secret');
   await isSent(2);
   const [, sent] = orbel.asked('set_client_self_exclusion');
+  expect(week.hasUnsent).toBe(false);
+  week.setSchedule({ day: 6, from: '08:00', to: '09:00' });
+  expect(week.hasUnsent).toBe(true);
   expect(sent?.params).toMatchObject({ exc_type: 8, days: '7', password: 'secret', reason: 1 });
   expect(sent?.params.schedules).toMatchObject(
     ['06:00', '10:00', '18:00'].map((time_from) => ({ time_from })),
   );
   orbel.answer('set_client_self_exclusion');
   await again;
-  expect([week.canSave, week.getScheduleForDay(3)]).toEqual([false, undefined]);
+  expect([week.hasUnsent, week.getScheduleForDay(3)]).toEqual([true, undefined]);
+  week.resetScheduleForDay(6);
+  expect(week.canSave).toBe(false);
 });

@@ -34,8 +34,7 @@ function Week() {
   const provider = useProviderItself(AvailabilityPeriodsProvider);
   const canSave = useProvider(AvailabilityPeriodsProvider, (own) => own.canSave);
   const [isSaving, setIsSaving] = useState(false);
-  // What is being saved is not lost.
-  useUnsaved(() => !isSaving && provider.canSave);
+  useUnsaved(() => provider.hasUnsent);
   const save = async () => {
     const password = await askPassword();
     if (!password) return;

@@ -66,6 +66,8 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
   readonly saved: KeptAnswer<readonly AvailabilitySchedule[]>;
   /** The new hours of each changed day; undefined where the player has deleted them. */
   private changes: Changes;
+  /** Those that are being saved. */
+  private underWay: Changes | undefined;
 
   /** `draft`: the name under which a reload finds the changes again. */
   constructor(
@@ -104,6 +106,11 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     return [...this.changes.keys()].some((day) => this.hasChangesForDay(day));
   }
 
+  /** Whether the player would lose anything by leaving. What is being saved isn't lost. */
+  get hasUnsent(): boolean {
+    return this.canSave && this.changes !== this.underWay;
+  }
+
   setSchedule(schedule: AvailabilitySchedule): void {
     this.change((changes) => changes.set(schedule.day, schedule));
   }
@@ -126,7 +133,13 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** The whole week goes out at once. Changes stay until it is saved. */
   async saveSchedules(password: string): Promise<ActOutcome> {
-    const { changes } = this;
+    this.underWay = this.changes;
+    const outcome = await this.send(this.changes, password);
+    this.underWay = undefined;
+    return outcome;
+  }
+
+  private async send(changes: Changes, password: string): Promise<ActOutcome> {
     const isSameWallet = inThisWallet(() => true);
     // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
