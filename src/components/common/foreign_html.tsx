@@ -88,8 +88,15 @@ function letBoxesGrow(text: DocumentFragment): void {
 
 /** A picture that is made narrower than it was written keeps its shape, and until it has come, its place. */
 function keepShapes(text: DocumentFragment): void {
-  for (const { style } of text.querySelectorAll('img')) {
+  for (const picture of text.querySelectorAll('img')) {
+    const { style } = picture;
     const [width, height] = [style.width, style.height].map(Number.parseFloat);
+    const given = style.height || picture.getAttribute('height') || '';
+    // A row of logos says only how high it is. A large picture with that alone would leave room below it.
+    if (/\d(px)?$/.test(given) && !style.width && !picture.hasAttribute('width')) {
+      style.maxHeight ||= `${Number.parseFloat(given)}px`;
+      style.height = '';
+    }
     if (!width || !height) continue;
     if (style.width.endsWith('px')) style.aspectRatio = `auto ${width} / ${height}`;
     style.height = '';
