@@ -63,12 +63,13 @@ it('sends a document, and is ready for the next one', async () => {
   expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(1);
 });
 
-it('keeps the document when the back-end fails, and says which name is taken', async () => {
+it('keeps the document when the back-end fails, and says why it is refused', async () => {
   const failed = await open();
   await failed.answer('', 3);
   expect(failed.form.hasChanges()).toBe(true);
   const [title, options] = (await (await open()).answer('DublicateDocumentName')) ?? [];
   expect([title, options?.subTitle]).toEqual(['VERIFICATION.DUPLICATE_DOCUMENT_NAME', 'pass.jpg']);
+  expect((await (await open()).answer('IsNotAnImage'))?.[0]).toBe('ORBEL_ERRORS.IS_NOT_AN_IMAGE');
 });
 
 it('sends again what was lost, and takes a name of its own for arrived', async () => {

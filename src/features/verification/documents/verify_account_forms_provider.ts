@@ -2,6 +2,7 @@ import { asList, asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { sessionWithin } from '@/core/orbel/new_session';
+import { OrbelErrorsTranslations } from '@/core/orbel/orbel_errors_translations';
 import { isLeftOpen } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -89,7 +90,10 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
       this.showDocuments();
       return tellOutcome({ is: 'unknown' });
     }
-    const reason = status === SAME_NAME ? tr('VERIFICATION.DUPLICATE_DOCUMENT_NAME') : status;
+    // The back-end gives the reason as the name of an error.
+    const known =
+      status === SAME_NAME ? 'VERIFICATION.DUPLICATE_DOCUMENT_NAME' : OrbelErrorsTranslations.get(status);
+    const reason = known ? tr(known) : status;
     void MainNavigator.showAlert(reason || tr('DEFUALT_ERRORS.TITLE'), {
       subTitle: String(first?.Name ?? name),
       style: 'destructive',
