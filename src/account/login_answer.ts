@@ -40,12 +40,15 @@ export const whyKeptOut = (code: string): KeptOut | undefined =>
 export const endsLogin = (code: string): boolean =>
   LOGIN_GONE.includes(code) || whyKeptOut(code) !== undefined;
 
+/** What refuses a login by these refuses bets or streams by them, too, and means nothing more there. */
+const OF_ALL_KINDS = [...KEPT_OUT.place, '2413'];
+
 /**
  * Whether an answer leaves it open if the player is still logged in. It can also speak of a wrong password, or of an
  * exclusion from bets alone. A back-end that was started anew may have forgotten who is in the session.
  */
 export const doubtsLogin = (code: string): boolean =>
-  TOKEN_GONE.includes(code) || whyKeptOut(code) === 'exclusion';
+  TOKEN_GONE.includes(code) || (whyKeptOut(code) !== undefined && !OF_ALL_KINDS.includes(code));
 
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;

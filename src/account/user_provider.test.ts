@@ -456,14 +456,19 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   line.feed('GETUSERINFO', profile({ id: 7, balance: 5 }));
   expect(user.userModel.balance).toBe(5);
 
-  // The player has had themselves shut out on another device.
-  start();
-  await logIn();
-  ask();
-  line.answer('SAVE', {}, 2008);
-  line.answer('RESTORE_LOGIN', { status: 2008 });
-  await settle();
-  expect([user.isLoggedIn, heard.at(-1)]).toEqual([false, 'exclusion']);
+  // The player has had themselves shut out on another device, or by a national register.
+  for (const [code, reason] of [
+    [2008, 'exclusion'],
+    [3050, 'register'],
+  ] as const) {
+    start();
+    await logIn();
+    ask();
+    line.answer('SAVE', {}, code);
+    line.answer('RESTORE_LOGIN', { status: code });
+    await settle();
+    expect([user.isLoggedIn, heard.at(-1)]).toEqual([false, reason]);
+  }
 });
 
 it('has one player in all tabs of the browser', async () => {
