@@ -44,7 +44,11 @@ function frameTables(text: DocumentFragment): void {
   for (const table of text.querySelectorAll('table')) {
     const box = document.createElement('div');
     box.className = styles.table ?? '';
-    box.dataset.rows = String(!table.querySelector('table') && !table.parentElement?.closest('table'));
+    const hasRows = !table.querySelector('table') && !table.parentElement?.closest('table');
+    box.dataset.rows = String(hasRows);
+    // Letters are laid out for wide windows, as one table.
+    const width = table.style.width || (!hasRows && table.getAttribute('width')) || '';
+    if (/\d(px)?$/.test(width)) table.style.width = `min(100%, ${Number.parseFloat(width)}px)`;
     table.replaceWith(box);
     box.append(table);
   }
