@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -61,4 +62,22 @@ it('says a refusal over whatever is open once the form has gone', async () => {
   orbel.answer('update_user', {}, 1119);
   await saving;
   expect(showAlert).toHaveBeenCalledOnce();
+});
+
+it('takes nothing back that the support has changed while the player was getting a code', async () => {
+  PartnerConfig.setFromMap({ sms_restrictions: [4], verificaition_channel_types: [1, 2] });
+  const { form, orbel, user } = await open();
+  vi.spyOn(MainNavigator, 'push').mockImplementation(async () => {
+    user.userModel = readUser({ ...record, city: 'Bonn' });
+    user.notifyListeners();
+    await new Promise((resolve) => setTimeout(resolve));
+    return '123456';
+  });
+  form.valueChanged('address:text', { value: 'Am Kai 3' });
+  const saving = form.performAction('next');
+  await vi.waitFor(() => orbel.answer('update_user'));
+  await saving;
+  expect(user.applyPatch).toHaveBeenCalledWith(
+    expect.objectContaining({ city: 'Bonn', address: 'Am Kai 3' }),
+  );
 });

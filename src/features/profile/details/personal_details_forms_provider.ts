@@ -6,6 +6,7 @@ import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
+import { renewForm } from '@/forms/engine/dependencies';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
 import {
   allElements,
@@ -14,6 +15,7 @@ import {
   type FormElement,
   findByType,
   mapForm,
+  requestData,
 } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
@@ -69,10 +71,16 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
   }
 
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
-    const { password: _, ...changes } = data;
+    const { initialItems } = this;
+    const { password, ...wanted } = data;
+    let changes = wanted;
     const look = () => isInRecord(this.orbel, changes);
     const send = (code: Confirmation) => {
-      const params = { user_info: { ...data, ...code } };
+      // All entries are sent. Those that the support or another device has changed while the player was getting the code
+      // must not be changed back.
+      const { password: _, ...latest } = requestData(renewForm(form, initialItems, this.initialItems));
+      changes = latest;
+      const params = { user_info: { password, ...changes, ...code } };
       return act(this.orbel, { command: 'update_user', params, rid: 'UPDATE_USER_PROVIDER' }, { look });
     };
     const unproven = this.unprovenBy(changes);
