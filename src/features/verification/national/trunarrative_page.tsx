@@ -1,4 +1,5 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import type { PickedFile } from '@/components/fields/picked_file';
 import { CountryFlag } from '@/components/flags/flag';
@@ -31,6 +32,18 @@ export function TrunarrativePage() {
   /** The reading of a newly picked file. Until it ends, `file` is the former one. */
   const [reading, setReading] = useState<Promise<void> | null>(null);
   const [isSending, setIsSending] = useState(false);
+  // The player may send a document on another device, or the support take one: then none is asked for any more.
+  const user = useProviderItself(UserProvider);
+  useEffect(() => {
+    let wasAsked = user.userModel.isShowTruNarrative;
+    return user.addListener(() => {
+      const { isShowTruNarrative: isAsked, ownerId } = user.userModel;
+      // The records of the player's other wallets never ask for any, and so say nothing.
+      if (ownerId) return;
+      if (wasAsked && !isAsked) close();
+      wasAsked = isAsked;
+    });
+  }, [user, close]);
   const countries = useMemo(() => {
     const items = countriesUk.map((code) => ({
       value: code,
