@@ -2,6 +2,7 @@ import { guardTaps } from '@/components/tap_guard/tap_guard';
 import '@/core/config/currency_rates';
 import { followTimeZone } from '@/core/time/time_zone';
 import { followKeyboard } from '@/navigation/keyboard_inset';
+import { followTextSize } from '@/theme/text_size';
 
 /** What features have running beside all pages. */
 import.meta.glob('../features/*/register.ts', { eager: true });
@@ -9,3 +10,4 @@ import.meta.glob('../features/*/register.ts', { eager: true });
 guardTaps();
 followTimeZone();
 followKeyboard();
+followTextSize();
