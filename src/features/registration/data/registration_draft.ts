@@ -8,7 +8,12 @@ const draft = new FormDraft('registration');
 export const registrationDraft = {
   write(form: Form, contactChannel: number): void {
     // A phone number that isn't typed yet is kept for its calling code, which has followed the country.
-    const filled = allElements(form).filter(({ value, phoneCode }) => value !== '' || phoneCode);
+    const filled = allElements(form).filter(
+      ({ value, phoneCode, item, isEditable }) =>
+        (value !== '' || phoneCode) &&
+        // A country that the form locks is where the player is by then.
+        (isEditable || item.name !== 'country_code'),
+    );
     draft.write(filled, { contactChannel });
   },
 

@@ -300,11 +300,10 @@ it('turns to the player’s country also when that comes late, as long as nothin
   // What a reload has kept was filled in by the player, too.
   const { form: reloaded } = await open();
   expect(await arrive('IT', reloaded)).toMatchObject(own);
-  // Nobody can put right what the form doesn't show.
-  reloaded.items = mapForm(reloaded.items, ({ item, ...element }) => ({
+  // Nobody can put right what the form locks.
+  reloaded.items = mapForm(reloaded.items, (element) => ({
     ...element,
-    item: item.type === 'country' ? { ...item, type: 'hidden' } : item,
+    isEditable: element.item.type !== 'country',
   }));
-  registrationDraft.clear();
   expect(await arrive('ES', reloaded)).toMatchObject({ country_code: 'es', email: own.email });
 });

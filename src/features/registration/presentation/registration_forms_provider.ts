@@ -118,17 +118,19 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   /** On a slow line the player's country comes after the form, which begins with another one. */
   private async beginInCountry(): Promise<void> {
     if (this.status !== 'loaded') return;
-    if (this.hasChanges() || this.countFilled(this.items) > 0) return this.correctHiddenCountry();
+    if (this.hasChanges() || this.countFilled(this.items) > 0) return this.correctFixedCountry();
     registrationDraft.clear();
     // The player may be in the first field already, and the keyboard open.
     await this.renewItems();
     this.completeItems();
   }
 
-  /** A player who has begun puts their country right themselves, unless the form doesn't show it. */
-  private async correctHiddenCountry(): Promise<void> {
-    if (countryElement(this.items)?.item.type !== 'hidden') return;
-    const fresh = countryElement(await this.getInitialItems());
+  /** A player who has begun puts their country right themselves, unless the form hides or locks it. */
+  private async correctFixedCountry(): Promise<void> {
+    const own = countryElement(this.items);
+    if (own?.isEditable && own.item.type !== 'hidden') return;
+    await this.getInitialItems();
+    const fresh = countryElement(this.blank);
     if (fresh) this.valueChanged(fresh.key, { value: fresh.value });
   }
 
