@@ -6,6 +6,7 @@ import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
+import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, mapForm, requestData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -17,8 +18,7 @@ import { askedElements, missingFieldNames } from './missing_fields';
 /** Asks for what the profile lacks before a payment, and saves it there. */
 export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'PERSONAL_INFORMATION.BUTTON.SAVE';
-  /** The back-end takes a profile as a whole. */
-  private whole: Form = [];
+  private document: readonly FormRows[] = [];
 
   constructor(
     orbel: Orbel,
@@ -32,25 +32,34 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
 
   protected getInitialItems = async () => {
     const { userModel } = this.user;
-    const document = await getFormsConfig('profile_details');
-    this.whole = mapForm(personalDetailsForm(document, userModel.record), (element) =>
-      // Nobody sees this form: a country that it has guessed would be saved as the player's.
-      element.item.name === 'country_code' && !userModel.countryCode ? { ...element, value: '' } : element,
-    );
-    const asked = askedElements(document, missingFieldNames(userModel, this.type));
+    this.document = await getFormsConfig('profile_details');
+    const asked = askedElements(this.document, missingFieldNames(userModel, this.type));
     return personalDetailsForm([[asked]], userModel.record);
   };
 
+  /**
+   * The back-end takes a profile as a whole. It is read as it is by now: another device, or the support, may have
+   * changed it since the form was opened.
+   */
+  private get whole(): Form {
+    const { record, countryCode } = this.user.userModel;
+    return mapForm(personalDetailsForm(this.document, record), (element) =>
+      // Nobody sees this form: a country that it has guessed would be saved as the player's.
+      element.item.name === 'country_code' && !countryCode ? { ...element, value: '' } : element,
+    );
+  }
+
   protected async performFinalAction(asked: FormData): Promise<void> {
-    const data: JsonMap = { ...requestData(this.whole), ...asked };
+    let data: JsonMap = {};
     const { personalDataUpdate } = SmsRestrictionEnum;
-    const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) =>
-      act(this.orbel, {
+    const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) => {
+      data = { ...requestData(this.whole), ...asked };
+      return act(this.orbel, {
         command: 'update_user',
         params: { user_info: { ...data, ...code } },
         rid: 'UPDATE_USER_PROVIDER',
-      }),
-    );
+      });
+    });
     if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     const { password: _, ...changes } = data;
