@@ -5,6 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { accountId } from '@/core/player';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -28,6 +29,15 @@ export function AutoCashoutScreen({ bet, history }: CashOutSheetProps) {
     setRule(found === undefined ? (bet.autoCashOutAmount ? 'failed' : null) : found);
   }, [bet]);
   useEffect(() => void load(), [load]);
+  // The player may have changed the rule on another device.
+  useEffect(
+    () =>
+      AppLifecycle.onResume(async () => {
+        const found = await getBetAutoCashout(bet.id);
+        if (found !== undefined) setRule(found);
+      }),
+    [bet],
+  );
   // By the balance above, the player can go over to another wallet, which doesn't have the bet.
   const close = useClose();
   useEffect(() => accountId.addListener(() => close()), [close]);
