@@ -127,6 +127,11 @@ const hasGround = (element: HTMLElement) =>
 
 const inkOf = (element: HTMLElement) => element.style.color || element.getAttribute('color');
 
+/** Words that were copied from another page or letter bring its white ground along, which nobody sees on a white page. */
+const isCopied = (element: HTMLElement) =>
+  element.matches('span, font, p, li, b, strong, i, em, u, h1, h2, h3, h4, h5, h6') &&
+  /^(white|#fff(fff)?|rgb\(255, 255, 255\))$/i.test(element.style.backgroundColor);
+
 const childrenOf = (box: ParentNode) => [...(box.children as HTMLCollectionOf<HTMLElement>)];
 
 /** Cards that set no colour for their words: a white one on a dark ground would take over its white words. */
@@ -142,7 +147,7 @@ const cardsWithoutInk = (element: HTMLElement): HTMLElement[] =>
  */
 function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement[] {
   return childrenOf(box).flatMap((element) => {
-    if (isPlain) {
+    if (isPlain || isCopied(element)) {
       element.style.backgroundColor = '';
       element.removeAttribute('bgcolor');
     }
