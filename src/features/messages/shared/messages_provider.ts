@@ -1,3 +1,4 @@
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
@@ -61,6 +62,8 @@ export class InboxMessagesProvider extends MessageList {
         onUpdate: () => this.growOld(),
       }),
     );
+    // What the player has read on another device is no news to some back-ends.
+    this.own(AppLifecycle.onResume(() => this.growOld()));
   }
 
   get unreadCount(): number {
