@@ -63,3 +63,20 @@ it.each<LoginOutcome>([
   for (const open of opened) expect(open).not.toHaveBeenCalled();
   expect(user.giveUpLogin).toHaveBeenCalledTimes(outcome.is === 'secondFactor' ? 1 : 0);
 });
+
+it('tells whoever has gone on meanwhile once, and in passing, that the code was wrong', async () => {
+  const { appIndex } = NavigationValueNotifier;
+  const loginByRequestData = async ({ confirmation_code }: JsonMap): Promise<LoginOutcome> => {
+    if (!confirmation_code) return { is: 'smsCode' };
+    appIndex.value = appIndex.value === 'home' ? 'live' : 'home';
+    return { is: 'refused', text: 'Wrong', code: WRONG_CODE, isLost: false };
+  };
+  locator.register(UserProvider, () => ({ loginByRequestData }) as unknown as UserProvider, 'client');
+  vi.mocked(sendSmsFunction).mockResolvedValueOnce('1');
+  const told = [
+    vi.spyOn(MainNavigator, 'showAlert').mockReset(),
+    vi.spyOn(MainNavigator, 'showToast').mockReset(),
+  ];
+  expect(await logIn({ username: 'anna', password: 'x' }, true)).toBe(false);
+  expect(told.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+});

@@ -35,7 +35,7 @@ export async function logIn(
     if (!confirmation_code) return user.isLoggedIn;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
     const isWrong = outcome.is === 'refused' && wantsOtherCode(outcome.code);
-    if (isWrong) await tellRefusal(outcome);
+    if (isWrong && isStillHere()) await tellRefusal(outcome);
     // The back-end may have forgotten a code that comes late: it asks for one again, as if there had been none.
     isCodeWanted = isWrong || outcome.is === 'smsCode';
   }
