@@ -11,6 +11,8 @@ const WRONG_INPUT = 2099;
 const TYPES = 16;
 /** The longest data URL of a document that is taken. */
 const MOST_CHARACTERS = 14 * 1024 * 1024;
+/** Of a document. */
+const VERIFIED = 1;
 const TOKEN_MS = 10 * 60_000;
 /** Steps that an account can stand at. In the state `PROVIDER` it waits for the service's decision. */
 const [OUTSIDE_SERVICE, NATIONAL_SERVICE] = [37, 27];
@@ -91,8 +93,11 @@ export function enter(sandbox: Sandbox): void {
 
   /** What the partner's people say of the player's latest document. */
   control.set('reviewDocument', ({ username, status }) => {
-    const upload = uploads.get(accounts.named(username))?.at(-1);
-    if (upload) upload.status = Number(status);
+    const player = accounts.named(username);
+    const upload = uploads.get(player)?.at(-1);
+    if (!upload) return;
+    upload.status = Number(status);
+    if (upload.status === VERIFIED) accounts.change(player, { is_verified: true });
   });
 
   /** The national check that some accounts have to pass first. */

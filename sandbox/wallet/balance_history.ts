@@ -28,7 +28,7 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
       Game: game,
       Product: productOf({ wallet, game }),
       ProductCategoryId: productOf({ wallet, game }) === 'Casino' ? 2 : 1,
-      HasChildren: parts !== undefined,
+      HasChildren: parts !== undefined && parts.length > 1,
     });
   orbel.commands.set('balance_history_v2', ({ where }, client) => {
     const {

@@ -252,6 +252,19 @@ it('shows a toast for three seconds, and of those that wait only the newest', as
   expect(screen.getByRole('status').textContent).toBe('');
 });
 
+it('doesn’t let how a bet has ended wait for the whole of a passing word', async () => {
+  render(<NavigatorView />);
+  MainNavigator.showToast('Copied', { type: 'base' });
+  await pass(1_000);
+  MainNavigator.showToast('Your bet is placed', { type: 'base', isOutcome: true });
+  const said = () => screen.getByRole('status').textContent;
+  await pass(500);
+  expect(said()).toBe('Copied');
+  await pass(500);
+  expect(said()).toBe('Your bet is placed');
+  await tap('Your bet is placed');
+});
+
 it('shows a toast anew to who has looked into another app meanwhile', async () => {
   render(<NavigatorView />);
   const look = (state: DocumentVisibilityState) => {

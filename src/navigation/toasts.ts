@@ -17,7 +17,7 @@ export interface Toast {
 
 /** Three seconds between its fades, which the style sheet times. */
 const TOAST_MS = 3_700;
-/** While more toasts are waiting: quick bets can come faster than `TOAST_MS`. */
+/** While outcomes are waiting: quick bets can come faster than `TOAST_MS`, and how a bet has ended is awaited. */
 const SHORT_MS = 1_800;
 
 /** One toast is on screen. Of those that wait for it the newest is kept, and every outcome. */
@@ -25,6 +25,7 @@ export class Toasts extends ChangeNotifier {
   current: Toast | null = null;
   private waiting: readonly Toast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private shownAt = 0;
   private isInSight = true;
 
   /**
@@ -40,8 +41,9 @@ export class Toasts extends ChangeNotifier {
   }
 
   show(toast: Toast): void {
-    if (this.current) this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
-    else this.put(toast);
+    if (!this.current) return this.put(toast);
+    this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
+    if (toast.isOutcome) this.endAfter(SHORT_MS);
   }
 
   /** Ends the toast on screen. */
@@ -57,11 +59,16 @@ export class Toasts extends ChangeNotifier {
   }
 
   private put(toast: Toast | null): void {
-    clearTimeout(this.timer);
     this.current = toast;
-    if (toast && this.isInSight)
-      this.timer = setTimeout(this.dismiss, this.waiting.length ? SHORT_MS : TOAST_MS);
+    this.shownAt = performance.now();
+    this.endAfter(this.waiting.length ? SHORT_MS : TOAST_MS);
     this.notifyListeners();
+  }
+
+  private endAfter(ms: number): void {
+    clearTimeout(this.timer);
+    if (this.current && this.isInSight)
+      this.timer = setTimeout(this.dismiss, this.shownAt + ms - performance.now());
   }
 }
 

@@ -41,6 +41,7 @@ export function CustomDropDown<T>({
             title: field.label,
             items,
             chosen: chosen ? [chosen.value] : [],
+            requireSelection: true,
           })) ?? [];
         if (next === undefined) onLeft?.();
         else if (isConfirmable || next !== value) onChanged(next);

@@ -9,6 +9,25 @@ const MARKETS = [
   { name: 120, columns: 3 },
 ];
 
+const MARKET_SHAPES = MARKETS.map(({ name, columns }) => (
+  <div key={name} className={styles.market}>
+    <div className={styles.head}>
+      <SkeletonBlock width={name} height={12} />
+    </div>
+    <div className={styles.row}>
+      {['a', 'b', 'c'].slice(0, columns).map((column) => (
+        <span key={column} className={styles.cell}>
+          <SkeletonBlock width={64} height={10} />
+          <SkeletonBlock width={36} height={12} />
+        </span>
+      ))}
+    </div>
+  </div>
+));
+
+/** Below the markets that a list knew, while all others are on their way. */
+export const MarketsSkeleton = () => <SkeletonArea>{MARKET_SHAPES}</SkeletonArea>;
+
 /** The page's own grid in grey, at its final heights. */
 export const GameSkeleton = () => (
   <SkeletonArea className={styles.area}>
@@ -31,20 +50,6 @@ export const GameSkeleton = () => (
         <SkeletonBlock key={width} width={width} height={14} />
       ))}
     </div>
-    {MARKETS.map(({ name, columns }) => (
-      <div key={name} className={styles.market}>
-        <div className={styles.head}>
-          <SkeletonBlock width={name} height={12} />
-        </div>
-        <div className={styles.row}>
-          {['a', 'b', 'c'].slice(0, columns).map((column) => (
-            <span key={column} className={styles.cell}>
-              <SkeletonBlock width={64} height={10} />
-              <SkeletonBlock width={36} height={12} />
-            </span>
-          ))}
-        </div>
-      </div>
-    ))}
+    {MARKET_SHAPES}
   </SkeletonArea>
 );

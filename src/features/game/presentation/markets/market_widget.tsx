@@ -13,6 +13,7 @@ import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
 import { insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
 import { GameEdition } from '../../settings';
+import { MarketsSkeleton } from '../game_skeleton';
 import { GameViewProvider } from '../game_view_provider';
 import { BetBuilderInfoBanner } from './bet_builder_info_banner';
 import { GameMarketsList } from './game_markets_list';
@@ -72,7 +73,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
 
   if (tabs.length === 0) {
     // A list may know a game without knowing its markets.
-    if (!isWhole) return null;
+    if (!isWhole) return <MarketsSkeleton />;
     return (
       <div className={styles.paused}>
         <Text as="h2" style="headingB18">
@@ -88,7 +89,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const isAdviceOnly = tabId === ADVISED.id;
   const markets = view.marketsOfTab(isAdviceOnly ? 0 : tabId);
   const hasNoAdvice =
-    isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
+    isWhole && isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
@@ -97,7 +98,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
         index={index}
         onTap={select}
         onSearch={search}
-        found={text ? shown.length : null}
+        found={text && isWhole ? shown.length : null}
       />
       <CustomAnimatedClipRect isOpen={isBuilding}>
         <BetBuilderInfoBanner />
@@ -108,7 +109,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
           title={tr('BET_INSIGHTS.NO_RESULTS.TITLE')}
           description={tr('BET_INSIGHTS.NO_RESULTS.SUBTITLE')}
         />
-      ) : shown.length === 0 ? (
+      ) : isWhole && shown.length === 0 ? (
         <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
           {tr('SEARCH.MARKET.NO_RESULTS')}
         </Text>
@@ -124,6 +125,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
             advice={isAdviceOnly ? advice : text || isBuilding || tabId !== 0 ? undefined : adviceBelow}
             isAdviceOnly={isAdviceOnly}
           />
+          {!isWhole && <MarketsSkeleton />}
         </div>
       )}
     </div>
