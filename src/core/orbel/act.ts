@@ -35,17 +35,21 @@ export interface ActOptions {
 const SESSION_MS = 15_000;
 
 const WRONG_PASSWORD = '1002';
+/** An e-mail address, a personal number or a phone number that another account has. */
+const TAKEN = ['1119', '1122', '1127'];
 
 const left = () => new Promise<never>(() => {});
 
 /**
- * The code's own text speaks of a wrong username or password, as at a login. A player who is logged in has typed no
- * name, and mostly no password either.
+ * Some codes have texts for guests: they offer a login, or speak of a wrong username or password. A player who is logged
+ * in has typed no name, and mostly no password either.
  */
-const wrongPassword = (code: string, { params }: OrbelRequest) =>
-  code === WRONG_PASSWORD && person.value && JSON.stringify(params).includes('"password":')
-    ? tr('ACTION.WRONG_PASSWORD')
-    : undefined;
+function textForPlayers(code: string, { params }: OrbelRequest): string | undefined {
+  if (!person.value) return undefined;
+  if (TAKEN.includes(code)) return tr('ACTION.TAKEN');
+  const hasPassword = code === WRONG_PASSWORD && JSON.stringify(params).includes('"password":');
+  return hasPassword ? tr('ACTION.WRONG_PASSWORD') : undefined;
+}
 
 /**
  * The road for whatever changes something at the back-end. The request goes out once, at the player's word, and
@@ -66,7 +70,7 @@ export async function act(
   if (madeUp === 'notSent') return { is: 'notSent' };
   const otherwise: ActOutcome = madeUp
     ? { is: 'unknown' }
-    : { is: 'refused', text: wrongPassword(errorCode, request) ?? errorText, code: errorCode };
+    : { is: 'refused', text: textForPlayers(errorCode, request) ?? errorText, code: errorCode };
   if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
   const isOfAccount = () => from === accountId.value;
