@@ -21,7 +21,7 @@ export function NotEnteredPage({ name, isOff }: NotEnteredPageProps) {
         <MainAppBar
           title={tab && tr(tab.title)}
           showBalance
-          appBarBalanceType={tab?.product === 'casino' ? 'casino' : 'sport'}
+          appBarBalanceType={tab?.product === 'casino' ? 'casino' : undefined}
         />
       }
       isFilled

@@ -39,8 +39,8 @@ export interface MainAppBarProps {
   onSearchClick?: () => unknown;
   /** Guests see the ways to log in and to register in place of the balance. */
   showBalance?: boolean;
-  /** Which balance is shown, where the player has one for sports and another for the casino. */
-  appBarBalanceType?: ProductType;
+  /** Which balance is shown, where the player has one for sports and another for the casino. Else the usual one. */
+  appBarBalanceType?: ProductType | undefined;
   /** Shows the way to the profile, beside the balance. */
   showProfile?: boolean;
   showClock?: boolean;
@@ -60,7 +60,7 @@ export function MainAppBar({
   onBack,
   onSearchClick,
   showBalance = false,
-  appBarBalanceType = 'sport',
+  appBarBalanceType,
   showProfile = false,
   showClock = false,
   showSmartPanel = false,

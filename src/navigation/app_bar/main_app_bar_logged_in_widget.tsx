@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { isWalletSwitcherAvailable, type ProductType } from '@/account/wallets';
+import { isWalletSwitcherAvailable, type ProductType, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
@@ -11,12 +11,15 @@ import { BalanceBox } from './balance_box';
 import styles from './main_app_bar_logged_in_widget.module.css';
 
 interface MainAppBarLoggedInWidgetProps {
-  product: ProductType;
+  product: ProductType | undefined;
   showProfile: boolean;
 }
 
 /** The player's balance, with the way to a deposit. */
-export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLoggedInWidgetProps) {
+export function MainAppBarLoggedInWidget({
+  product = usualProduct(),
+  showProfile,
+}: MainAppBarLoggedInWidgetProps) {
   const tr = useTr();
   const openWallets = (box: DOMRect) => {
     const user = locator.get(UserProvider);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
+import { freeBalance, usualProduct } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
@@ -30,14 +31,16 @@ const isShownSeparately = () => Config.isGambleEnabled && WalletSettings.showSep
 
 function MainBalanceCard() {
   const tr = useTr();
-  const { mainBalance, frozenBalance, isBonusAllowed } = useProvider(
-    UserProvider,
-    ({ userModel }) => userModel,
-  );
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const { frozenBalance, isBonusAllowed } = user;
   // Otherwise the frozen sum stands on the card of the bonuses, if there is one.
   const isHere = isShownSeparately() || (!isBonusAllowed && frozenBalance !== 0);
   return (
-    <BaseBalanceCard kind="main" title={tr('PROFILE_BONUS_BALANCE.MAIN_BALANCE')} amount={mainBalance}>
+    <BaseBalanceCard
+      kind="main"
+      title={tr('PROFILE_BONUS_BALANCE.MAIN_BALANCE')}
+      amount={freeBalance(user, usualProduct())}
+    >
       <div className={styles.actions}>
         <CardActionButton
           icon="plus"
