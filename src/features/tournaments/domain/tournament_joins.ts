@@ -22,7 +22,8 @@ type One = Pick<TournamentModel, 'id' | 'product' | 'registrationAmount'>;
 export class TournamentJoins extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
   private readonly joined = new Set<number>();
-  private changedFees = 0;
+  /** Of tournaments that have turned out to cost another fee than their list says. */
+  private readonly fees = new Map<number, number>();
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -30,6 +31,7 @@ export class TournamentJoins extends ChangeNotifier {
     this.own(
       walletChanges.addListener(() => {
         this.joined.clear();
+        this.fees.clear();
         this.notifyListeners();
       }),
     );
@@ -37,7 +39,7 @@ export class TournamentJoins extends ChangeNotifier {
 
   /** How many tournaments have been joined here, or have another fee: with each one, earlier lists are out of date. */
   get count(): number {
-    return this.joined.size + this.changedFees;
+    return this.joined.size + this.fees.size;
   }
 
   isJoined = ({ id, isParticipated }: Pick<TournamentModel, 'id' | 'isParticipated'>): boolean =>
@@ -45,16 +47,20 @@ export class TournamentJoins extends ChangeNotifier {
 
   isBusy = this.busy.has;
 
+  feeOf = ({ id, registrationAmount }: Pick<TournamentModel, 'id' | 'registrationAmount'>): number =>
+    this.fees.get(id) ?? registrationAmount;
+
   /** Null for a second tap while the first is under way. */
   join = (tournament: One): Promise<ActOutcome | null> =>
     this.busy.run(tournament.id, async () => {
       const { id, product } = tournament;
       const wallet = walletChanges.value;
       // The request names no fee: the back-end takes the one of now, whatever the player has read.
+      const fee = this.feeOf(tournament);
       const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
       if (wallet !== walletChanges.value) return { is: 'notSent' };
-      if (latest && latest.registrationAmount !== tournament.registrationAmount) {
-        this.changedFees++;
+      if (latest && latest.registrationAmount !== fee) {
+        this.fees.set(id, latest.registrationAmount);
         return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
       }
       const request = joinToTournamentQuery(id, product);

@@ -119,10 +119,16 @@ it('joins once, and has the lists asked for again; what another device has joine
 it('joins nothing at another fee than the player has read, and has the lists asked for again', async () => {
   provider.addListener(() => {});
   void provider.answer.load();
-  const joining = joins.join({ id: 1, product: ProductTypeId.casino, registrationAmount: 0 });
+  const own = { id: 1, product: ProductTypeId.casino, registrationAmount: 0 };
+  const joining = joins.join(own);
   await tellFee(5);
   expect(await joining).toMatchObject({ is: 'refused' });
   expect([orbel.asked('join_to_tournament').length, orbel.asked(LIST).length]).toEqual([0, 2]);
+  // The next question names that fee, also where the list doesn't.
+  expect(joins.feeOf(own)).toBe(5);
+  void joins.join(own);
+  await tellFee(5);
+  expect(orbel.asked('join_to_tournament')).toHaveLength(1);
 });
 
 it('shows its own tournament, also where the back-end lists others as well', async () => {

@@ -36,15 +36,16 @@ function wayOnFrom(code: string): Telling['wayOn'] {
 
 async function join(tournament: TournamentModel): Promise<void> {
   if (!(await mayUse(productOf(tournament.product)))) return;
-  const { name, registrationAmount, startDate } = tournament;
-  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
+  const { name, startDate } = tournament;
+  const amount = locator.get(TournamentJoins).feeOf(tournament);
+  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(amount, tournament)}`;
   const countsFrom =
     stageNow(tournament) === StageEnum.future
       ? tr('TOURNAMENTS.COUNTS_FROM_START', { date: writeMoment(startDate) })
       : tr('TOURNAMENTS.COUNTS_FROM_JOINING');
   const isSure = await agree(tr(`${TEXTS}.TITLE`), {
     // Names the tournament, since the list may have moved under the finger.
-    subTitle: [name, registrationAmount > 0 && fee, countsFrom].filter(Boolean).join('\n'),
+    subTitle: [name, amount > 0 && fee, countsFrom].filter(Boolean).join('\n'),
     confirmButton: { title: tr(`${TEXTS}.CONFIRM_BUTTON`), style: 'constructive' },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
