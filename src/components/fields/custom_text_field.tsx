@@ -77,7 +77,7 @@ export function CustomTextField({
           data-idle={isTakenWhole}
           data-testid={`CustomTextField_WidgetLabelText_${label}`}
         >
-          <Text style="bodyR13" color="textSoft" maxLines={1}>
+          <Text style="bodyR13" color="textSoft" maxLines={2}>
             {label}
           </Text>
         </label>
