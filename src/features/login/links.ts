@@ -2,10 +2,9 @@ import { UserProvider } from '@/account/user_provider';
 import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_link_params';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { Account } from '@/features/profile/shared/account';
+import { openAccountPage } from '@/features/profile/shared/open_account_page';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { featureUnloginBlocked } from './shared/feature_unlogin_blocked';
 
 const { register, login, forgotPassword, changePassword } = CmsDeepLinkAuthTypeEnum;
 const PAGES: Readonly<Record<string, 'RegistrationPage' | 'LoginPage' | 'ResetPasswordPage'>> = {
@@ -24,9 +23,7 @@ function open(kind: string): void {
 
 export const links: LinkOpeners = {
   auth: ({ auth }) =>
-    String(auth) === changePassword
-      ? featureUnloginBlocked(() => Account.open('change-password'))
-      : open(String(auth)),
+    String(auth) === changePassword ? openAccountPage('change-password') : open(String(auth)),
 };
 
 export const addresses: AddressOpeners = {
