@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { OrbelErrorsTranslations } from './orbel_errors_translations';
+import { person } from '../player';
+import { errorText, OrbelErrorsTranslations } from './orbel_errors_translations';
 
 it('knows every code and name', () => {
   expect(OrbelErrorsTranslations.table.size).toBe(836);
@@ -20,4 +21,12 @@ it.each([
   ['constructor', undefined],
 ])('%s → %s', (code, key) => {
   expect(OrbelErrorsTranslations.get(code)).toBe(key);
+});
+
+it('asks only guests to log in', () => {
+  const read = () => errorText(OrbelErrorsTranslations.get('2047') ?? '', {});
+  expect(read()).toBe('ORBEL_ERRORS.NOT_AUTHORIZED');
+  person.value = '7';
+  expect(read()).toBe('ORBEL_ERRORS.DEFAULT');
+  person.value = '';
 });

@@ -1,6 +1,7 @@
 import { toTextKey } from '@/values/text';
 import { asMap, asNumber, type JsonMap } from '../json';
 import { tr } from '../language/tr';
+import { person } from '../player';
 import { moneyText } from '../session/session_currency';
 import { DEFAULT_ERROR } from './error_keys';
 
@@ -507,10 +508,18 @@ export function errorNumber(name: string): string | undefined {
   return numbers.get(name);
 }
 
+/** By these the back-end asks for a login. */
+const LOGIN_WANTED = ['5', '28', '2047', '2058', '2060', '3004'];
+
 const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 
-/** The text of an error. That of the stake limits needs the limits: without them it would show its placeholders. */
+/**
+ * The text of an error. That of the stake limits needs the limits: without them it would show its placeholders. Players who
+ * are logged in aren't asked to log in: the client restores their login by itself, and the next try succeeds.
+ */
 export function errorText(key: string, data: JsonMap): string {
+  if (person.value && LOGIN_WANTED.some((code) => OrbelErrorsTranslations.get(code) === key))
+    return tr(DEFAULT_ERROR);
   if (key !== STAKE_LIMITS) return tr(key);
   const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
   if (min == null || max == null) return tr(DEFAULT_ERROR);
