@@ -9,7 +9,11 @@ export const accountPages: AccountPages = {
         icon: 'security',
         title: 'SETTINGS.SECURITY.TITLE',
         view: () => import('./presentation/security_page').then(({ SecurityPage }) => SecurityPage),
-        isOffered: () => locator.get(PasscodeProvider).isOffered,
+        // A passcode that was set before the partner gave it up can still be taken off.
+        isOffered: () => {
+          const lock = locator.get(PasscodeProvider);
+          return lock.isOffered || lock.isPasscodeSetup;
+        },
       },
     },
   },
