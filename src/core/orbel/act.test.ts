@@ -56,6 +56,14 @@ it('looks only into the account that it left from', async () => {
   expect([await acting, look.mock.calls]).toEqual([{ is: 'unknown' }, []]);
 });
 
+it('sends nothing once the player has gone over to another account while something was read first', async () => {
+  const acting = act(orbel, request, async () => {
+    accountId.value = '9';
+    return {};
+  });
+  expect([await acting, orbel.sent]).toEqual([{ is: 'notSent' }, []]);
+});
+
 it.each([1000, 99, 2455])('takes %i, which leaves open what was done, for a lost answer', async (code) => {
   const acting = act(orbel, request, { look: async () => true });
   orbel.answer('JOIN', {}, code);

@@ -31,6 +31,12 @@ export interface ActOptions {
   timeoutMs?: number;
 }
 
+/**
+ * For what has to be read before the request goes out. An outcome in place of options ends the action, and so does
+ * another wallet that the player has gone over to meanwhile.
+ */
+type Prepare = () => Promise<ActOptions | ActOutcome>;
+
 /** How long a lost connection is waited for before the outcome is "unknown". */
 const SESSION_MS = 15_000;
 
@@ -58,12 +64,20 @@ function textForPlayers(code: string, { params }: OrbelRequest): string | undefi
 export async function act(
   orbel: Orbel,
   request: OrbelRequest,
-  { look, mayBeDone, timeoutMs }: ActOptions = {},
+  options: ActOptions | Prepare = {},
 ): Promise<ActOutcome> {
   // A request that waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
   const player = playerNumber.value;
   const from = accountId.value;
+  const isOfAccount = () => from === accountId.value;
+  if (typeof options === 'function') {
+    const prepared = await options();
+    if (player !== playerNumber.value) return left();
+    if (!isOfAccount() || !orbel.inSession) return { is: 'notSent' };
+    return 'is' in prepared ? prepared : act(orbel, request, prepared);
+  }
+  const { look, mayBeDone, timeoutMs } = options;
   const { error, errorText, errorCode, madeUp, data } = await askForChange(orbel, request, { timeoutMs });
   if (player !== playerNumber.value) return left();
   if (!error) return { is: 'done', data };
@@ -73,7 +87,6 @@ export async function act(
     : { is: 'refused', text: textForPlayers(errorCode, request) ?? errorText, code: errorCode };
   if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
-  const isOfAccount = () => from === accountId.value;
   const isDone = (await sessionWithin(orbel, SESSION_MS)) && isOfAccount() ? await look() : null;
   if (player !== playerNumber.value) return left();
   if (isDone === null || !isOfAccount()) return otherwise;

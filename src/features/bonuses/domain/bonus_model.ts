@@ -154,6 +154,8 @@ export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
 export const termsOf = (bonus: Partial<BonusModel>): string =>
   [
     bonus.amount,
+    bonus.amountPercent,
+    bonus.boostMaxStake,
     bonus.expirationDays,
     bonus.wageringFactor,
     bonus.depositWageringFactor,

@@ -221,8 +221,9 @@ export class BonusesProvider extends ChangeNotifier {
   };
 
   async sendPromo(code: string, confirmation: { confirmation_code?: string }): Promise<ActOutcome> {
-    const look = await this.noteKeys();
-    const outcome = await act(this.orbel, queries.applyPromo(code, confirmation), { look });
+    const outcome = await act(this.orbel, queries.applyPromo(code, confirmation), async () => ({
+      look: await this.noteKeys(),
+    }));
     if (outcome.is === 'done') MainAnalytic.promocodeActivation(code);
     void this.fullRefresh();
     return outcome;
@@ -249,12 +250,13 @@ export class BonusesProvider extends ChangeNotifier {
   ): Promise<ActOutcome | null> =>
     this.busy.run(
       bonusKey(bonus),
-      async () => {
-        const latest = await offers?.note((all) => all.find(isSameBonus(bonus)));
-        return latest && termsOf(latest) !== termsOf(bonus)
-          ? { is: 'refused', text: tr('BONUSES.CHANGED'), code: '' }
-          : act(this.orbel, request, options);
-      },
+      () =>
+        act(this.orbel, request, async () => {
+          const latest = await offers?.note((all) => all.find(isSameBonus(bonus)));
+          return latest && termsOf(latest) !== termsOf(bonus)
+            ? { is: 'refused', text: tr('BONUSES.CHANGED'), code: '' }
+            : options;
+        }),
       async ({ is }) => is !== 'notSent' && this.fullRefresh(),
     );
 }

@@ -33,14 +33,15 @@ export class BenefitClaims extends ChangeNotifier {
   async claim(id: number): Promise<ActOutcome | null> {
     if (this.isClaimed(id)) return null;
     return this.busy.run(id, async () => {
-      // The code of the bonuses can get lost on its way.
-      const look = await noteBonuses().catch(() => null);
-      if (!look) return { is: 'notSent' };
       const params = { loyalty_benefit_id: id };
       const outcome = await act(
         this.orbel,
         { command: 'claim_loyalty_benefit', params, rid: 'CLAIM_LOYALTY_BENEFIT' },
-        { look },
+        async () => {
+          // The code of the bonuses can get lost on its way.
+          const look = await noteBonuses().catch(() => null);
+          return look ? { look } : { is: 'notSent' };
+        },
       );
       const wasClaimed = outcome.is === 'refused' && outcome.code === ALREADY_DONE;
       if (outcome.is === 'done' || wasClaimed) this.claimed.add(id);

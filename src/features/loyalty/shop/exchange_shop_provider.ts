@@ -1,7 +1,7 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { type ActOutcome, act } from '@/core/orbel/act';
+import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
@@ -77,7 +77,17 @@ export class ExchangeShopProvider extends ChangeNotifier {
     return outcome;
   }
 
-  private async order({ id: itemId, price }: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome> {
+  private order(item: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome> {
+    const params = { created_ts: Math.round(now()), shop_order_items: [{ item_id: item.id, count: 1 }] };
+    return act(this.orbel, { command: 'create_shop_order', params, rid: 'CREATE_SHOP_ORDER' }, () =>
+      this.prepare(item),
+    );
+  }
+
+  private async prepare({
+    id: itemId,
+    price,
+  }: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOptions | ActOutcome> {
     const [known] = await Promise.all([
       this.latest.note((all) => all.map(({ id }) => id)),
       Promise.race([this.items.load(), pause(PRICE_MS)]),
@@ -87,16 +97,8 @@ export class ExchangeShopProvider extends ChangeNotifier {
     if (latest && latest.price !== price)
       return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
-    return act(
-      this.orbel,
-      {
-        command: 'create_shop_order',
-        params: { created_ts: Math.round(now()), shop_order_items: [{ item_id: itemId, count: 1 }] },
-        rid: 'CREATE_SHOP_ORDER',
-      },
-      // An order that isn't there may still arrive: a second one would cost the points twice.
-      { look: async () => (known && (await this.latest.look(isThere))) || null },
-    );
+    // An order that isn't there may still arrive: a second one would cost the points twice.
+    return { look: async () => (known && (await this.latest.look(isThere))) || null };
   }
 }
 

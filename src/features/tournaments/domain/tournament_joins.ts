@@ -55,17 +55,15 @@ export class TournamentJoins extends ChangeNotifier {
     this.busy.run(tournament.id, async () => {
       const { id, product } = tournament;
       const wallet = walletChanges.value;
-      // The request names no fee: the back-end takes the one of now, whatever the player has read.
-      const fee = this.feeOf(tournament);
-      const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
-      if (wallet !== walletChanges.value) return { is: 'notSent' };
-      if (latest && latest.registrationAmount !== fee) {
-        this.fees.set(id, latest.registrationAmount);
-        return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
-      }
-      const request = joinToTournamentQuery(id, product);
-      const outcome = await act(this.orbel, request, {
-        look: async () => (await this.read(tournament))?.isParticipated ?? null,
+      const outcome = await act(this.orbel, joinToTournamentQuery(id, product), async () => {
+        // The request names no fee: the back-end takes the one of now, whatever the player has read.
+        const fee = this.feeOf(tournament);
+        const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
+        if (latest && latest.registrationAmount !== fee && wallet === walletChanges.value) {
+          this.fees.set(id, latest.registrationAmount);
+          return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
+        }
+        return { look: async () => (await this.read(tournament))?.isParticipated ?? null };
       });
       // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);

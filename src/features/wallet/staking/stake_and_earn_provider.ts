@@ -87,15 +87,14 @@ export class StakeAndEarnProvider extends ChangeNotifier {
 
   /** Null while another order is under way. The caller has checked `amount`. */
   async order(way: 'stake' | 'unstake', amount: string): Promise<ActOutcome | null> {
-    const outcome = await this.busy.run('order', async () => {
-      const params = { amount: Number(amount) };
+    const wanted = request(way, way.toUpperCase(), { amount: Number(amount) });
+    const prepare = async () => {
       const known = await this.history.note(({ length }) => length);
       const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
-      return act(this.orbel, request(way, way.toUpperCase(), params), {
-        // An order that the history doesn't have may still arrive there: a second one would move as much again.
-        look: async () => (await this.history.look(isThere)) || null,
-      });
-    });
+      // An order that the history doesn't have may still arrive there: a second one would move as much again.
+      return { look: async () => (await this.history.look(isThere)) || null };
+    };
+    const outcome = await this.busy.run('order', () => act(this.orbel, wanted, prepare));
     // After a refusal, too: another device may have moved the tokens.
     if (outcome) {
       void this.balance.load();
