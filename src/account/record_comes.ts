@@ -9,6 +9,9 @@ import type { UserProvider } from './user_provider';
 export const recordComes = (user: UserProvider): Promise<void> =>
   until(user, () => !user.isLoggedIn || user.userModel.id !== '');
 
+/** Longer than a record takes on a slow line. Pages that need it say then that it stays away. */
+export const RECORD_PATIENCE_MS = 15_000;
+
 /** Without a network nothing else comes either: so a player who has tapped needn't wait longer for their record. */
 const RECORD_MS = 5_000;
 

@@ -1,7 +1,9 @@
 import { isInRecord, withFlags } from '@/account/player_details';
+import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
@@ -43,6 +45,10 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     void this.initializeItems();
   }
 
+  override get loadingError(): string {
+    return this.user.userModel.id ? '' : tr('ORBEL_CODES_ERRORS.SERVICE_UNAVAILABLE');
+  }
+
   protected getInitialItems = async (): Promise<Form> => {
     const [document] = await Promise.all([getFormsConfig('profile_details'), this.untilKnown()]);
     const form = withBanks(personalDetailsForm(document, this.user.userModel.record), this.banks.data ?? []);
@@ -51,12 +57,23 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     return form;
   };
 
-  /** Waits for the player's record: without it the form would be empty. */
+  /** Waits for the player's record: without it the form would be empty. One that comes too late begins the form anew. */
   private untilKnown(): Promise<void> {
-    return new Promise((resolve) => {
-      const look = () => this.user.userModel.id && resolve();
+    return new Promise((resolve, reject) => {
+      let isLate = false;
+      const look = () => {
+        if (!this.user.userModel.id) return;
+        if (isLate && this.status === 'error') void this.initializeItems();
+        isLate = false;
+        resolve();
+      };
       this.own(this.user.addListener(look));
       look();
+      const timer = setTimeout(() => {
+        isLate = !this.user.userModel.id;
+        reject(new Error('The record has not come.'));
+      }, RECORD_PATIENCE_MS);
+      this.own(() => clearTimeout(timer));
     });
   }
 

@@ -1,6 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
-import { useProvider } from '@/components/use_provider';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
 import { Wait } from '@/navigation/page_view';
 
 /**
@@ -8,4 +11,22 @@ import { Wait } from '@/navigation/page_view';
  * record comes later than the page, which would send what nobody has chosen.
  */
 export const ForRecord = ({ children }: { children: ReactNode }) =>
-  useProvider(UserProvider, ({ userModel }) => userModel.id) ? children : <Wait />;
+  useProvider(UserProvider, ({ userModel }) => userModel.id) ? children : <WaitForRecord />;
+
+/** The back-end can have troubles with accounts alone: then the record stays away, though all else is there. */
+function WaitForRecord() {
+  const tr = useTr();
+  const user = useProviderItself(UserProvider);
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (isLate) return;
+    const timer = setTimeout(() => setLate(true), RECORD_PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isLate]);
+  if (!isLate) return <Wait />;
+  const retry = () => {
+    setLate(false);
+    user.getUserData();
+  };
+  return <ErrorPageStateDisplay title={tr('ORBEL_CODES_ERRORS.SERVICE_UNAVAILABLE')} onRetry={retry} />;
+}
