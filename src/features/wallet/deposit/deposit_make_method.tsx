@@ -65,8 +65,8 @@ function DepositForm() {
   );
 }
 
-/** "0%" and "0" mean that there is no fee. A fee in words may be anything. */
-const isFree = (fee: string) => !fee || Number.parseFloat(fee) === 0;
+/** "0%" and "Free" mean that there is no fee. */
+const isFree = (fee: string) => !/[1-9]/.test(fee);
 
 function Sums({ provider, fee }: { provider: DepositProvider; fee: string }) {
   const tr = useTr();

@@ -93,6 +93,7 @@ it('takes limits and sums of another currency for none', () => {
   // In this currency there are no sums to choose from, so the player types one.
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amount', type: 'number' }]);
   const hidden = { type: 'hidden', name: 'amount' };
+  expect(withAmount(readPaymentFields([{ ...PRESETS, name: 'amount' }]))).toMatchObject([{ type: 'number' }]);
   const typesOf = (...fields: object[]) => withAmount(readPaymentFields(fields)).map(({ type }) => type);
   expect([typesOf(hidden, PRESETS), typesOf({ ...hidden, value: 40 }, PRESETS)]).toEqual([
     ['number'],
@@ -195,6 +196,9 @@ it('has an option without a value there to be chosen, too', () => {
   const { form, field, type } = build([
     { type: 'select', name: 'bonus', options: [{ label: 'None' }, { value: 5 }] },
   ]);
+  expect(
+    build([{ type: 'select', name: 'bonus', options: [{ label: 'None' }], value: 7 }]).form.collect(),
+  ).toEqual({});
   type('bonus', 5);
   type('bonus', field('bonus').field.options[0]?.value);
   expect([field('bonus').value, form.collect()]).toEqual([null, {}]);

@@ -35,7 +35,8 @@ export function PaymentFormField(props: PaymentFormFieldProps) {
       return <PresetsField {...props} />;
     case 'text':
     case 'email':
-      return <TextField {...props} />;
+      // Some partners describe the sum as a text. All the same, the player types it as a sum.
+      return field.name === 'amount' ? <AmountField {...props} /> : <TextField {...props} />;
     case 'checkbox':
       return (
         <NorvoCheckboxListTile

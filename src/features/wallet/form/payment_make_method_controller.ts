@@ -45,7 +45,9 @@ function firstValue(
 ): unknown {
   const { type, options, defaultValue, prefillFromProfile } = field;
   if (type === 'select') {
-    return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
+    // What isn't on the list can't be seen, and so mustn't be sent.
+    const [first = { value: defaultValue }] = options;
+    return (options.find(({ value }) => isSame(value, defaultValue)) ?? first).value;
   }
   if (type === 'checkbox') return asFlag(defaultValue);
   // The partner's sum counts only where the player sees it chosen: 50 is no sum to choose in yen.

@@ -70,7 +70,7 @@ export function withAmount(fields: readonly PaymentFieldModel[]): readonly Payme
   const isForChoice = ({ name, type, defaultValue }: PaymentFieldModel) =>
     name === 'amount' && !SEEN.includes(type) && !Number.parseFloat(String(defaultValue));
   const others = fields.some(isEmptyChoice) ? fields.filter((field) => !isForChoice(field)) : fields;
-  if (others.some(({ name }) => name === 'amount')) return fields;
+  if (others.some((field) => field.name === 'amount' && !isEmptyChoice(field))) return fields;
   const typed = { type: 'number', name: 'amount', label: 'WALLET.PAYMENT_FIELD.AMOUNT', required: true };
   return others.map((field) => (isEmptyChoice(field) ? { ...field, ...typed, defaultValue: null } : field));
 }

@@ -74,7 +74,11 @@ export const paymentGroups = [
   'AGENT',
 ].map((name) => `WALLET.PAYMENT_GROUP.${name}`);
 
-const limitText = (value: unknown) => (anInt(value) === 0 ? '' : asText(value));
+function limitText(value: unknown): string {
+  // "1 000" is a sum like any other.
+  const text = asText(value).replace(/(\d)\s(?=\d)/g, '$1');
+  return anInt(text) === 0 ? '' : text;
+}
 
 const readInfo = (map: JsonMap): PaymentInfoModel => ({
   depositFee: asText(map.depositFee),
