@@ -96,7 +96,7 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   coupon.clearCouponSelections();
   expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
   coupon.onOddTap({ eventId: 1, gameId: 1, marketId: 1, price: 2 });
-  expect(toast).toHaveBeenLastCalledWith('COUPON.PLACING.BUSY');
+  expect(toast).toHaveBeenLastCalledWith('COUPON.PLACING.LOCKED');
   orbel.answer('CREATE_BETS', placedBet(1));
   await soon();
   expect([coupon.selectedEvents, placing.state]).toEqual([[], null]);

@@ -133,7 +133,7 @@ export class CouponProvider extends ChangeNotifier {
     const known = this.find(eventId, eventTypeEnum);
     if (known) {
       if (known.isLoading && known.title === null) return;
-      if (this.locked.has(selectionKey(known))) return MainNavigator.showToast(tr('COUPON.PLACING.BUSY'));
+      if (this.locked.has(selectionKey(known))) return MainNavigator.showToast(tr('COUPON.PLACING.LOCKED'));
       MainAnalytic.removeFromCoupon(eventId, known.marketName ?? '');
       return this.remove(known);
     }
