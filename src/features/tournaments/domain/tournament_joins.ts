@@ -18,12 +18,14 @@ const FEE_MS = 2_000;
 
 type One = Pick<TournamentModel, 'id' | 'product' | 'registrationAmount'>;
 
+const feeKey = ({ id, registrationAmount }: Omit<One, 'product'>): string => `${id} ${registrationAmount}`;
+
 /** Enters the player in tournaments. All cards of one tournament know at once that the player is in it. */
 export class TournamentJoins extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
   private readonly joined = new Set<number>();
-  /** Of tournaments that have turned out to cost another fee than their list says. */
-  private readonly fees = new Map<number, number>();
+  /** Of tournaments that have turned out to cost another fee than their list says, as long as it says so. */
+  private readonly fees = new Map<string, number>();
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -47,8 +49,8 @@ export class TournamentJoins extends ChangeNotifier {
 
   isBusy = this.busy.has;
 
-  feeOf = ({ id, registrationAmount }: Pick<TournamentModel, 'id' | 'registrationAmount'>): number =>
-    this.fees.get(id) ?? registrationAmount;
+  feeOf = (tournament: Omit<One, 'product'>): number =>
+    this.fees.get(feeKey(tournament)) ?? tournament.registrationAmount;
 
   /** Null for a second tap while the first is under way. */
   join = (tournament: One): Promise<ActOutcome | null> =>
@@ -60,7 +62,7 @@ export class TournamentJoins extends ChangeNotifier {
         const fee = this.feeOf(tournament);
         const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
         if (latest && latest.registrationAmount !== fee && wallet === walletChanges.value) {
-          this.fees.set(id, latest.registrationAmount);
+          this.fees.set(feeKey(tournament), latest.registrationAmount);
           return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
         }
         return { look: async () => (await this.read(tournament))?.isParticipated ?? null };

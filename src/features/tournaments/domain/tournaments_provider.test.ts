@@ -125,7 +125,7 @@ it('joins nothing at another fee than the player has read, and has the lists ask
   expect(await joining).toMatchObject({ is: 'refused' });
   expect([orbel.asked('join_to_tournament').length, orbel.asked(LIST).length]).toEqual([0, 2]);
   // The next question names that fee, also where the list doesn't.
-  expect(joins.feeOf(own)).toBe(5);
+  expect([joins.feeOf(own), joins.feeOf({ ...own, registrationAmount: 10 })]).toEqual([5, 10]);
   void joins.join(own);
   await tellFee(5);
   expect(orbel.asked('join_to_tournament')).toHaveLength(1);
