@@ -1,13 +1,17 @@
 import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { SavedForm } from '@/forms/view/saved_form';
 import { PolicySection } from '../policy_section';
 import { RealityCheckFormsProvider } from './reality_check_forms_provider';
 
+/** Before the record is here, players would read that they have no reminders. */
 export const RealityCheckPage = () => (
-  <Provide type={RealityCheckFormsProvider}>
-    <Content />
-  </Provide>
+  <ForRecord>
+    <Provide type={RealityCheckFormsProvider}>
+      <Content />
+    </Provide>
+  </ForRecord>
 );
 
 function Content() {

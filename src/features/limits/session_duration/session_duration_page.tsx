@@ -8,6 +8,7 @@ import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeModel } from '@/core/time/time_model';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
@@ -24,7 +25,13 @@ const OFFERED: readonly TimeModel[] = [
 ];
 
 /** After how long at a stretch the player wants to be asked whether to stop. */
-export function SessionDurationPage() {
+export const SessionDurationPage = () => (
+  <ForRecord>
+    <Duration />
+  </ForRecord>
+);
+
+function Duration() {
   const tr = useTr();
   const user = useProviderItself(UserProvider);
   const inForce = useProvider(UserProvider, ({ userModel }) => userModel.sessionDuration);
