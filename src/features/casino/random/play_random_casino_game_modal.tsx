@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
@@ -12,7 +13,6 @@ import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { isCalm } from '@/platform/motion';
 import { GamePicture } from '../games/game_picture';
-import { CasinoNoResultWidget } from '../shared/casino_games_grid';
 import type { CasinoGameModel } from '../shared/game_model';
 import styles from './random_game.module.css';
 import { PlayRandomCasinoGameProvider } from './random_games';
@@ -45,7 +45,7 @@ function Modal() {
             <Spinner size={36} />
           </div>
         }
-        empty={<CasinoNoResultWidget />}
+        empty={<EmptySection title={tr('CASINO.NO_RESULTS_ERROR.TITLE')} picture="no_results" />}
         errorTitle="CASINO.RANDOM_GAME.LOAD_ERROR"
       >
         {(data) => <Drum games={data} />}
