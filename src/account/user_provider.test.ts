@@ -393,6 +393,13 @@ it('counts nobody as logged in who owes a code, also over a reconnect', async ()
   line.answer('RESTORE_LOGIN', { ...ANNA, authentication_status: 4 });
   await settle();
   expect([user.isLoggedIn, localStorage.length, heard.at(-1)]).toEqual([false, 0, 'secondFactor anna']);
+
+  // The half login has run out while the player was looking for the code.
+  line.sinkSendCommand.next({ command: 'apply', params: {}, rid: 'APPLY' });
+  line.answer('APPLY', {}, 2047);
+  line.answer('RESTORE_LOGIN', { status: 1006 });
+  await settle();
+  expect(user.isOwing).toBe(false);
 });
 
 it('leaves a session that was still being made for who has left, unless the back-end has refused them', async () => {

@@ -390,8 +390,9 @@ export class UserProvider extends ChangeNotifier {
   /** Asks the back-end about the login where an answer leaves that open. */
   private checkLogin({ rid, errorCode, madeUp }: CustomOrbelAnswer): void {
     if (!doubtsLogin(errorCode) || madeUp || isOnNamedLogin(rid)) return;
-    if (!this.login || this.loadingLogin || this.restorer.isRunning) return;
-    if (errorCode === WRONG_PASSWORD) return void this.restorer.restore(this.orbel);
+    if (!(this.login || this.pending) || this.loadingLogin || this.restorer.isRunning) return;
+    // While players look for the code that they owe, their half login may run out.
+    if (errorCode === WRONG_PASSWORD || this.pending) return void this.restorer.restore(this.orbel);
     if (performance.now() < this.doubtedAt + SURE_MS) return;
     this.doubtedAt = performance.now();
     // A back-end that has forgotten the login has forgotten as well whom to tell of the balance.
