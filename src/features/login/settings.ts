@@ -19,6 +19,8 @@ export const LoginSettings = cmsSettings({
 export const LoginEdition = editionSettings({
   /** Films on how to set up the second step of the login, by language, and "default" for all others. */
   twoFactorFilms: map('features.two_factor.films', aText),
+  /** Whether the phone number that is a player's name begins with its calling code. */
+  isCallingCodeInName: flag('form_optional_values.send_username_with_calling_code'),
   isLoggedOutAtSessionLimit: flag('options.user_profile_settings.session_limits.auto_logout'),
 });
 

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
+import { editionDocument } from '@/core/config/feature_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { isPhoneName, typedName } from './typed_name';
@@ -41,6 +42,23 @@ it.each([
     '254712345678',
   ]);
 });
+
+it.each([
+  ['DE', '1525312956', '491525312956'],
+  ['ES', '612 345 678', '34612345678'],
+  ['US', '2125551234', '12125551234'],
+  // On a journey, too, a whole number is one.
+  ['ES', '491525312956', '491525312956'],
+  ['DK', '4520123456', '4520123456'],
+])(
+  'where names have their calling code, it is put before numbers without: %s, %s',
+  async (countryCode, typed, name) => {
+    GeoApiConfig.setFromMap({ countryCode });
+    editionDocument.value = { form_optional_values: { send_username_with_calling_code: true } };
+    expect(await typedName(typed, true, false)).toBe(name);
+    editionDocument.value = {};
+  },
+);
 
 it.each([
   [0, '491525312956'],

@@ -3,10 +3,10 @@ import { makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { phoneName } from '@/forms/engine/login_name';
 import { fromAbroad, HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
-import { CountryEnum } from '@/values/countries';
+import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
 import { toLatinDigits } from '@/values/text';
-import { LoginSettings } from '../settings';
+import { LoginEdition, LoginSettings } from '../settings';
 
 /** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
@@ -45,5 +45,12 @@ export async function typedName(
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
   const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
   const number = fromAbroad(digits, country);
-  return country && (number !== digits || digits.startsWith('0')) ? country.callingCode + number : digits;
+  const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);
+  return country && isAtHome ? country.callingCode + number : digits;
 }
+
+/** In many countries no 0 stands before a number at home. A longer one has come with a calling code. */
+const lacksCode = (digits: string, country?: Country): boolean =>
+  LoginEdition.isCallingCodeInName &&
+  digits.length <= LONGEST_AT_HOME &&
+  !digits.startsWith(String(country?.callingCode));
