@@ -22,4 +22,4 @@ export async function isLeaving(): Promise<boolean> {
 
 /** Asks players who leave the page with unsaved changes. `isStep`: going back only leads to the step before. */
 export const useUnsaved = (hasChanges: () => boolean, isStep = () => false): void =>
-  useBackGuard(() => !hasChanges() || isStep() || isLeaving(), hasChanges);
+  useBackGuard((isAway) => !hasChanges() || (!isAway && isStep()) || isLeaving(), hasChanges);

@@ -2,11 +2,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { BackGuards } from '@/navigation/back_guards';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GuardsContext } from '@/navigation/route_context';
 import { readFormDocument } from '../engine/form_document';
 import { makeForm, requestData } from '../engine/form_element';
 import { FormElementBuilderProvider } from '../engine/form_provider';
 import { FormBuilderWidget } from './form_builder_widget';
 import { FormButton } from './form_button';
+import { SavedForm } from './saved_form';
 
 const needed = { required: { value: 1, message: 'Needed' } };
 
@@ -65,4 +69,27 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   act(() => form.resetRequestData());
   act(() => name.blur());
   expect(name.getAttribute('aria-invalid')).toBe('false');
+});
+
+it('asks whoever leaves a later step only if they would lose something', async () => {
+  class TwoSteps extends TestForm {
+    protected override getInitialItems = async () =>
+      makeForm(readFormDocument([[[{ name: 'city', type: 'text' }]], [[{ name: 'address', type: 'text' }]]]));
+  }
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  const form = new TwoSteps(new ScriptedOrbel());
+  const guards = new BackGuards();
+  render(
+    <GuardsContext value={guards}>
+      <SavedForm form={form} />
+    </GuardsContext>,
+  );
+  await act(() => form.initializeItems());
+  await act(() => form.performAction('next'));
+  expect([await guards.allow(true), showAlert.mock.calls.length]).toEqual([true, 0]);
+  act(() => form.valueChanged('address:text', { value: 'Am Kai 3' }));
+  expect([await guards.allow(true), showAlert.mock.calls.length]).toEqual([false, 1]);
+  // A step back leads to the one before, and loses nothing.
+  await act(async () => void (await guards.allow()));
+  expect([form.currentStep, showAlert.mock.calls.length]).toEqual([0, 1]);
 });

@@ -28,14 +28,14 @@ export function FormBuilderWidget({ form }: FormProps) {
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
-  const hasBegun = () => form.stepsBack > 0;
+  const wouldLose = () => form.stepsBack > 0 && form.hasUnsent();
   useBackGuard((isAway) => {
-    if (isAway) return !hasBegun() || isLeaving();
+    if (isAway) return !wouldLose() || isLeaving();
     // Another tab of the page may have a form as well.
-    if (!hasBegun() || !isInSight()) return true;
+    if (form.stepsBack === 0 || !isInSight()) return true;
     void form.performAction('previous');
     return false;
-  }, hasBegun);
+  }, wouldLose);
   useBackSteps(useNotifier(form, (own) => own.stepsBack));
   const stepRef = useBeginningOf(step);
   const ref = useFocusOnWrong(form);
