@@ -60,6 +60,12 @@ it.each([
   },
 );
 
+it('reads the number of a player on a journey as at home, where the partner has a country', async () => {
+  GeoApiConfig.setFromMap({ countryCode: 'ES' });
+  CMSConfig.setFromMap({ userAuthentication: { registration: { defaultCountry: 'de' } } });
+  expect(await typedName('0152 5312956', true, false)).toBe('491525312956');
+});
+
 it.each([
   [0, '491525312956'],
   [1, '0152 5312956'],

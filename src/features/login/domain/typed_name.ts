@@ -1,3 +1,4 @@
+import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -43,7 +44,9 @@ export async function typedName(
   if (hasHomeZero && digits.startsWith('0')) return digits;
   if (!(await isPhone)) return hasHomeZero ? digits : name;
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
-  const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
+  // As the form by which they have joined: the partner's own country goes before the one that the player is in.
+  const home = CMSConfig.registrationDefaultCountry || GeoApiConfig.countryCode;
+  const country = CountryEnum.fromCountryCode(home?.toLowerCase() ?? '');
   const number = fromAbroad(digits, country);
   const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);
   return country && isAtHome ? country.callingCode + number : digits;
