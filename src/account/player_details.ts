@@ -62,8 +62,9 @@ export async function updateSubscription(
   user: Pick<UserProvider, 'applyPatch' | 'getUserData'>,
   consents: SubscribesModel,
   password: string,
+  code: JsonMap = {},
 ): Promise<ActOutcome> {
-  const params = { user_info: { password, ...consents } };
+  const params = { user_info: { password, ...consents, ...code } };
   const request = { command: 'update_user', params, rid: 'UPDATE_USER_SUBSCRIPTIONS' };
   const outcome = await act(orbel, request, { look: () => isInRecord(orbel, consents) });
   if (outcome.is === 'done') user.applyPatch(consents);

@@ -3,6 +3,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { setTranslations, tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -167,5 +168,18 @@ it('names its lengths anew in another language', async () => {
   const { form } = await open({ lengthText: (minutes) => `${minutes / 1440} ${tr('DAY')}` });
   setTranslations(new Map([['DAY', 'Tag']]), 'de');
   expect(findByType(form.items, 'radio')?.item.options[0]?.label).toBe('1 Tag');
+  form.dispose();
+});
+
+it('goes on with a code where the back-end wants one, also for a break that mostly needs none', async () => {
+  PartnerConfig.setFromMap({ sms_restrictions: [4], verificaition_channel_types: [2] });
+  vi.spyOn(MainNavigator, 'push').mockResolvedValueOnce('123456');
+  const { orbel, form, user, send } = await open({ excType: ExcType.selfExclusion });
+  user.userModel = readUser({ id: 7, email: 'anna@b.cd' });
+  await send();
+  orbel.answer('set_client_self_exclusion', {}, 2472);
+  await vi.waitFor(() => expect(orbel.asked('set_client_self_exclusion')).toHaveLength(2));
+  const codes = orbel.asked('set_client_self_exclusion').map(({ params }) => params.confirmation_code);
+  expect(codes).toEqual([undefined, '123456']);
   form.dispose();
 });

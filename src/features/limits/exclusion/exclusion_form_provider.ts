@@ -111,7 +111,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
-    const { excType, isConfirmed, logout } = this.exclusion;
+    const { excType, isConfirmed = false, logout } = this.exclusion;
     const minutes = Number(data[LENGTH]) || 0;
     // Whoever goes over to another wallet meanwhile hasn't asked to be shut out of that one.
     const isStillWanted = inThisWallet(() => !this.isDisposed);
@@ -123,9 +123,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     if (!(await this.isSure(minutes))) return;
     const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }));
     const { personalDataUpdate } = SmsRestrictionEnum;
-    const outcome = await (isConfirmed
-      ? confirmByCode(personalDataUpdate, this.user.userModel, send)
-      : send({}));
+    const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, send, isConfirmed);
     if (!outcome) return;
     if (outcome.is === 'done') {
       if (logout) await this.user.logOutUser(logout, endOf(minutes));

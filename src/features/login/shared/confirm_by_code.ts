@@ -50,12 +50,14 @@ const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
 
 /**
  * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted, and asks again
- * after one that is wrong or too old. Null if the player has left without giving it: nothing is sent then.
+ * after one that is wrong or too old. Null if the player has left without giving it: nothing is sent then. `isExpected`:
+ * false for what mostly needs no code, whatever the partner wants confirmed: then only the back-end's word counts.
  */
 export async function confirmByCode<T extends { is: string; code?: string; text?: string }>(
   purpose: SmsRestrictionEnum,
   receiver: Receiver,
   send: (confirmation: Confirmation) => Promise<T | null>,
+  isExpected = true,
 ): Promise<T | null> {
   // Another tab may go over to another wallet while the player waits for the code.
   const isSameWallet = inThisWallet(() => true);
@@ -67,7 +69,7 @@ export async function confirmByCode<T extends { is: string; code?: string; text?
     await MainNavigator.showAlert(outcome.text ?? '', { style: 'destructive' });
     return isStillHere() ? sendWithCode() : null;
   };
-  if (isCodeWanted(purpose, receiver)) return sendWithCode();
+  if (isExpected && isCodeWanted(purpose, receiver)) return sendWithCode();
   const outcome = asMissing(await send({}));
   if (outcome?.code !== NO_CODE_GIVEN) return outcome;
   // The client didn't know that a code is wanted: the player has chosen so on another device, or isn't logged in yet.

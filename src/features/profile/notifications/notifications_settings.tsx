@@ -10,8 +10,10 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { ActOutcome } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -65,12 +67,19 @@ function Consents() {
   useUnsaved(() => differsFrom(underWay.current ?? stored));
 
   const save = async (password: string) => {
-    underWay.current = shown;
-    const outcome = await updateSubscription(OrbelSocket, user, shown, password);
+    const outcome = await confirmByCode(
+      SmsRestrictionEnum.personalDataUpdate,
+      user.userModel,
+      (code) => {
+        underWay.current = shown;
+        return updateSubscription(OrbelSocket, user, shown, password, code);
+      },
+      false,
+    );
     underWay.current = null;
     // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
     const isLeft = ([name, isOn]: [string, boolean]) => isOn !== shown[name as keyof SubscribesModel];
-    if (outcome.is === 'done') setSwitched((own) => Object.fromEntries(Object.entries(own).filter(isLeft)));
+    if (outcome?.is === 'done') setSwitched((own) => Object.fromEntries(Object.entries(own).filter(isLeft)));
     return outcome;
   };
 
@@ -112,13 +121,14 @@ function Consents() {
   );
 }
 
-function SavePanel({ onSave }: { onSave: (password: string) => Promise<ActOutcome> }) {
+function SavePanel({ onSave }: { onSave: (password: string) => Promise<ActOutcome | null> }) {
   const tr = useTr();
   const isInFront = useIsInFront();
   const [password, setPassword] = useState('');
   const [errorText, setErrorText] = useState<string>();
   const save = async () => {
     const outcome = await onSave(password.trim());
+    if (!outcome) return;
     if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD && isInFront())
       return setErrorText(outcome.text);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
