@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
+import { GREYHOUNDS } from '@/line/game_facts';
 import { joinSelection, NO_FACTS } from '../domain/bet_event_details';
 import { spacedTitle } from '../domain/spaced_title';
 import { readPredefinedBet } from '../multiples/read_predefined_bet';
@@ -9,7 +10,7 @@ import { updateFromLine } from './read_selection';
 
 const event = { id: 3, name: 'Team 1 Win', base: -1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };
 const game = { id: 1, team1_name: 'Lions', team2_name: 'Bears', team2_id: 8, start_ts: 100 };
-const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}): JsonMap => {
+const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}, sportId = 1): JsonMap => {
   const events = eventFields && { 3: { ...event, ...eventFields } };
   const market = {
     id: 2,
@@ -18,7 +19,7 @@ const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}): JsonM
     extra_info: { EachWayK: 4 },
     event: events ?? {},
   };
-  return { sport: { 1: { id: 1, game: { 1: { ...game, ...gameFields, market: { 2: market } } } } } };
+  return { sport: { 1: { id: sportId, game: { 1: { ...game, ...gameFields, market: { 2: market } } } } } };
 };
 const tapped = { ...NO_FACTS, regionName: 'Spain', team1RegName: 'L.' };
 const { taken } = readTap({ eventId: 3, gameId: 1, marketId: null, price: 1.8 });
@@ -49,6 +50,12 @@ it('takes over what the line says, and keeps what it leaves out', () => {
 
 it.each<[string, JsonMap, object]>([
   ['a blocked game', tree({ is_blocked: 1 }), { broken: true }],
+  ['a match that is paused', tree({ is_blocked: 1, is_live: 1 }), { broken: true, isBlocked: true }],
+  [
+    'a race that runs',
+    tree({ is_blocked: 1, is_live: 1 }, {}, GREYHOUNDS),
+    { broken: true, isBlocked: false },
+  ],
   ['a free game', tree({ is_blocked: 0 }), { broken: false }],
   ['an outcome that is gone', tree({}, null), { broken: true, price: 1.8, title: null }],
   ['a game that is gone', { sport: {} }, { broken: true, isLoading: false }],

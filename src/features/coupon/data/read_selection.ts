@@ -13,6 +13,7 @@ import {
 } from '@/core/json';
 import { hasStartingPrice } from '@/line/event_model';
 import { isLiveNow } from '@/line/game_card_model';
+import { isRacingSport } from '@/line/game_facts';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
@@ -31,18 +32,21 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const market = firstOf(game?.market);
   const event = firstOf(market?.event);
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
-  const isBlocked = asFlag(game?.is_blocked);
   const isNonRunner = asFlag(event?.nonrunner);
   const sportId = asInt(sport?.id, known.sportId);
+  const isLive = game?.is_live === undefined ? known.isLive : isLiveNow(game.is_live);
+  const isClosed = asFlag(game?.is_blocked);
+  // Matches are paused and come back. A race that runs takes no bets any more.
+  const isBlocked = isClosed && !(isLive && isRacingSport(sportId ?? 0));
   return {
     isLoading: false,
     isOld: false,
-    isGone: !event || isBlocked || isNonRunner,
+    isGone: !event || isClosed || isNonRunner,
     isBlocked,
     sportId,
 
     startTs: asInt(game?.start_ts, known.startTs),
-    isLive: game?.is_live === undefined ? known.isLive : isLiveNow(game.is_live),
+    isLive,
     team1Name: withoutStart(asText(game?.team1_name, known.team1Name)),
     team2Name: asText(game?.team2_name, known.team2Name),
     team1RegName: asText(game?.team1_reg_name, known.team1RegName),

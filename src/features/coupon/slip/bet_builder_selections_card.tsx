@@ -63,7 +63,7 @@ export function BetBuilderSelectionsCard({
             <div className={styles.head}>
               <div className={styles.title}>
                 <Icon name="betBuilder" size={20} />
-                <Text style="bodyS14_16" maxLines={1} dir="auto">
+                <Text style="bodyS14_16" maxLines={2} dir="auto">
                   {teams}
                 </Text>
               </div>

@@ -10,6 +10,10 @@ export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | 
 /** The race runs: nobody can bet on it any more. */
 export const isOff = ({ isLive, info }: GameCardModel): boolean => isLive || info.horseStatus === 'Off';
 
+/** Why a race takes no bets. */
+export const closedKey = (game: GameCardModel): string =>
+  isOff(game) ? 'RACING.MARKET.CLOSED.TITLE' : 'SPORT.GAME_CARD.SUSPENDED_BETS';
+
 /** A tab of a race: one market, or all duels together. */
 export interface RaceTab {
   key: string;

@@ -100,7 +100,9 @@ const ShortTime = ({ game }: { game: GameCardModel }) =>
   !isNotStarted(game) && game.info.currentGameTime ? (
     <Text style="bodyM12_16" color="live">{`${game.info.currentGameTime}'`}</Text>
   ) : (
-    <GameTime model={game} style="bodyM12_16" />
+    <span className={styles.period}>
+      <GameTime model={game} style="bodyM12_16" />
+    </span>
   );
 
 function useIsGone(board: RefObject<HTMLDivElement | null>, isThere: boolean): boolean {

@@ -10,6 +10,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { sortByOriginalOrder } from '@/line/racing_events';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameViewProvider } from '../../presentation/game_view_provider';
+import { closedKey } from '../race_markets';
 import runnerStyles from '../runner.module.css';
 import { RunnerBadge } from '../runner_badge';
 import {
@@ -59,7 +60,7 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
     );
   const hasBegun = missing > 0 && missing < ForecastType[type].length;
   const titleKey = game.isBlocked
-    ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
+    ? closedKey(game)
     : `SPORT.GAME.RACING.FORECAST.${hasBegun ? 'MISSING' : 'BETSLIP.BOTTOM_BAR.TITLE'}`;
   return (
     <>

@@ -22,7 +22,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { round } from '@/values/round';
 import type { GameViewProvider } from '../../presentation/game_view_provider';
-import { getWinnerMarket } from '../race_markets';
+import { closedKey, getWinnerMarket } from '../race_markets';
 import {
   columnsOf,
   countCombinations,
@@ -153,7 +153,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         <NorvoButton
           isWide
           style="secondary"
-          text={tr(isPaused ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : `${TEXTS}.BOTTOM_BAR.TITLE`)}
+          text={tr(isPaused && game ? closedKey(game) : `${TEXTS}.BOTTOM_BAR.TITLE`)}
           isEnabled={isValid}
           isLoading={isValid && isWakingUp}
           data-act="place forecast"
