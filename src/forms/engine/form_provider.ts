@@ -246,11 +246,6 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return this.differsFrom(this.initialItems);
   }
 
-  /** Whether the player has filled in anything, also before a reload, or has confirmed what stood there. */
-  protected get isTouched(): boolean {
-    return allElements(this.items).some(({ isChosen }) => isChosen);
-  }
-
   /** Whether the player would lose anything by leaving. What is being sent isn't lost. */
   hasUnsent(): boolean {
     return this.hasChanges() && (!this.underWay || this.differsFrom(this.underWay));

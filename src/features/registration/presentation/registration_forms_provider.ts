@@ -118,7 +118,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   /** On a slow line the player's country comes after the form, which begins with another one. */
   private async beginInCountry(): Promise<void> {
     if (this.status !== 'loaded') return;
-    if (this.isTouched) return this.correctFixedCountry();
+    if (this.hasChanges() || this.countFilled(this.items) > 0) return this.correctFixedCountry();
     registrationDraft.clear();
     // The player may be in the first field already, and the keyboard open.
     await this.renewItems();
