@@ -166,7 +166,7 @@ export const termsOf = (bonus: Partial<BonusModel>): string =>
 
 /** What a free bet is worth in money: as much as can be paid in its currency. */
 export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
-  Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100));
+  Math.max(0, Number(CurrenciesConfig.toPaid((amount * freeBetPercentage) / 100)));
 
 export const isClaimed = ({ acceptanceType }: Pick<BonusModel, 'acceptanceType'>): boolean =>
   acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine';
@@ -176,11 +176,13 @@ export const isUnderWay = (bonus: BonusModel): boolean => isClaimed(bonus) && bo
 
 /** Whether the player can do anything with the bonus. */
 export const isOpen = (bonus: BonusModel): boolean =>
-  bonus.canAccept || bonus.freeBetPercentage > 0 || isUnderWay(bonus);
+  bonus.canAccept || cashValue(bonus) > 0 || isUnderWay(bonus);
 
-/** The wagering that belongs to this bonus. */
+/** The wagering that belongs to this bonus. Null also where nobody says how much there is to wager. */
 export const wageringOf = (
   bonus: BonusModel,
   details: BonusesDetailsModel | null,
 ): BonusesDetailsModel | null =>
-  details && details.bonusPlayerExternalId === bonus.id && isUnderWay(bonus) ? details : null;
+  details && details.amountToWager > 0 && details.bonusPlayerExternalId === bonus.id && isUnderWay(bonus)
+    ? details
+    : null;

@@ -7,7 +7,7 @@ import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { cashValue, findBonus, wageringOf } from './bonus_model';
+import { cashValue, findBonus, isOpen, wageringOf } from './bonus_model';
 import { BonusesProvider } from './bonuses_provider';
 
 const freeBet = {
@@ -71,6 +71,9 @@ it('knows the kinds that players can have, whatever else stands among them', asy
   const [bet] = bonuses.sportBonuses.data ?? [];
   // The sum is cut to what can be paid, never rounded up.
   expect(bet && cashValue(bet)).toBe(6.17);
+  // Nobody is told of a sum that the back-end leaves open.
+  expect(bet && isOpen({ ...bet, canAccept: false, amount: 0 })).toBe(false);
+  expect(own && wageringOf(own, { wageredAmount: 0, amountToWager: 0, bonusPlayerExternalId: 6 })).toBeNull();
   const bitcoin = { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 60_000 };
   CurrenciesConfig.setFromAnswer({ data: { currency: { 1: bitcoin } } });
   SessionUserData.currency = 'BTC';

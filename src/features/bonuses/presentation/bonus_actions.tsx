@@ -35,7 +35,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
   const product = useProvider(BonusesProvider, (bonuses) => bonuses.productOf(bonus));
   // The name of the button that was tapped: it shows a spinner, and the others are disabled meanwhile.
   const [tapped, setTapped] = useState('');
-  const { acceptanceType, bonusType, canAccept, freeBetPercentage } = bonus;
+  const { acceptanceType, bonusType, canAccept } = bonus;
   const text = (name: string) => tr(`BONUSES.BONUS_PAGE.${name}`);
   const isPage = onDone !== undefined;
   const look = isPage ? '' : styles.action;
@@ -55,7 +55,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
       }}
     />
   );
-  const amount = moneyText(cashValue(bonus));
+  const cash = cashValue(bonus);
   return (
     <div className={styles.actions}>
       {canAccept && button(text('CLAIM_ALERT.BUTTON'), isPage ? 'secondary' : 'tinted', claimBonus)}
@@ -68,8 +68,12 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
           onTap={() => goToDeposit(product)}
         />
       )}
-      {freeBetPercentage > 0 &&
-        button(tr('BONUSES.BONUS_PAGE.CASH_OUT_BUTTON', { amount }), 'quiet', cashOutFreeBet)}
+      {cash > 0 &&
+        button(
+          tr('BONUSES.BONUS_PAGE.CASH_OUT_BUTTON', { amount: moneyText(cash) }),
+          'quiet',
+          cashOutFreeBet,
+        )}
       {isUnderWay(bonus) && button(text('CANCEL_ALERT.BUTTON'), isPage ? 'quiet' : 'text', cancelBonus)}
     </div>
   );

@@ -64,12 +64,13 @@ export function WorthRow({ bonus }: { bonus: BonusModel }) {
 /** What a free bet is worth in money, where it can be had. */
 export function CashValueRow({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
-  if (bonus.freeBetPercentage <= 0) return null;
+  const cash = cashValue(bonus);
+  if (cash <= 0) return null;
   return (
     <BonusRow
       title={tr('BONUSES.BONUS_CARD.FREE_BET_PERCENTAGE.TITLE', { percentage: bonus.freeBetPercentage })}
     >
-      <Money amount={cashValue(bonus)} />
+      <Money amount={cash} />
     </BonusRow>
   );
 }

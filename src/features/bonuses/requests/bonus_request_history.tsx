@@ -76,7 +76,7 @@ function BonusRequestCard({ request }: { request: BonusRequestModel }) {
         <StateBox text={tr(`${STATE}.${name}`)} color={color} icon={icon} />
       </BonusRow>
       <BonusRow title={text('CREATE_DATE')}>
-        <Figures>{TimeSystem.toTime(created)}</Figures>
+        {created > 0 && <Figures>{TimeSystem.toTime(created)}</Figures>}
       </BonusRow>
       <BonusRow title={text('DELIVERED_DATE')}>
         {modified > 0 && <Figures>{TimeSystem.toTime(modified)}</Figures>}
