@@ -2,7 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import { readEach } from '@/core/map_parsing';
+import { demandSome, readEach } from '@/core/map_parsing';
 import type { ChangeNotifier } from '@/core/notifier';
 import { EndingAnswer } from '@/core/orbel/ending_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -69,7 +69,8 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     of: TournamentsOf = ofPlayer(),
     choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
   ) {
-    const read = ({ result }: JsonMap) => choose(readEach('tournaments', result, readTournament(product)));
+    const read = ({ result }: JsonMap) =>
+      choose(demandSome(result, readEach('tournaments', result, readTournament(product))));
     super(orbel, request, read, undefined, momentsOf);
     this.follow(of);
   }

@@ -71,6 +71,13 @@ it('keeps what it has when an answer is bad, skips a bad record, and asks anew o
   expect(orbel.asked(LIST)).toHaveLength(length);
 });
 
+it('tells a list of which nothing can be read from an empty one', async () => {
+  void provider.answer.load();
+  orbel.answer(LIST, { result: [record(1, { EndDate: null })] });
+  await settle();
+  expect(provider.answer.status).toBe('error');
+});
+
 it('asks once for several taps on stages, and an answer without a list ends the waiting', async () => {
   provider.addListener(() => {});
   void provider.answer.load();
