@@ -177,9 +177,9 @@ export class JackpotsProvider extends ChangeNotifier {
     if (requestId === queries.SUBSCRIPTION && data.Id != null) this.take(readJackpot(data));
     else if (requestId === queries.EXTERNAL_SUBSCRIPTION && data.UuuId != null) {
       const news = readExternalJackpot({ ...data, JackPotId: data.UuuId });
-      // An update needn't say again whose jackpot it is.
-      const { name, kind } = this.models.get(news.key) ?? news;
-      this.take({ ...news, name, kind });
+      // An update needn't say again whose jackpot it is, and in which currency.
+      const { name, kind, currency } = this.models.get(news.key) ?? news;
+      this.take({ ...news, name, kind, currency: news.currency || currency });
     }
   }
 
