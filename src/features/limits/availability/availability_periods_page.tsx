@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
 import { writeTime } from '@/components/fields/time_field';
@@ -8,8 +9,10 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { timeFormat } from '@/core/time/time_format';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
@@ -33,6 +36,7 @@ function Week() {
   const tr = useTr();
   const provider = useProviderItself(AvailabilityPeriodsProvider);
   const canSave = useProvider(AvailabilityPeriodsProvider, (own) => own.canSave);
+  const user = useProviderItself(UserProvider);
   const [isSaving, setIsSaving] = useState(false);
   useUnsaved(() => provider.hasUnsent);
   const save = async () => {
@@ -40,8 +44,14 @@ function Week() {
     if (!password) return;
     const { givenUp } = provider;
     setIsSaving(true);
-    const outcome = await provider.saveSchedules(password);
+    const outcome = await confirmByCode(
+      SmsRestrictionEnum.personalDataUpdate,
+      user.userModel,
+      (code) => provider.saveSchedules(password, code),
+      false,
+    );
     setIsSaving(false);
+    if (!outcome) return;
     if (outcome.is === 'done') {
       const subTitle = givenUp && tr(`${TEXTS}.RUNNING`, { time: endOf(givenUp) });
       await tellSaved(provider, tr(`${TEXTS}.SUCCESS_TITLE`), { ...(subTitle && { subTitle }) });

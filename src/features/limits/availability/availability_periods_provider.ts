@@ -1,4 +1,4 @@
-import { asMap } from '@/core/json';
+import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -29,6 +29,7 @@ const getClientSelfExclusionSchedules: OrbelRequest = {
 const setClientAvailabilityPeriod = (
   password: string,
   periods: readonly AvailabilitySchedule[],
+  code: JsonMap,
 ): OrbelRequest => ({
   command: 'set_client_self_exclusion',
   params: {
@@ -38,6 +39,7 @@ const setClientAvailabilityPeriod = (
     password,
     reason: 1,
     reason_text: 'Availability Period',
+    ...code,
   },
   rid: 'SET_CLIENT_SELF_EXCLUSION_SCHEDULES',
 });
@@ -132,14 +134,14 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
   }
 
   /** The whole week goes out at once. Changes stay until it is saved. */
-  async saveSchedules(password: string): Promise<ActOutcome> {
+  async saveSchedules(password: string, code: JsonMap = {}): Promise<ActOutcome> {
     this.underWay = this.changes;
-    const outcome = await this.send(this.changes, password);
+    const outcome = await this.send(this.changes, password, code);
     this.underWay = undefined;
     return outcome;
   }
 
-  private async send(changes: Changes, password: string): Promise<ActOutcome> {
+  private async send(changes: Changes, password: string, code: JsonMap): Promise<ActOutcome> {
     const isSameWallet = inThisWallet(() => true);
     // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
@@ -147,7 +149,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     const changed = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
     const kept = saved.filter((schedule) => !changed.includes(schedule));
     const week = [...kept, ...[...changes.values()].filter((schedule) => schedule !== undefined)];
-    const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week), {
+    const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week, code), {
       look: () => this.saved.look((now) => written(now) === written(week)),
     });
     if (outcome.is !== 'done') return outcome;

@@ -1,6 +1,6 @@
 import { isInRecord } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
-import { asMap, asText } from '@/core/json';
+import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -74,11 +74,11 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     return outcome;
   }
 
-  async disableTwoFactorAuthentication(password: string): Promise<ActOutcome> {
+  async disableTwoFactorAuthentication(password: string, code: JsonMap = {}): Promise<ActOutcome> {
     const change = { is_two_factor_authentication_enabled: false };
     const request = {
       command: 'update_user',
-      params: { user_info: { password, ...change } },
+      params: { user_info: { password, ...change, ...code } },
       rid: 'DISABLE_TWO_FACTOR_AUTHENTICATION',
     };
     const outcome = await act(this.orbel, request, { look: () => isInRecord(this.orbel, change) });

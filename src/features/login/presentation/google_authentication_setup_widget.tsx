@@ -1,15 +1,18 @@
 import { type ReactNode, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { ActOutcome } from '@/core/orbel/act';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { TwoFactorAuthSettingsProvider } from '../domain/two_factor_auth_settings_provider';
 import { LoginEdition } from '../settings';
+import { confirmByCode } from '../shared/confirm_by_code';
 import { CodeCells } from './code_cells';
 import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
 import styles from './two_factor.module.css';
@@ -113,12 +116,17 @@ function CodeStep({ children }: { children: ReactNode }) {
 function PasswordStep() {
   const tr = useTr();
   const settings = useProvider(TwoFactorAuthSettingsProvider);
+  const user = useProviderItself(UserProvider);
   const [password, setPassword] = useState('');
+  const disable = () =>
+    confirmByCode(
+      SmsRestrictionEnum.personalDataUpdate,
+      user.userModel,
+      (code) => settings.disableTwoFactorAuthentication(password.trim(), code),
+      false,
+    );
   return (
-    <Step
-      isEnabled={password !== ''}
-      onConfirmed={() => settings.disableTwoFactorAuthentication(password.trim())}
-    >
+    <Step isEnabled={password !== ''} onConfirmed={disable}>
       <Text as="p" style="bodyR14_20">
         {tr(`${TEXTS}.DESCRIPTION_ENTER_PASSWORD`)}
       </Text>
@@ -135,7 +143,7 @@ function PasswordStep() {
 
 interface StepProps {
   isEnabled: boolean;
-  onConfirmed: () => Promise<ActOutcome>;
+  onConfirmed: () => Promise<ActOutcome | null>;
   children: ReactNode;
 }
 
@@ -158,7 +166,10 @@ function Step({ isEnabled, onConfirmed, children }: StepProps) {
           style="secondary"
           text={tr(`${TEXTS}.ACTION_CONFIRM`)}
           isEnabled={isEnabled}
-          onTap={async () => tellOutcome(await onConfirmed())}
+          onTap={async () => {
+            const outcome = await onConfirmed();
+            if (outcome) await tellOutcome(outcome);
+          }}
         />
       </div>
     </form>
