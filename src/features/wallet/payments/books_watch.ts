@@ -22,6 +22,8 @@ export interface BooksReading {
   askedAt: number;
 }
 
+const idsOf = (payments: readonly SentPayment[]) => payments.map(({ id }) => id).join();
+
 /** Reads the back-end's books for as long as payments wait for their entries: soon at first, then ever more rarely. */
 export class BooksWatch extends ChangeNotifier {
   private nextLookAt = 0;
@@ -57,27 +59,28 @@ export class BooksWatch extends ChangeNotifier {
   }
 
   private async look(): Promise<void> {
-    const waiting = this.waiting();
-    if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
+    if (this.isLooking || !this.waiting().length || !this.orbel.inSession) return;
     this.isLooking = true;
     this.nextLookAt = performance.now() + this.pause;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     try {
-      for (const type of ['deposit', 'withdrawal'] as const) {
-        const ofType = waiting.filter((payment) => payment.type === type);
-        if (ofType.length) await this.readBooks(type, ofType);
-      }
+      for (const type of ['deposit', 'withdrawal'] as const) await this.readBooks(type);
     } finally {
       this.isLooking = false;
     }
   }
 
-  private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
+  private async readBooks(type: PaymentType): Promise<void> {
+    const ofType = () => this.waiting().filter((payment) => payment.type === type);
+    const waiting = ofType();
+    if (!waiting.length) return;
     const { query, read } = BOOKS[type];
     const oldest = Math.min(...waiting.map(({ sentAt }) => sentAt));
     const askedAt = performance.now();
     const { error, data } = await askOrbel(this.orbel, query(oldest));
     if (error || this.isDisposed) return;
+    // The books may have a payment that has left since they were asked for. Another one would get its entry.
+    if (idsOf(ofType()) !== idsOf(waiting)) return this.lookNow();
     const entries = read(data)?.sort((a, b) => a.at - b.at);
     if (entries) this.onRead({ waiting, entries, askedAt });
   }

@@ -317,6 +317,23 @@ it('takes no payment for an older one, however late the back-end says what was t
   expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '1' });
 });
 
+it('takes no payment for an older one that leaves while the books are being read', async () => {
+  const books = (...request: object[]) => ({ result_status: 'OK', withdrawal_requests: { request } });
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: books() }));
+  const send = () =>
+    payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const lost = send();
+  await pass(1);
+  orbel.reconnect();
+  await lost;
+  await pass();
+  void send();
+  await pass(1);
+  orbel.answer('FIND_WITHDRAWALS', books({ id: 1, amount: 50, payment_system_name: 'Pay', date: 0 }));
+  await pass(1);
+  expect(payments.all.map(({ state }) => state)).toEqual(['sent', 'unknown']);
+});
+
 it.each([
   ['hours behind', Date.parse('2027-01-05T04:00:00Z') / 1000],
   ['missing', undefined],
