@@ -41,18 +41,20 @@ type Prepare = () => Promise<ActOptions | ActOutcome>;
 const SESSION_MS = 15_000;
 
 const WRONG_PASSWORD = '1002';
+const TOO_MANY_TRIES = '3000';
 /** An e-mail address, a personal number or a phone number that another account has. */
 const TAKEN = ['1119', '1122', '1127'];
 
 const left = () => new Promise<never>(() => {});
 
 /**
- * Some codes have texts for guests: they offer a login, or speak of a wrong username or password. A player who is logged
- * in has typed no name, and mostly no password either.
+ * Some codes have texts for guests: they offer a login, or speak of login attempts or a wrong username. A player who is
+ * logged in has typed no name, and mostly no password either.
  */
 function textForPlayers(code: string, { params }: OrbelRequest): string | undefined {
   if (!person.value) return undefined;
   if (TAKEN.includes(code)) return tr('ACTION.TAKEN');
+  if (code === TOO_MANY_TRIES) return tr('ACTION.TOO_MANY_TRIES');
   const hasPassword = code === WRONG_PASSWORD && JSON.stringify(params).includes('"password":');
   return hasPassword ? tr('ACTION.WRONG_PASSWORD') : undefined;
 }
