@@ -190,6 +190,7 @@ it('pays the sum that the player sees', () => {
   const none = { ...PRESETS, props: { amountsMap: { USD: [20] } } };
   const fixed = build([{ ...AMOUNT, type: 'hidden', value: 40 }, none], { ceiling: 10 });
   expect([fixed.form.amount?.toString(), fixed.form.isValid]).toEqual(['40', true]);
+  expect(build([{ ...AMOUNT, type: 'hidden', value: 0 }]).form.isValid).toBe(true);
 });
 
 it('has an option without a value there to be chosen, too', () => {

@@ -106,9 +106,10 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     return shown.find((one) => one && isSeen(one)) ?? shown[0];
   }
 
-  /** Whether the form asks for the amount. The second form of a payment mostly doesn't. */
-  get asksAmount(): boolean {
-    return this.amountField !== undefined;
+  /** Whether the form says what is to be paid. The second form of a payment mostly doesn't. */
+  get hasAmount(): boolean {
+    const { sumField } = this;
+    return sumField !== undefined && (isSeen(sumField) || !isBlank(sumField.value));
   }
 
   /** Whether the sum to pay stands in this field. What is wrong with the sum is said there. */
@@ -142,7 +143,8 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.amountFault = this.findAmountFault();
     this.isValid =
       this.amountFault === null &&
-      (!this.sumField || this.amount?.gt(0) === true) &&
+      // In a hidden field, partners set 0 for a voucher: only the payment service knows what that is worth.
+      (!this.sumField || !SEEN.includes(this.sumField.field.type) || this.amount?.gt(0) === true) &&
       // The player can't put right a field that they don't see: the back-end judges it.
       this.fields.filter(isSeen).every((one) => !this.isMissing(one) && !this.isWrong(one));
     this.notifyListeners();

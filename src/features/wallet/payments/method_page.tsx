@@ -111,7 +111,7 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
       <div className={styles.sums}>
         {sums}
         {/* An earlier step has asked for it. */}
-        {form && !form.asksAmount && provider.sum && (
+        {form && !form.hasAmount && provider.sum && (
           <SumRow label={tr('WALLET.PAYMENT_FIELD.AMOUNT')}>
             <Money amount={provider.sum.toNumber()} />
           </SumRow>

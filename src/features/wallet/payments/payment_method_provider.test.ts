@@ -60,6 +60,7 @@ it('keeps the amount through a second step, and its own members from fields of t
   const fields = [
     { type: 'text', name: 'iban' },
     { type: 'hidden', name: 'forProduct', value: 'x' },
+    { type: 'hidden', name: 'amount' },
   ];
   const { provider, fill, sent, send } = build('deposit', { depositFormFields: [amount] }, [
     { is: 'form', fields },

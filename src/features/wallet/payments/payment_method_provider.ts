@@ -37,7 +37,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   isSent = false;
   /** A payment may take several forms, one after the other: this is the number of the one that is shown. */
   protected formNumber = 1;
-  private amount: Big | null = null;
+  /** What an earlier form has asked for. */
+  private earlierSum: Big | null = null;
   private cityName = '';
   private shopId = '';
   /** False once the player has gone over to another wallet, where what they have typed is another sum. */
@@ -85,7 +86,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
 
   /** What is to be paid, also where an earlier form has asked for it. */
   get sum(): Big | null {
-    return this.form?.asksAmount ? this.form.amount : this.amount;
+    return this.form?.hasAmount ? this.form.amount : this.earlierSum;
   }
 
   get cities(): readonly CityBetShopsModel[] {
@@ -118,17 +119,16 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
 
   /** Null when there was nothing to send. `isInFront` is false while another page lies over the form. */
   async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
-    const { form, system, deps, shop } = this;
+    const { form, system, deps, shop, sum } = this;
     if (this.isLoading || !form || !this.canSend) return null;
     this.isLoading = true;
     // What the player types from here on isn't what they have tapped for.
-    this.amount = this.sum;
     const filledIn = form.collect();
     this.notifyListeners();
     try {
       // A player who has gone back meanwhile doesn't want to pay any more.
       if (!(await deps.unlock(this.type, isInFront)) || this.isDisposed) return null;
-      const amount = this.amount ? writeAmount(this.amount) : '0';
+      const amount = sum ? writeAmount(sum) : '0';
       const { record, currency } = deps.user.userModel;
       const urls = statusUrls(this.type, system, amount, currency, asText(record.deposit_count));
       const office = system.hasBetShops && shop ? { office_id: shop.id } : {};
@@ -137,6 +137,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const outcome = await this.pay(amount, details, isInFront);
       if (outcome?.is === 'form') {
         this.formNumber++;
+        this.earlierSum = sum;
         this.show(readPaymentFields(outcome.fields));
       }
       return outcome;
