@@ -3,11 +3,14 @@ import { render } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { CustomDynamicCarousel } from './custom_dynamic_carousel';
 
-it('stays with the page in view when others go', () => {
+it('stays with the page in view when others go, and is as high as the one that takes its place', () => {
+  let measured: Element | undefined;
   vi.stubGlobal(
     'ResizeObserver',
     class {
-      observe() {}
+      observe(page: Element) {
+        measured = page;
+      }
       disconnect() {}
     },
   );
@@ -30,5 +33,7 @@ it('stays with the page in view when others go', () => {
   expect(shown()).toEqual(['A']);
   rerender(pages('BC'));
   expect(shown()).toEqual(['B']);
+  rerender(pages('XY'));
+  expect(measured?.textContent).toBe(shown()[0]);
   vi.unstubAllGlobals();
 });

@@ -44,7 +44,7 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
     const observer = new ResizeObserver(measure);
     observer.observe(box);
     return () => observer.disconnect();
-  }, [index, views.length]);
+  }, [index, views.length, keys[index]]);
 
   const strip = usePages(index, (next) => {
     setChosen(next);

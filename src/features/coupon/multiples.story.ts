@@ -81,6 +81,6 @@ test('where the slip has a place for it, the multiple goes there', async ({ page
   sandbox.world.suspendGame(MatchId, false);
   await slip.getByRole('button', { name: 'Place bet' }).click();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
-  await expect(slip.getByText('No multiple of the day right now')).toBeVisible();
+  await expect(slip.getByText('No multiple of the day on your slip')).toBeVisible();
   expect(player.profile.balance).toBe(95);
 });

@@ -79,8 +79,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
       </span>
       <span className={styles.line}>
         <Text style="bodyS14_16" maxLines={1} className={styles.name}>
-          {marketName && <bdi>{`${marketName}: `}</bdi>}
-          <bdi>{spacedTitle(title ?? '')}</bdi>
+          {marketName && <bdi>{`${marketName}:`}</bdi>} <bdi>{spacedTitle(title ?? '')}</bdi>
         </Text>
         <SelectionOdd selection={selection} />
       </span>

@@ -9,7 +9,7 @@ import { showEditBetAlert } from './edit_bet_actions';
 import styles from './multiple_of_the_day_button.module.css';
 
 /** An edited bet has to be finished first: a ready-made one can't be part of it. */
-const open = () =>
+export const openMultiples = () =>
   locator.get(CouponProvider).isEditing
     ? showEditBetAlert()
     : MainNavigator.push('PredefinedMultiplesPage', {});
@@ -17,7 +17,7 @@ const open = () =>
 export function MultipleOfTheDayButton() {
   const tr = useTr();
   return (
-    <BlinkWell className={styles.button} onTap={open}>
+    <BlinkWell className={styles.button} onTap={openMultiples}>
       <Icon name="multiple" size={32} className={styles.picture} />
       <Text style="headingS16_24" maxLines={1} className={styles.caption}>
         {tr('TOP.MULTIPLE_OF_THE_DAY_BUTTON')}

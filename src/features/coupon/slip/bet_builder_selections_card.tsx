@@ -100,7 +100,7 @@ export function BetBuilderSelectionsCard({
                 {cross(spacedTitle(leg.title ?? ''), [leg])}
                 <div className={styles.leg}>
                   <Text style="bodyR13_16" color="textSoft" maxLines={2}>
-                    {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}
+                    {leg.marketName && <bdi>{`${leg.marketName}:`}</bdi>}{' '}
                     <bdi>{spacedTitle(leg.title ?? '')}</bdi>
                   </Text>
                   {leg.broken && (
