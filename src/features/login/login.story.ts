@@ -74,6 +74,24 @@ test('a second step and a new password come before the login, and leaving them e
   await expect(profile(page)).toBeVisible();
 });
 
+test('whose half login has run out before the code is there reads so, and nothing else', async ({
+  page,
+  sandbox,
+}) => {
+  const sam = sandbox.accounts.create({ username: 'sam', asks: 'secondFactor' });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await fillIn(page, 'sam');
+  await page.getByLabel('Enter the code from your authenticator app').fill('123456');
+  sandbox.accounts.endSessions(sam);
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Your session has ended');
+  await alert.getByRole('button', { name: 'OK' }).tap();
+  await expect(alert).toBeHidden();
+  await expect(page.getByLabel('Email or username')).toHaveValue('sam');
+});
+
 test('a second step is switched on with its first code, and off with the password', async ({
   page,
   sandbox,
