@@ -71,7 +71,10 @@ const isFree = (fee: string) => !/[1-9]/.test(fee);
 function Sums({ provider, fee }: { provider: DepositProvider; fee: string }) {
   const tr = useTr();
   const balance = useProvider(UserProvider, ({ userModel }) => getBalanceByType(userModel, provider.product));
-  const total = new Big(balance).plus(provider.sum ?? 0).toNumber();
+  const { form, sum } = provider;
+  const total = new Big(balance).plus(sum ?? 0).toNumber();
+  // Only the payment service knows what a voucher is worth.
+  if (form && !form.hasAmount && !sum) return <BalanceRows provider={provider} />;
   return (
     <>
       <BalanceRows provider={provider} />

@@ -106,10 +106,10 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     return shown.find((one) => one && isSeen(one)) ?? shown[0];
   }
 
-  /** Whether the form says what is to be paid. The second form of a payment mostly doesn't. */
+  /** Whether the form says, or asks, what is to be paid. Those for vouchers and the second form of a payment don't. */
   get hasAmount(): boolean {
     const { sumField } = this;
-    return sumField !== undefined && (isSeen(sumField) || !isBlank(sumField.value));
+    return sumField !== undefined && (isSeen(sumField) || this.amount?.gt(0) === true);
   }
 
   /** Whether the sum to pay stands in this field. What is wrong with the sum is said there. */

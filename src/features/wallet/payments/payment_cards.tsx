@@ -99,9 +99,12 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
         )}
       </div>
       <div className={styles.payment}>
-        <Text style="headingS32_40" dir="ltr">
-          {moneyText(Number(amount), currency)}
-        </Text>
+        {/* What a voucher is worth, only the books know. */}
+        {Number(amount) > 0 && (
+          <Text style="headingS32_40" dir="ltr">
+            {moneyText(Number(amount), currency)}
+          </Text>
+        )}
         <span className={styles.by}>
           <Text style="bodyM14_16" maxLines={1}>
             {system}

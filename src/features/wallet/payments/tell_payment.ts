@@ -63,7 +63,8 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
   if (hasCard || player !== accountId.value) return false;
   // In a text that runs from right to left, the sum keeps its own direction.
-  const what = `\u2066${moneyText(Number(amount), currency)}\u2069 · ${system}`;
+  const sum = `\u2066${moneyText(Number(amount), currency)}\u2069 · `;
+  const what = `${Number(amount) ? sum : ''}${system}`;
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(true);
   else if (state === 'arrived') {
     const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');
