@@ -50,6 +50,9 @@ it.each([
   // On a journey, too, a whole number is one.
   ['ES', '491525312956', '491525312956'],
   ['DK', '4520123456', '4520123456'],
+  // Its own first digits are those of the calling code.
+  ['DK', '45 12 34 56', '4545123456'],
+  ['BR', '(11) 91234 5678', '5511912345678'],
 ])(
   'where names have their calling code, it is put before numbers without: %s, %s',
   async (countryCode, typed, name) => {
@@ -60,10 +63,17 @@ it.each([
   },
 );
 
-it('reads the number of a player on a journey as at home, where the partner has a country', async () => {
+it.each([
+  [
+    'a journey, where the partner takes players only at home',
+    { availableCountriesList: ['DE'] },
+    '491525312956',
+  ],
+  ['a country of their own', {}, '341525312956'],
+])('reads the number of a player in %s as at home', async (_, app, name) => {
   GeoApiConfig.setFromMap({ countryCode: 'ES' });
-  CMSConfig.setFromMap({ userAuthentication: { registration: { defaultCountry: 'de' } } });
-  expect(await typedName('0152 5312956', true, false)).toBe('491525312956');
+  CMSConfig.setFromMap({ app, userAuthentication: { registration: { defaultCountry: 'de' } } });
+  expect(await typedName('0152 5312956', true, false)).toBe(name);
 });
 
 it.each([

@@ -3,6 +3,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { phoneName } from '@/forms/engine/login_name';
+import { takesPlayersFrom } from '@/forms/engine/options';
 import { fromAbroad, HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
@@ -44,16 +45,25 @@ export async function typedName(
   if (hasHomeZero && digits.startsWith('0')) return digits;
   if (!(await isPhone)) return hasHomeZero ? digits : name;
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
-  // As the form by which they have joined: the partner's own country goes before the one that the player is in.
-  const home = CMSConfig.registrationDefaultCountry || GeoApiConfig.countryCode;
-  const country = CountryEnum.fromCountryCode(home?.toLowerCase() ?? '');
+  const country = CountryEnum.fromCountryCode(homeCountry().toLowerCase());
   const number = fromAbroad(digits, country);
   const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);
   return country && isAtHome ? country.callingCode + number : digits;
 }
 
-/** In many countries no 0 stands before a number at home. A longer one has come with a calling code. */
+/** Where the partner takes no players, one can only be on a journey: from the partner's own country, then. */
+function homeCountry(): string {
+  const here = GeoApiConfig.countryCode ?? '';
+  return takesPlayersFrom(here) ? here : CMSConfig.registrationDefaultCountry || here;
+}
+
+/** Without a calling code, no number is longer. */
+const LONGEST = 11;
+/** With one, none is as short as this. */
+const SHORT = 8;
+
+/** In many countries no 0 stands before a number at home, and some begin with the same digits as the calling code. */
 const lacksCode = (digits: string, country?: Country): boolean =>
   LoginEdition.isCallingCodeInName &&
-  digits.length <= LONGEST_AT_HOME &&
-  !digits.startsWith(String(country?.callingCode));
+  digits.length <= LONGEST &&
+  (digits.length <= SHORT || !digits.startsWith(String(country?.callingCode)));
