@@ -73,6 +73,12 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
   await expect(
     markets.getByRole('button', { pressed: true }).and(page.locator(`[data-id="${id}"]`)),
   ).toBeVisible();
+  // Markets that are all away for a moment come back where the player has read them.
+  const open = match.markets.filter((market) => market.open);
+  for (const { data } of open) sandbox.world.suspendMarket(data.id, true);
+  await expect(page.getByRole('heading', { name: 'Betting is paused' })).toBeVisible();
+  for (const { data } of open) sandbox.world.suspendMarket(data.id, false);
+  await expect(price).toBeInViewport();
   await slip(page, 1).click();
   await expect(page.getByTestId('selection')).toContainText(
     String(sandbox.world.find(Number(id))?.selection.price),

@@ -60,7 +60,7 @@ export function BetBuilderQuickBet({
       {/* The stake of a bet that has been sent leaves the balance before there is an answer. */}
       {!isPlacing && <DepositNoticeFor amount={stake} />}
       <div className={styles.line}>
-        <Text style="bodyS14" maxLines={1} dir="auto">
+        <Text style="bodyS14" maxLines={2} dir="auto">
           {eventName}
         </Text>
         <Text style="bodyS15">

@@ -20,6 +20,7 @@ import { GameMarketsList } from './game_markets_list';
 import { MarketTabsWidget } from './market_tabs_widget';
 import styles from './market_widget.module.css';
 import { useInGoodTime } from './use_in_good_time';
+import { useKeptPlace } from './use_kept_place';
 
 const ALL = { id: 0, index: 0 };
 
@@ -50,7 +51,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   // The builder can offer more without any news of the game.
   useProvider(GameViewProvider, ({ markets }) => markets);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
-  const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised;
+  const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised && own.length > 0;
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
   const [selected, setSelected] = useReloaded(`markets.${game.id}`, ALL);
   const box = useRef<HTMLDivElement>(null);
@@ -59,6 +60,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const index = hasLeft ? 0 : findTabIndex(tabs, selected);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
   const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
+  useKeptPlace(tabs.length === 0, box);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     showFromTop(box.current);
