@@ -2,6 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { JsonMap } from '@/core/json';
+import { DEFAULT_ERROR } from '@/core/orbel/error_keys';
 import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
@@ -69,7 +70,14 @@ it('keeps the document when the back-end fails, and says why it is refused', asy
   expect(failed.form.hasChanges()).toBe(true);
   const [title, options] = (await (await open()).answer('DublicateDocumentName')) ?? [];
   expect([title, options?.subTitle]).toEqual(['VERIFICATION.DUPLICATE_DOCUMENT_NAME', 'pass.jpg']);
-  expect((await (await open()).answer('IsNotAnImage'))?.[0]).toBe('ORBEL_ERRORS.IS_NOT_AN_IMAGE');
+  const titles = {
+    IsNotAnImage: 'ORBEL_ERRORS.IS_NOT_AN_IMAGE',
+    'It is blurred.': 'It is blurred.',
+    SomethingNew: DEFAULT_ERROR,
+    '': DEFAULT_ERROR,
+  };
+  for (const [status, text] of Object.entries(titles))
+    expect((await (await open()).answer(status))?.[0]).toBe(text);
 });
 
 it('sends again what was lost, and takes a name of its own for arrived', async () => {

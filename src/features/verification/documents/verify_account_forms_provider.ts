@@ -1,6 +1,7 @@
 import { asList, asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { DEFAULT_ERROR } from '@/core/orbel/error_keys';
 import { sessionWithin } from '@/core/orbel/new_session';
 import { OrbelErrorsTranslations } from '@/core/orbel/orbel_errors_translations';
 import { isLeftOpen } from '@/core/orbel/orbel_request';
@@ -29,6 +30,12 @@ const SAME_NAME = 'DublicateDocumentName';
 const SESSION_MS = 60_000;
 /** If this many connections break one after the other while the same file goes out, the file breaks them. */
 const MOST_LOSSES = 3;
+
+/** The back-end gives the reason as the name of an error, or in whole words. */
+function refusalText(status: string): string {
+  if (status === SAME_NAME) return tr('VERIFICATION.DUPLICATE_DOCUMENT_NAME');
+  return /^\w*$/.test(status) ? tr(OrbelErrorsTranslations.get(status) ?? DEFAULT_ERROR) : status;
+}
 
 /** Sends a document that shows who the player is: a photo or a PDF. */
 export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
@@ -90,11 +97,7 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
       this.showDocuments();
       return tellOutcome({ is: 'unknown' });
     }
-    // The back-end gives the reason as the name of an error.
-    const known =
-      status === SAME_NAME ? 'VERIFICATION.DUPLICATE_DOCUMENT_NAME' : OrbelErrorsTranslations.get(status);
-    const reason = known ? tr(known) : status;
-    void MainNavigator.showAlert(reason || tr('DEFUALT_ERRORS.TITLE'), {
+    void MainNavigator.showAlert(refusalText(status), {
       subTitle: String(first?.Name ?? name),
       style: 'destructive',
     });
