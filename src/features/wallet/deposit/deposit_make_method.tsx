@@ -30,18 +30,17 @@ function DepositMethod({ system, product }: { system: PaymentSystemModel } & Pic
   }, [system, product]);
   return (
     <Provide type={DepositProvider} create={create}>
-      <DepositForm />
+      <DepositForm system={system} />
     </Provide>
   );
 }
 
-function DepositForm() {
+function DepositForm({ system }: { system: PaymentSystemModel }) {
   const tr = useTr();
   const provider = useProvider(DepositProvider);
   const page = { close: useClose(), isInFront: useIsInFront() };
   // A link can open this form without the wallet, where the player would have agreed to the terms.
   useFirstDeposit();
-  const { system } = provider;
   const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);
   const texts = 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD';
   const submit = async () => {

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType, movesToCasino, type ProductType } from '@/account/wallets';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -87,6 +87,7 @@ interface MethodPageProps {
 export function MethodPage({ system, provider, facts, sums, about, onSubmit }: MethodPageProps) {
   const tr = useTr();
   const { status, form } = provider;
+  useEffect(() => provider.follow(system), [provider, system]);
   return (
     <Page appBar={<MainAppBar title={getDisplayName(system)} />}>
       {/* After a reload the form is empty: without these cards the player would pay again. */}

@@ -57,7 +57,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
 
   constructor(
     protected readonly deps: PaymentDeps,
-    readonly system: PaymentSystemModel,
+    public system: PaymentSystemModel,
     /** The balance that the money is for, or comes from. */
     readonly product: ProductType = usualProduct(),
   ) {
@@ -83,6 +83,13 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.status = 'error';
     this.notifyListeners();
   };
+
+  /** The partner may change limits and fees while the form is open. */
+  follow(system: PaymentSystemModel): void {
+    if (system === this.system) return;
+    this.system = system;
+    this.form?.check();
+  }
 
   /** What is to be paid, also where an earlier form has asked for it. */
   get sum(): Big | null {

@@ -35,7 +35,7 @@ function WithdrawalMethod({ system, product }: { system: PaymentSystemModel } & 
   }, [system, product]);
   return (
     <Provide type={WithdrawalProvider} create={create}>
-      <WithdrawalForm />
+      <WithdrawalForm system={system} />
     </Provide>
   );
 }
@@ -52,11 +52,10 @@ function processTime(
   return `${withdrawProcessTime} ${unit}`;
 }
 
-function WithdrawalForm() {
+function WithdrawalForm({ system }: { system: PaymentSystemModel }) {
   const tr = useTr();
   const provider = useProvider(WithdrawalProvider);
   const page = { close: useClose(), isInFront: useIsInFront() };
-  const { system } = provider;
   const info = getInfoByCurrency(system);
   const submit = async () => {
     const outcome = await provider.submit(page.isInFront);
