@@ -5,6 +5,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetSwitchers } from '../stakes/bet_switchers';
 import { OfferField, StakeField } from '../stakes/stake_field';
+import { StakeKeptNote } from '../stakes/stake_kept_note';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { BetBuilderSelectionsCard } from './bet_builder_selections_card';
 import { SelectionRow } from './selection_row';
@@ -33,6 +34,7 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
         figures={getBetParameters(bet, parameters)}
         isOff={bet.selectionsVerdict !== null}
       />
+      <StakeKeptNote bet={bet} />
       {selection && bet.on.has('counterOfferSwitcher') && <OfferField bet={bet} selection={selection} />}
       {!bet.on.has('freeBetSwitcher') && <StakeField bet={bet} canCopy={canCopy} />}
     </div>

@@ -19,6 +19,7 @@ import { BetFiguresList } from './bet_figures_list';
 import styles from './bet_parameters_widget.module.css';
 import { BetSwitchers } from './bet_switchers';
 import { StakeField } from './stake_field';
+import { StakeKeptNote } from './stake_kept_note';
 import { StakesProvider } from './stakes_provider';
 
 /** The name of a bet, with its odds or with how many combinations it has. */
@@ -88,11 +89,14 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
       <BetParametersHeaderWidget bet={bet} />
       <BetSwitchers bet={bet} />
       {(!isAmongOthers || bet.draft.stake) && (
-        <BetFiguresList
-          isSmall={isAmongOthers}
-          isOff={selectionsVerdict !== null}
-          figures={getBetParameters(bet, parameters)}
-        />
+        <>
+          <BetFiguresList
+            isSmall={isAmongOthers}
+            isOff={selectionsVerdict !== null}
+            figures={getBetParameters(bet, parameters)}
+          />
+          <StakeKeptNote bet={bet} />
+        </>
       )}
       {/* The warning stands above the stake, which stays in its place: the slip grows upwards. */}
       {selectionsVerdict && (
