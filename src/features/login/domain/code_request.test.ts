@@ -38,8 +38,10 @@ it.each([
 it('counts down from a code that was sent, not from one that was refused, also for the next who looks', async () => {
   const receiver = { phoneNumber: '49151', username: 'anna' };
   const refused = begin(SmsRestrictionEnum.login, receiver).ask(Channel.sms);
-  orbel.answer('ASKING_FOR_SMS', {}, 2474);
-  expect([(await refused)?.is, request.remaining < 1]).toEqual(['refused', true]);
+  orbel.answer('ASKING_FOR_SMS', {}, 2534);
+  // The profile, to which the back-end's own text leads, is out of reach before a login.
+  expect(await refused).toMatchObject({ is: 'refused', text: 'SMS.NO_NUMBER' });
+  expect(request.remaining).toBeLessThan(1);
 
   const sent = request.ask(Channel.sms);
   orbel.answer('ASKING_FOR_SMS');

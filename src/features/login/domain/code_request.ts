@@ -2,6 +2,7 @@ import { isInRecord } from '@/account/player_details';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
@@ -33,6 +34,9 @@ const BEFORE_LOGIN: readonly SmsRestrictionEnum[] = [
   SmsRestrictionEnum.reset,
   SmsRestrictionEnum.forgotPassword,
 ];
+
+/** The back-end has no phone number of the player's. Its own text sends them to their profile, or to a field. */
+const NO_NUMBER = ['2473', '2534'];
 
 /** Codes that the back-end checks by a command of their own. All others are sent with what they confirm. */
 const CHECKS = [
@@ -110,7 +114,10 @@ export class CodeRequest extends ChangeNotifier {
       const outcome = await act(this.orbel, this.requestFor(channel));
       if (outcome.is === 'done' || outcome.is === 'unknown')
         Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
-      return outcome;
+      const isWithoutNumber = outcome.is === 'refused' && NO_NUMBER.includes(outcome.code);
+      return isWithoutNumber && BEFORE_LOGIN.includes(this.purpose)
+        ? { ...outcome, text: tr('SMS.NO_NUMBER') }
+        : outcome;
     });
   }
 
