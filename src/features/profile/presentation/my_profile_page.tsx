@@ -1,14 +1,17 @@
 import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { Account } from '../shared/account';
 import { useAccountPages } from '../shared/use_account_pages';
 import { useNews } from '../shared/use_news';
 import menu from './account_menu.module.css';
-import { LogOutButton } from './log_out_button';
 import { MenuRow } from './menu_row';
 import { ProfileHeader } from './profile_header';
 import styles from './profile_page.module.css';
@@ -25,8 +28,17 @@ export function MyProfilePage() {
       </Page>
     );
   }
+  const logOutButton = (
+    <NorvoButton
+      isWide
+      style="quiet"
+      icon={<Icon name="logOut" size={20} />}
+      text={tr('MY_PROFILE.SIGN_OUT_BUTTON')}
+      onTap={askToLogOut(tr)}
+    />
+  );
   return (
-    <Page appBar={appBar} foot={<LogOutButton />}>
+    <Page appBar={appBar} foot={logOutButton}>
       <div className={styles.page}>
         <div className={styles.top}>
           <ProfileHeader />
@@ -55,3 +67,13 @@ function Pages() {
     </nav>
   );
 }
+
+const askToLogOut = (tr: ReturnType<typeof useTr>) => () =>
+  MainNavigator.showAlert(tr('MY_PROFILE.SIGN_OUT.ALERT.TITLE'), {
+    confirmButton: {
+      title: tr('MY_PROFILE.SIGN_OUT.ALERT.BUTTON_OK'),
+      style: 'destructive',
+      onTap: () => void locator.get(UserProvider).logOutUser(),
+    },
+    cancelButton: { title: tr('MY_PROFILE.SIGN_OUT.ALERT.BUTTON_CANCEL'), style: 'cancel' },
+  });

@@ -8,7 +8,6 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { AccountMenu } from './account_menu';
-import { LogOutButton } from './log_out_button';
 import { ProfileHeader } from './profile_header';
 import styles from './profile_page.module.css';
 
@@ -29,7 +28,6 @@ export function ProfilePage() {
           <ProfileBonusBalance />
         </div>
         <AccountMenu />
-        <LogOutButton />
       </div>
     </Page>
   );
