@@ -49,7 +49,7 @@ it('leads to headings with the names of browsers’ own things, in any script, a
   render(
     <ForeignHtml
       html={`<a href="#cookie">1</a> <a href="#%D0%B1">2</a> <h2 id="cookie">Cookies</h2>
-        <details><summary>More</summary><h2 id="б">Bets</h2></details><img name="cookie" alt="">`}
+        <details><summary>More</summary><h2 id="б">Bets</h2></details>`}
       onLink={() => {}}
     />,
   );
@@ -57,7 +57,7 @@ it('leads to headings with the names of browsers’ own things, in any script, a
   fireEvent.click(screen.getByText('2'));
   expect(scroll.mock.contexts).toEqual([screen.getByText('Cookies'), screen.getByText('Bets')]);
   expect(document.querySelector('details')?.open).toBe(true);
-  expect(document.querySelector('img')?.name).toBe('');
+  expect(document.getElementById('cookie')).toBeNull();
 });
 
 it('runs as its words do, with the items of a list beside their marks', async () => {

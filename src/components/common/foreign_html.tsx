@@ -13,6 +13,9 @@ const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 /** "bet:" begins links to pages of the client. */
 const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
 
+/** Begins the ids and names of a partner's text once it has been cleaned. */
+const OWN_NAME = 'user-content-';
+
 /** A text without any of these was typed into a plain field, where its lines were broken by a key. */
 const BREAKS = 'br, p, div, ul, ol, table, h1, h2, h3, h4, h5, h6';
 
@@ -110,7 +113,6 @@ function keepShapes(text: DocumentFragment): void {
 /** Puts the words for a picture in the place of one that doesn't come: browsers would show a torn sheet. */
 function replaceLostPictures(text: DocumentFragment): void {
   for (const picture of text.querySelectorAll('img')) {
-    picture.removeAttribute('name');
     picture.addEventListener('error', () => picture.replaceWith(picture.alt));
   }
 }
@@ -192,9 +194,8 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
       ALLOWED_URI_REGEXP,
       FORBID_TAGS,
       ADD_TAGS: ['iframe'],
-      // Contents lead to headings with ids like "cookie" or "title". Of what may stand here, only the names of
-      // pictures would take the places of `document.cookie` and the like.
-      SANITIZE_DOM: false,
+      // Contents lead to headings with ids like "cookie" or "title". None may stand in for `document.cookie`.
+      SANITIZE_NAMED_PROPS: true,
       RETURN_DOM_FRAGMENT: true,
     });
     if (!clean || !box.current) return;
@@ -220,7 +221,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     // The link may lead to another place in the same text.
     const [, place] = /^#((?!\/).*)$/.exec(address) ?? [];
     if (place === undefined) return onLink(address);
-    const names = [place, decode(place)].map((name) => CSS.escape(name));
+    const names = [place, decode(place)].map((name) => CSS.escape(`${OWN_NAME}${name}`));
     const target = box.current?.querySelector(
       names.flatMap((name) => [`[id="${name}"]`, `[name="${name}"]`]).join(),
     );

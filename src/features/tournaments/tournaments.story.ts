@@ -1,5 +1,6 @@
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
+import { loseBetAnswer } from '../../../e2e/lose_bet_answer';
 
 test('a player joins a tournament once, climbs with each stake, and is paid at its end', async ({
   page,
@@ -16,11 +17,12 @@ test('a player joins a tournament once, climbs with each stake, and is paid at i
   await page.getByRole('button', { name: 'OK' }).tap();
 
   // The answer gets lost, and the client finds out whether the player has joined.
-  sandbox.control.get('answerLate')?.({ command: 'join_to_tournament', ms: 60_000 });
+  loseBetAnswer(sandbox, 'join_to_tournament');
   await card.getByRole('button', { name: 'Join' }).tap();
   await question.getByRole('button', { name: 'Join' }).tap();
+  await expect.poll(() => sandbox.orbel.accepting).toBe(false);
   await expect(card.locator('[data-loading]')).toBeVisible();
-  sandbox.orbel.dropAll();
+  sandbox.orbel.accepting = true;
   await expect(card.getByText('Joined')).toBeVisible();
 
   await card.getByRole('button', { name: 'Clay Week Ladder' }).tap();
