@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type CSSProperties, type ReactNode, useEffect } from 'react';
 import { useClose } from '../route_context';
 import styles from './hanging_panel.module.css';
 import { Outside } from './outside';
@@ -37,7 +37,7 @@ export function HangingPanel({
         aria-modal
         aria-label={label}
         className={styles.place}
-        style={{ top, left, width, height }}
+        style={{ top, left, width, height, '--left': `${left}px`, '--width': `${width}px` } as CSSProperties}
       >
         {children}
       </dialog>
