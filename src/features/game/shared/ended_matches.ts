@@ -72,7 +72,8 @@ export class EndedMatches extends LineFeed {
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
     const score = isRacingSport(sportId) ? undefined : await this.fetchResult(id);
-    if (this.isDisposed) return;
+    // The line leaves out a match for a moment now and then, and has it back.
+    if (this.isDisposed || this.game(id)) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
     void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
   }

@@ -105,3 +105,17 @@ it('has the device tell the result of a match in play, and of no other', async (
   await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
   expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
 });
+
+it('says nothing of a match that the line has left out for a moment', async () => {
+  vi.useFakeTimers();
+  orbel.feed('FOLLOWED_GAMES', { game: match(1) });
+  orbel.push('FOLLOWED_GAMES', { game: { 1: null } });
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(5_000);
+  orbel.push('FOLLOWED_GAMES', { game: match(1) });
+  await vi.advanceTimersByTimeAsync(25_000);
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.show).not.toHaveBeenCalled();
+  vi.useRealTimers();
+});
