@@ -82,6 +82,7 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
   const tr = useTr();
   const place = usePlace();
   const outcomes = SwipePadOutcomes.fromGame(game);
+  const isPaused = Object.keys(outcomes).length === 0;
   const [cameUp] = useState(() => ({ isUnasked, at: performance.now() }));
   const isNew = () => performance.now() - cameUp.at < LATE_TAP_MS;
   const [dragged, setDragged] = useState<SwipeBetDirection | null>(null);
@@ -151,7 +152,13 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
           {outcome('left')}
           {outcome('right')}
           {outcome('down')}
-          {hasHint && (
+          {/* After a goal, the market can leave the line for a moment. */}
+          {isPaused && (
+            <Text as="p" style="bodyM14_16" color="textSoft" className={styles.paused} role="status">
+              {tr(game.marketsCount ? 'COUPON.BROKEN_EVENT_TEXT' : 'SPORT.GAME_CARD.SUSPENDED_BETS')}
+            </Text>
+          )}
+          {hasHint && !isPaused && (
             <Svg
               path={mdiGestureTap}
               size={40}
