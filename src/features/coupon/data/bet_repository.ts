@@ -5,7 +5,7 @@ const WHAT = {
   game: [
     ...['#region:id', '#region:name', '#competition:id', '#competition:name', 'id', 'is_live'],
     ...['team1_name', 'team2_name', 'team1_reg_name', 'team2_reg_name', 'team1_id', 'team2_id'],
-    ...['is_blocked', 'express_min_len', '_parent_id', 'start_ts'],
+    ...['is_blocked', 'express_min_len', '_parent_id', 'start_ts', 'markets_count'],
   ],
   market: [
     ...['id', 'name', 'express_id', 'type', 'extra_info', 'prematch_express_id'],

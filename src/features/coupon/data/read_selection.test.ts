@@ -56,6 +56,11 @@ it.each<[string, JsonMap, object]>([
     tree({ is_blocked: 1, is_live: 1 }, {}, GREYHOUNDS),
     { broken: true, isBlocked: false },
   ],
+  [
+    'a match whose markets are all away, as after a goal',
+    { sport: { 1: { game: { 1: { ...game, markets_count: 0 } } } } },
+    { broken: true, isBlocked: true },
+  ],
   ['a free game', tree({ is_blocked: 0 }), { broken: false }],
   ['an outcome that is gone', tree({}, null), { broken: true, price: 1.8, title: null }],
   ['a game that is gone', { sport: {} }, { broken: true, isLoading: false }],

@@ -35,14 +35,16 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const isNonRunner = asFlag(event?.nonrunner);
   const sportId = asInt(sport?.id, known.sportId);
   const isLive = game?.is_live === undefined ? known.isLive : isLiveNow(game.is_live);
-  const isClosed = asFlag(game?.is_blocked);
+  // After a goal, all markets can leave the line for a moment.
+  const isClosed = asFlag(game?.is_blocked) || (!event && anInt(game?.markets_count) === 0);
   // Matches are paused and come back. A race that runs takes no bets any more.
-  const isBlocked = isClosed && !(isLive && isRacingSport(sportId ?? 0));
+  const isBlocked = isClosed && !isNonRunner && !(isLive && isRacingSport(sportId ?? 0));
   return {
     isLoading: false,
     isOld: false,
     isGone: !event || isClosed || isNonRunner,
     isBlocked,
+    isNonRunner,
     sportId,
 
     startTs: asInt(game?.start_ts, known.startTs),

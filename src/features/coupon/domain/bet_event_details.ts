@@ -13,6 +13,8 @@ export interface LineFacts {
   isGone: boolean;
   /** Its game takes no bets for the moment. */
   isBlocked: boolean;
+  /** A runner that has been withdrawn. */
+  isNonRunner: boolean;
 
   marketId: number | null;
   sportId: number | null;
@@ -53,6 +55,7 @@ export const NO_FACTS: LineFacts = {
   isOld: false,
   isGone: false,
   isBlocked: false,
+  isNonRunner: false,
   marketId: null,
   sportId: null,
   regionId: null,

@@ -34,6 +34,12 @@ function clashing(selection: BetEventDetailsModel, others: Selections): BetEvent
 /** Whether the outcome is gone for good, and not just while its game is paused. */
 export const hasEnded = ({ isGone, isBlocked }: BetEventDetailsModel): boolean => isGone && !isBlocked;
 
+/** Why the outcome can't be bet on. */
+export const brokenKey = ({ isBlocked, isNonRunner }: BetEventDetailsModel): string => {
+  if (isNonRunner) return 'SPORT.GAME.MARKETS.NON_RUNNER.TITLE';
+  return isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT';
+};
+
 /** Whether the selection can't be in a bet with others as things are. */
 export const isUncombinable = (selection: BetEventDetailsModel, conflicts: Conflicts): boolean =>
   selection.chainingNotAllowed || conflicts.has(selectionKey(selection));

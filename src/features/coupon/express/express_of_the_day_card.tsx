@@ -9,6 +9,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { brokenKey } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { SelectionOdd } from '../slip/selection_odd';
 import { BonusBadge } from './bonus_badge';
@@ -55,7 +56,7 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
 
 function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsModel }) {
   const tr = useTr();
-  const { gameId, sportId, team1Name, team2Name, startTs, marketName, title, broken, isBlocked } = selection;
+  const { gameId, sportId, team1Name, team2Name, startTs, marketName, title, broken } = selection;
   const open = () => {
     MainNavigator.popUntil();
     return MainNavigator.push('Game', { gameId });
@@ -69,7 +70,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
         </Text>
         {broken ? (
           <Text style="bodyM12_16" color="danger">
-            {tr(isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+            {tr(brokenKey(selection))}
           </Text>
         ) : (
           <Text style="bodyR12_16" color="textSoft">

@@ -151,6 +151,14 @@ it('says why a selection can not be added', () => {
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED', { gravity: 'center' });
 });
 
+it('takes a selection off whose match has changed its sides: it would be a bet on the other one', () => {
+  tap(1);
+  feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
+  push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
+  expect(coupon.selectedEvents).toEqual([]);
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'warning' });
+});
+
 it('keeps a selection whose market is suspended in the moment of the tap', () => {
   tap(1);
   orbel.feed('1', {});

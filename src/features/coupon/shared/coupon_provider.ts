@@ -243,8 +243,10 @@ export class CouponProvider extends ChangeNotifier {
     // The sport decides whether legs of one game count as one. Another leg tells it until the line does.
     const ofGame = this.selectedEvents.find(({ gameId }) => gameId === taken.gameId);
     this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => {
+      // One that has stood on the slip goes without the player's doing.
+      const type = this.find(taken.eventId, taken.eventTypeEnum)?.isLoading ? 'error' : 'warning';
       this.remove(taken);
-      MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
+      MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type });
     });
     this.tabFollowsTaps = true;
     this.change(true);

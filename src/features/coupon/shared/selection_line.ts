@@ -11,7 +11,7 @@ import { type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 interface Entry {
   facts: LineFacts;
   feed: SelectionFeed;
-  /** What each holder wants done when the back-end has never heard of the outcome. */
+  /** What each holder wants done when the back-end has never heard of the outcome, or it means another side now. */
   holders: Set<() => void>;
   /** What the line has said since the last step. */
   news: JsonMap | null;
@@ -23,6 +23,10 @@ interface Entry {
 const STEP_MS = 100;
 /** How long a price of the lost session holds in a new one. Most answers are quicker. */
 const OLD_MS = 1_000;
+
+/** Home and away have changed places. */
+const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): boolean =>
+  team1Name !== team2Name && team1Name === before.team2Name && team2Name === before.team1Name;
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {
@@ -100,11 +104,16 @@ export class SelectionLine extends ChangeNotifier {
   private applyNews(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
+    const turned: Entry[] = [];
     for (const entry of this.entries.values()) {
       if (!entry.news) continue;
-      entry.facts = updateFromLine(entry.facts, entry.news);
+      const facts = updateFromLine(entry.facts, entry.news);
+      if (areTurned(entry.facts, facts)) turned.push(entry);
+      entry.facts = facts;
       entry.news = null;
     }
+    // What was "Lions win" would be a bet on the Bears.
+    for (const { holders } of turned) for (const tell of [...holders]) tell();
     this.notifyListeners();
   }
 }

@@ -10,7 +10,7 @@ import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { hasMovedTogether, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
-import type { Selections } from '../domain/selection_list';
+import { brokenKey, type Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
@@ -105,7 +105,7 @@ export function BetBuilderSelectionsCard({
                   </Text>
                   {leg.broken && (
                     <Text style="bodyM12_16" color="danger">
-                      {tr(leg.isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+                      {tr(brokenKey(leg))}
                     </Text>
                   )}
                 </div>

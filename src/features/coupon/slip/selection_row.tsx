@@ -12,6 +12,7 @@ import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
+import { brokenKey } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { ConflictMark } from './conflict_mark';
@@ -41,7 +42,7 @@ export const SelectionRow = memo(function SelectionRow({
   const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
-  const { marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
+  const { marketName, price, newPrice, broken, isLoading } = selection;
   const isFake = isSample(selection);
   const title = spacedTitle(
     selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '',
@@ -105,7 +106,7 @@ export const SelectionRow = memo(function SelectionRow({
           </div>
           {broken && (
             <Text style="bodyM12_16" color="danger">
-              {tr(isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+              {tr(brokenKey(selection))}
             </Text>
           )}
           {children}
