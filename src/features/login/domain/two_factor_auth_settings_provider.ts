@@ -1,6 +1,7 @@
 import { isInRecord } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { asMap, asText, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -18,6 +19,9 @@ export type TwoFactorStep = 'off' | 'setUp' | 'on' | 'checkCode' | 'askPassword'
  * meanwhile. The key itself is stored nowhere. Whoever has it only needs to give the code.
  */
 const SETTING_UP = `${OF_PLAYER}two_factor_set_up`;
+
+/** Here it speaks of the partner. The back-end's own text would lead players to this very switch. */
+const NOT_ENABLED = '2513';
 
 /** Whether a login has a second step, and the way to switch it on and off. */
 export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
@@ -96,7 +100,9 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     if (outcome.is === 'done') {
       this.go('setUp', readSecret(asText(asMap(outcome.data.details).QRCodeOrigin)));
     }
-    return outcome;
+    return outcome.is === 'refused' && outcome.code === NOT_ENABLED
+      ? { ...outcome, text: tr('ORBEL_ERRORS.NOT_ALLOWED') }
+      : outcome;
   }
 
   private get inForce(): 'on' | 'off' {
