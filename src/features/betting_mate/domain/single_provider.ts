@@ -48,10 +48,10 @@ export class BettingMateSingleProvider extends ChangeNotifier {
     const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
       const game = first && this.games.game(first.gameId);
       if (!game || isOutright(game)) return [];
-      // The advice may name a market alone.
-      const marketId = first.selectionId ? this.games.legOf(first)?.market.id : first.marketId;
-      const market = game.market.find(({ id }) => id === marketId);
-      // A selection whose market has left the line gets no card: there would be no market to show as locked.
+      // The advice may name a market alone. One that leaves the line for a moment, as after a goal, keeps its card.
+      const market = first.selectionId
+        ? this.games.legOf(first)?.market
+        : game.market.find(({ id }) => id === first.marketId);
       return market ? [{ game, market, message }] : [];
     });
     this.items = keepEqual(this.items, items);

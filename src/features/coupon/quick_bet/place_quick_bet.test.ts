@@ -65,7 +65,7 @@ it.each([
   await placeQuickBet(coupon, { ...TAP, onNoBet }, 'Draw', orbel);
   expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
   expect(onNoBet).toHaveBeenCalledOnce();
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', look('error'));
+  expect(toast).toHaveBeenLastCalledWith('COUPON.BROKEN_EVENT_TEXT', look('error'));
 });
 
 it.each([

@@ -117,7 +117,8 @@ export async function placeQuickBet(
   // While the login is being restored, the bet would leave only seconds later, at another price.
   if (error || locator.get(AppStateProvider).isWakingUp) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
   const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
-  if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
+  // After a goal, it may be back in a moment.
+  if (!isOpen) return refuse(tr('COUPON.BROKEN_EVENT_TEXT'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
     const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
     return refuse(tr('COUPON.QUICK_BET.ODDS_CHANGED', { from: write(tap.price), to: write(price) }));
