@@ -1,5 +1,12 @@
 import { describe, expect, it } from 'vitest';
-import { convertDoubleToString, toCleanString, toGroupedMoney, toMoney, toPercent } from './money';
+import {
+  convertDoubleToString,
+  toCleanString,
+  toGroupedMoney,
+  toMoney,
+  toPercent,
+  withDecimal,
+} from './money';
 import { roundPriceBy } from './round';
 
 const UP = 1;
@@ -38,6 +45,9 @@ it.each([
   [toPercent(0), '0%'],
   [toCleanString(12.5, 2), '12.5'],
   [toCleanString(100, 0), '100'],
+  [withDecimal(0.1 + 0.2), '0.3'],
+  [withDecimal(11.999999999999998), '12.0'],
+  [withDecimal(1087.5), '1087.5'],
   [convertDoubleToString(5), '5'],
   [convertDoubleToString(5.5), '5.50'],
 ])('writes %s as %s', (text, expected) => {

@@ -37,8 +37,10 @@ export const toCleanString = (value: number, decimals: number): string => String
 export const convertDoubleToString = (value: number): string =>
   Number.isInteger(value) ? String(value) : round(value, 2).toFixed(2);
 
-/** Also a whole number has a decimal: 12.0, 12.5. */
-export const withDecimal = (value: number): string =>
-  Number.isInteger(value) ? value.toFixed(1) : String(value);
+/** Also a whole number has a decimal: 12.0, 12.5. Back-ends add up in binary: 0.30000000000000004 is 0.3. */
+export function withDecimal(value: number): string {
+  const clean = round(value, 8);
+  return Number.isInteger(clean) ? clean.toFixed(1) : String(clean);
+}
 
 export const toPercent = (value: number): string => `${toCleanString(value, 2)}%`;
