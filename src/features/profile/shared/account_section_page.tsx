@@ -1,4 +1,5 @@
 import { type ComponentType, Fragment, type ReactNode, useCallback, useEffect, useState } from 'react';
+import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
@@ -90,8 +91,14 @@ function Tabs({ pages, wanted, mayGrow }: TabsProps) {
   const titles = pages.map(({ title }) => tr(title));
   const hasRecord = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown) && hasRecord;
+  // The record may stay away. Whoever wants to take a break must find the way to it all the same.
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), RECORD_PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
   // A tab that came late would push others aside, and after a reload it may be the one that was open.
-  if (!isKnown && mayGrow) return <Wait />;
+  if (!isKnown && mayGrow && !(isLate && pages.length)) return <Wait />;
   // An address can lead to a page that this partner doesn't have.
   if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (
