@@ -92,19 +92,26 @@ const isSameSum = ({ amount }: SentPayment, entry: Entry): boolean => {
 const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
   [system, ...names].some((name) => name.toLowerCase() === entry.system.toLowerCase());
 
+/** With another sum, only the player's count of deposits tells that an entry is a deposit. */
+const isOtherSum = (payment: SentPayment, entry: Entry): boolean =>
+  payment.type === 'deposit' &&
+  payment.depositCount >= 0 &&
+  isNamed(payment, entry) &&
+  readDecimal(entry.amount) !== null;
+const isLessFee = ({ amount }: SentPayment, entry: Entry): boolean => {
+  const part = Number(entry.amount) / Number(amount);
+  return part > 0.8 && part < 1;
+};
+
 /**
  * How an entry can be like a payment, the surest way first. The books may have another name for the payment system,
  * or the sum less a fee.
  */
 const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isSameSum(payment, entry) && isNamed(payment, entry),
+  (payment, entry) => isOtherSum(payment, entry) && isLessFee(payment, entry),
   isSameSum,
-  // With another sum, only the player's count of deposits tells that the entry is a deposit.
-  (payment, entry) =>
-    payment.type === 'deposit' &&
-    payment.depositCount >= 0 &&
-    isNamed(payment, entry) &&
-    readDecimal(entry.amount) !== null,
+  isOtherSum,
 ];
 
 /**

@@ -121,6 +121,32 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
+it('takes a deposit less its fee for no other one, nor a bonus for a deposit', async () => {
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
+  const own = { ...user, userModel: readUser({ id: 1, deposit_count: 3 }) };
+  const payments = new Payments(orbel, own, tell);
+  for (const [amount, system] of [
+    ['20', 'Pay'],
+    ['30', 'Other'],
+    ['50', 'Pay'],
+  ] as const) {
+    await payments.send({ ...deposit, amount, system, names: [] }, request);
+    payments.leavePage(payments.all[0]?.id ?? '', 'left');
+    await pass(1);
+  }
+  own.userModel = readUser({ id: 1, deposit_count: 4 });
+  payments.lookNow();
+  await pass();
+  const bonus = entry(1, { Amount: 30, PaymentSystemName: 'Bonus' });
+  orbel.answer('FIND_DEPOSITS', { details: [bonus, entry(2, { Amount: 49.25 })] });
+  await pass(1);
+  expect(payments.all.map(({ amount, state }) => [amount, state])).toEqual([
+    ['49.25', 'arrived'],
+    ['30', 'open'],
+    ['20', 'open'],
+  ]);
+});
+
 it('remembers a payment through a reload, and shows no page again', async () => {
   const { orbel, payments } = start();
   const sent = payments.send(deposit, request);
