@@ -33,9 +33,6 @@ function inOrder(
     .sort((a, b) => compare(tr(a.label), tr(b.label)));
 }
 
-export const takesPlayersFrom = (countryCode: string): boolean =>
-  availableCountries().some((country) => country.countryCode === countryCode.toLowerCase());
-
 const toOption = ({ countryCode, label }: { countryCode: string; label: string }) => ({
   value: countryCode,
   label,

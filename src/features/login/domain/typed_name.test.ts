@@ -63,17 +63,17 @@ it.each([
   },
 );
 
-it.each([
-  [
-    'a journey, where the partner takes players only at home',
-    { availableCountriesList: ['DE'] },
-    '491525312956',
-  ],
-  ['a country of their own', {}, '341525312956'],
-])('reads the number of a player in %s as at home', async (_, app, name) => {
+it.each<[string, string[], object, string]>([
+  ['on a journey, where the partner takes players only at home', ['DE'], {}, '491525312956'],
+  ['where all join with one code', [], { customAttrs: { isCountryCodeEditable: false } }, '491525312956'],
+  ['in a country of their own', [], {}, '341525312956'],
+])('reads the number of a player as at home %s', async (_, availableCountriesList, phone, name) => {
   GeoApiConfig.setFromMap({ countryCode: 'ES' });
-  CMSConfig.setFromMap({ app, userAuthentication: { registration: { defaultCountry: 'de' } } });
+  const userAuthentication = { registration: { defaultCountry: 'de' } };
+  CMSConfig.setFromMap({ app: { availableCountriesList }, userAuthentication });
+  fields = [{ name: 'phone', type: 'phone', ...phone }];
   expect(await typedName('0152 5312956', true, false)).toBe(name);
+  fields = [];
 });
 
 it.each([

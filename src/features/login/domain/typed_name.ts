@@ -1,9 +1,9 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
-import { makeForm } from '@/forms/engine/form_element';
+import { findByName, makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { phoneName } from '@/forms/engine/login_name';
-import { takesPlayersFrom } from '@/forms/engine/options';
+import { phoneCodeOptions } from '@/forms/engine/options';
 import { fromAbroad, HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
@@ -16,15 +16,16 @@ const SHORTEST = 7;
 /** How long a content service that hangs can hold up a login. */
 const PATIENCE_MS = 4_000;
 
+/** The form by which players join; empty where it doesn't come in time. */
+const joiningForm = () =>
+  Promise.race([getFormsConfig('registration').then(makeForm, () => []), pause(PATIENCE_MS, [])]);
+
 /**
  * Whether players log in with a phone number: the form by which they have joined tells. Asked where a login is opened,
  * so that the player's tap doesn't wait for it.
  */
-export async function isPhoneName(): Promise<boolean> {
-  if (LoginSettings.isPhoneName) return true;
-  const form = getFormsConfig('registration').then(makeForm, () => []);
-  return phoneName(await Promise.race([form, pause(PATIENCE_MS, [])])) !== undefined;
-}
+export const isPhoneName = async (): Promise<boolean> =>
+  LoginSettings.isPhoneName || phoneName(await joiningForm()) !== undefined;
 
 /**
  * The name that a player has typed to log in, as the back-end has it. Players write phone numbers in many ways, "+49
@@ -45,16 +46,25 @@ export async function typedName(
   if (hasHomeZero && digits.startsWith('0')) return digits;
   if (!(await isPhone)) return hasHomeZero ? digits : name;
   if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
-  const country = CountryEnum.fromCountryCode(homeCountry().toLowerCase());
+  const country = await homeCountry();
   const number = fromAbroad(digits, country);
   const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);
   return country && isAtHome ? country.callingCode + number : digits;
 }
 
-/** Where the partner takes no players, one can only be on a journey: from the partner's own country, then. */
-function homeCountry(): string {
-  const here = GeoApiConfig.countryCode ?? '';
-  return takesPlayersFrom(here) ? here : CMSConfig.registrationDefaultCountry || here;
+/**
+ * The country of a number that is written as at home. Where nobody joins with one of the country that the player is in,
+ * they are on a journey: then it is the partner's own.
+ */
+async function homeCountry(): Promise<Country | undefined> {
+  const [here, own] = [GeoApiConfig.countryCode, CMSConfig.registrationDefaultCountry].map((code) =>
+    CountryEnum.fromCountryCode(code?.toLowerCase() ?? ''),
+  );
+  if (!here || !own) return here ?? own;
+  const phone = findByName(await joiningForm(), 'phone', 'phone')?.item;
+  const options = phone?.options.length ? phone.options : phoneCodeOptions();
+  const isOffered = options.some(({ value }) => value === String(here.callingCode));
+  return isOffered && phone?.customAttrs.isCountryCodeEditable !== false ? here : own;
 }
 
 /** Without a calling code, no number is longer. */
