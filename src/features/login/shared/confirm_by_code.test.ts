@@ -45,7 +45,7 @@ it.each([
     'not where it could reach nobody, whatever the back-end says',
     { sms_restrictions: [13], verificaition_channel_types: [1] },
     [REFUSED],
-    [[undefined], REFUSED],
+    [[undefined], { ...REFUSED, text: expect.stringContaining('SMS.NO_CHANNEL') }],
   ],
   ['once the back-end wants one', {}, [REFUSED], [[undefined, '123'], DONE]],
   ['once it calls wrong what was never asked for', {}, [CALLED_WRONG], [[undefined, '123'], DONE]],

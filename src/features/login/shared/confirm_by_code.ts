@@ -74,6 +74,9 @@ export async function confirmByCode<T extends { is: string; code?: string; text?
   if (outcome?.code !== NO_CODE_GIVEN) return outcome;
   // The client didn't know that a code is wanted: the player has chosen so on another device, or isn't logged in yet.
   void locator.get(ConfirmationTypes).load();
+  // Else players would read that a code is wanted, and never be asked for one.
+  if (!canGetCode(receiver))
+    return { ...outcome, text: `${outcome.text ?? ''} ${tr('SMS.NO_CHANNEL')}`.trim() };
   // A form that has been left sends nothing more: its refusal is told instead.
-  return canGetCode(receiver) && isStillHere() ? sendWithCode() : outcome;
+  return isStillHere() ? sendWithCode() : outcome;
 }
