@@ -18,7 +18,7 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
 
 /** `fcm_token`: this device's address for the player's messages. The next player must not get them. */
 export const logoutQuery = (fcm_token = '') =>
-  request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
+  request('logout', 'LOGOUT', { ...(fcm_token && { fcm_token }), notification_source: 'android' });
 
 /** Whether an answer is to one of the two above: it speaks of the login that they name, which may be a former one. */
 export const isOnNamedLogin = (rid: string): boolean => /^(login_encrypted|RESTORE_LOGIN|LOGOUT)/.test(rid);
