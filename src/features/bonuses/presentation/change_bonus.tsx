@@ -151,7 +151,7 @@ export function cancelBonus(bonus: BonusModel): Promise<boolean> {
   const hasMoney = bonus.bonusType === 'wagering' && bonus.acceptanceType === 'active';
   // What a sports bonus has won is the player's already.
   const isSport = locator.get(BonusesProvider).productOf(bonus) === 'sport';
-  const loss = isSport ? 'LOSS_LEFT' : 'LOSS';
+  const loss = isSport || bonus.amount <= 0 ? 'LOSS_LEFT' : 'LOSS';
   const description = tr(`${PAGE}.CANCEL_ALERT.${hasMoney ? loss : 'NO_RETURN'}`, {
     amount: moneyText(bonus.amount),
   });
