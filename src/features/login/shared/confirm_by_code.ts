@@ -74,9 +74,11 @@ export async function confirmByCode<T extends { is: string; code?: string; text?
   if (outcome?.code !== NO_CODE_GIVEN) return outcome;
   // The client didn't know that a code is wanted: the player has chosen so on another device, or isn't logged in yet.
   void locator.get(ConfirmationTypes).load();
-  // Else players would read that a code is wanted, and never be asked for one.
-  if (!canGetCode(receiver))
-    return { ...outcome, text: `${outcome.text ?? ''} ${tr('SMS.NO_CHANNEL')}`.trim() };
+  if (!canGetCode(receiver)) {
+    // Before the record is here, the client knows no address either: the back-end may have one all the same.
+    const why = receiver.username && tr('SMS.NO_CHANNEL');
+    return { ...outcome, text: [outcome.text, why].filter(Boolean).join(' ') };
+  }
   // A form that has been left sends nothing more: its refusal is told instead.
   return isStillHere() ? sendWithCode() : outcome;
 }
