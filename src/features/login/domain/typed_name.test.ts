@@ -49,6 +49,7 @@ it.each([
   ['US', '2125551234', '12125551234'],
   // On a journey, too, a whole number is one.
   ['ES', '491525312956', '491525312956'],
+  ['DE', '34612345678', '34612345678'],
   ['DK', '4520123456', '4520123456'],
   // Its own first digits are those of the calling code.
   ['DK', '45 12 34 56', '4545123456'],

@@ -67,13 +67,16 @@ async function homeCountry(): Promise<Country | undefined> {
   return isOffered && phone?.customAttrs.isCountryCodeEditable !== false ? here : own;
 }
 
-/** Without a calling code, no number is longer. */
-const LONGEST = 11;
-/** With one, none is as short as this. */
+/** In Brazil and China, numbers have eleven digits without their calling code: elsewhere they have come with one. */
+const WITH_ELEVEN = [55, 86];
+/** With its calling code, no number is as short as this. */
 const SHORT = 8;
 
 /** In many countries no 0 stands before a number at home, and some begin with the same digits as the calling code. */
-const lacksCode = (digits: string, country?: Country): boolean =>
-  LoginEdition.isCallingCodeInName &&
-  digits.length <= LONGEST &&
-  (digits.length <= SHORT || !digits.startsWith(String(country?.callingCode)));
+function lacksCode(digits: string, country: Country | undefined): boolean {
+  if (!LoginEdition.isCallingCodeInName || !country) return false;
+  const { callingCode } = country;
+  const longest = WITH_ELEVEN.includes(callingCode) ? 11 : LONGEST_AT_HOME;
+  const isWhole = digits.length > SHORT && digits.startsWith(String(callingCode));
+  return digits.length <= longest && !isWhole;
+}
