@@ -21,7 +21,7 @@ import { JackpotsProvider } from '../domain/jackpots_provider';
 import { JackpotGamesGrid } from './jackpot_games_grid';
 import styles from './jackpots_page.module.css';
 import { Pools } from './pools';
-import { useJackpots } from './use_jackpots';
+import { useJackpots, useSteadyOrder } from './use_jackpots';
 
 interface JackpotsPageProps {
   jackpot?: string;
@@ -39,6 +39,9 @@ export function JackpotsPage({ jackpot: wanted = '', isOfSport: isAskedFor = fal
   // The jackpot that was tapped is shown, whatever list it comes from.
   const all = isKnown && !keys.includes(jackpot) ? [jackpot, ...keys] : keys;
   const first = Math.max(0, all.indexOf(jackpot));
+  // Others would stand in its place until it comes.
+  const isAwaited = jackpot !== '' && !all.includes(jackpot) && status === 'loading';
+  const shown = useSteadyOrder(isAwaited ? [] : [...all.slice(first), ...all.slice(0, first)]);
   return (
     <div className={styles.red}>
       <Page
@@ -51,12 +54,8 @@ export function JackpotsPage({ jackpot: wanted = '', isOfSport: isAskedFor = fal
         }
       >
         <div className={styles.ground}>
-          {all.length > 0 ? (
-            <Carousel
-              keys={[...all.slice(first), ...all.slice(0, first)]}
-              hasGames={!isOfSport}
-              onShown={setInView}
-            />
+          {shown.length > 0 ? (
+            <Carousel keys={shown} hasGames={!isOfSport} onShown={setInView} />
           ) : status === 'loading' ? (
             <JackpotsSkeleton />
           ) : status === 'error' ? (

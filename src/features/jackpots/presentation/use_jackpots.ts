@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { type JackpotList, JackpotsProvider } from '../domain/jackpots_provider';
 
@@ -20,5 +20,14 @@ export function useJackpots(lists: readonly JackpotList[]) {
     if (all.some((one) => one === 'idle' || one === 'loading')) return 'loading';
     return all.includes('error') ? 'error' : 'loaded';
   });
-  return { keys: keys ? keys.split('\n') : [], status, provider };
+  return { keys: useSteadyOrder(keys ? keys.split('\n') : []), status, provider };
+}
+
+/** What comes late joins at the end: it must not take the place of the jackpot that the player looks at. */
+export function useSteadyOrder(keys: readonly string[]): readonly string[] {
+  const [shown, setShown] = useState(keys);
+  const stay = shown.filter((key) => keys.includes(key));
+  const all = [...stay, ...keys.filter((key) => !stay.includes(key))];
+  if (String(all) !== String(shown)) setShown(all);
+  return all;
 }
