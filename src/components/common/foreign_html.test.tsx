@@ -60,6 +60,25 @@ it('leads to headings with the names of browsers’ own things, in any script, a
   expect(document.getElementById('cookie')).toBeNull();
 });
 
+it('keeps the colours of drawings, and the areas of pictures that can be tapped', async () => {
+  const { container } = render(
+    <ForeignHtml
+      html={`<img usemap="#map" alt="Map"><map name="map"><area href="/sports"></map>
+        <svg><linearGradient id="red"/><linearGradient id="dark" xlink:href="#red"/>
+        <rect fill="url(#red)" stroke="#c00"/><path style="fill: url('#dark')"/></svg>`}
+      onLink={() => {}}
+    />,
+  );
+  await screen.findByAltText('Map');
+  const html = container.innerHTML;
+  const references = [...html.matchAll(/(?:usemap="|href="|url\((?:'|&quot;)?)#([\w-]+)/g)].map(
+    ([, name]) => name,
+  );
+  expect(references).toHaveLength(4);
+  for (const name of references) expect(html).toMatch(new RegExp(`(id|name)="${name}"`));
+  expect(container.querySelector('rect')?.getAttribute('stroke')).toBe('#c00');
+});
+
 it('runs as its words do, with the items of a list beside their marks', async () => {
   render(
     <ForeignHtml

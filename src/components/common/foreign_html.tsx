@@ -19,6 +19,17 @@ const OWN_NAME = 'user-content-';
 /** A text without any of these was typed into a plain field, where its lines were broken by a key. */
 const BREAKS = 'br, p, div, ul, ol, table, h1, h2, h3, h4, h5, h6';
 
+/** Cleaning has renamed what drawings and pictures with areas to tap refer to: a colour that runs into another one, say. */
+function mendReferences(text: DocumentFragment): void {
+  for (const element of text.querySelectorAll('[usemap], svg, svg *:not(a)')) {
+    for (const { name, value } of [...element.attributes]) {
+      const isName = /^(usemap|(xlink:)?href)$/.test(name);
+      const mended = value.replace(isName ? /^#/ : /url\(["']?#/g, `$&${OWN_NAME}`);
+      if (mended !== value) element.setAttribute(name, mended);
+    }
+  }
+}
+
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
   // The check boxes are gone, and their labels would keep the taps for themselves.
@@ -199,6 +210,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
       RETURN_DOM_FRAGMENT: true,
     });
     if (!clean || !box.current) return;
+    mendReferences(clean);
     fold(clean);
     frameTables(clean);
     frameFilms(clean);
