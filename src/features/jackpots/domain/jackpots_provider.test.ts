@@ -110,11 +110,17 @@ it('asks again in another currency, and shows no sum of the old one', async () =
   for (let draw = 0; jackpot && draw < 2; draw++) provider.getJackpotPoolMetaData(jackpot);
   expect(service.asked('getjackpotpoolmetadata')).toHaveLength(1);
   await service.answer('getjackpotpoolmetadata', [{ Id: 2, MinBetAmount: 1 }]);
-  expect([provider.minBetOf(2), provider.minBetOf(1)]).toEqual([1, null]);
+  expect([provider.minBetOf('7', 2), provider.minBetOf('7', 1)]).toEqual([1, null]);
+  // An outside provider numbers its pools as it likes.
+  expect(provider.minBetOf('external 7', 2)).toBeNull();
 
   SessionUserData.currency = 'USD';
   await vi.advanceTimersByTimeAsync(0);
-  expect([sum('7'), provider.minBetOf(2), provider.statusOf('casino')]).toEqual([undefined, null, 'loading']);
+  expect([sum('7'), provider.minBetOf('7', 2), provider.statusOf('casino')]).toEqual([
+    undefined,
+    null,
+    'loading',
+  ]);
   const asked = [...service.asked('getjackpots'), ...service.asked('getjackpotpoolmetadata')];
   expect(asked.map(({ Data }) => Data.Currency)).toEqual(['USD', 'USD']);
   await service.answer('getjackpots', [7]);

@@ -45,7 +45,8 @@ export class JackpotsProvider extends ChangeNotifier {
   private readonly lists = new Map<JackpotList, Listed>();
   private readonly models = new Map<string, JackpotModel>();
   private readonly subscribed = new Set<string>();
-  private readonly minBets = new Map<number, number>();
+  /** By jackpot and pool: those of outside providers can have the same numbers. */
+  private readonly minBets = new Map<string, number>();
   /** The jackpots whose pools have been asked about; false after a question without an answer. */
   private readonly described = new Map<string, boolean>();
   private line = 0;
@@ -105,7 +106,7 @@ export class JackpotsProvider extends ChangeNotifier {
   isSportJackpot = (key: string): boolean => this.lists.get('sport')?.keys.includes(key) ?? false;
 
   /** What it takes to win a pool, once that is known. Null: nothing is told of this pool. */
-  minBetOf = (poolId: number): number | null => this.minBets.get(poolId) ?? null;
+  minBetOf = (key: string, poolId: number): number | null => this.minBets.get(`${key} ${poolId}`) ?? null;
 
   /** Learns what it takes to win the pools of one of the partner's own jackpots. */
   getJackpotPoolMetaData({ key, isExternal }: JackpotModel): void {
@@ -119,7 +120,7 @@ export class JackpotsProvider extends ChangeNotifier {
     this.described.set(key, answer !== null);
     for (const { Id, MinBetAmount } of readEach('pools of a jackpot', answer ?? [], (item) => item)) {
       const pool = anInt(Id);
-      if (pool !== undefined) this.minBets.set(pool, asNumber(MinBetAmount));
+      if (pool !== undefined) this.minBets.set(`${key} ${pool}`, asNumber(MinBetAmount));
     }
     this.notifyListeners();
   }

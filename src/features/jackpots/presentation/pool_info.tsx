@@ -84,7 +84,7 @@ interface JackpotPoolInfoProps {
 export function JackpotPoolInfoWidget({ jackpotKey, poolId }: JackpotPoolInfoProps) {
   const tr = useTr();
   const jackpot = useProvider(JackpotsProvider, (own) => own.find(jackpotKey));
-  const minBet = useProvider(JackpotsProvider, (own) => own.minBetOf(poolId));
+  const minBet = useProvider(JackpotsProvider, (own) => own.minBetOf(jackpotKey, poolId));
   const pool = jackpot?.pools.find(({ id }) => id === poolId);
   if (!jackpot || !pool) return null;
   const { biggestJackpotWin, lastJackPotWin, totalWinCount, totalWinAmount } = pool;

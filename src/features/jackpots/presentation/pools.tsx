@@ -80,7 +80,7 @@ export function Pools({ jackpot }: { jackpot: JackpotModel }) {
         key={pool.id}
         jackpot={jackpot}
         pool={pool}
-        onInfoTap={provider.minBetOf(pool.id) === null ? undefined : openInfo}
+        onInfoTap={provider.minBetOf(key, pool.id) === null ? undefined : openInfo}
       />
     );
   });
