@@ -53,6 +53,9 @@ it.each([
   ['DK', '4520123456', '4520123456'],
   // Its own first digits are those of the calling code.
   ['DK', '45 12 34 56', '4545123456'],
+  ['KZ', '701 234 56 78', '77012345678'],
+  ['IT', '391 234 5678', '393912345678'],
+  ['IN', '919123456780', '919123456780'],
   ['BR', '(11) 91234 5678', '5511912345678'],
 ])(
   'where names have their calling code, it is put before numbers without: %s, %s',

@@ -67,8 +67,11 @@ async function homeCountry(): Promise<Country | undefined> {
   return isOffered && phone?.customAttrs.isCountryCodeEditable !== false ? here : own;
 }
 
-/** In Brazil and China, numbers have eleven digits without their calling code: elsewhere they have come with one. */
-const WITH_ELEVEN = [55, 86];
+/**
+ * How long numbers are without their calling code, by that code: where they can begin with the same digits, like "7012
+ * 345678" in Kazakhstan, or have eleven of them.
+ */
+const LENGTHS: Readonly<Record<number, number>> = { 7: 10, 39: 10, 55: 11, 66: 9, 84: 9, 86: 11, 91: 10 };
 /** With its calling code, no number is as short as this. */
 const SHORT = 8;
 
@@ -76,7 +79,7 @@ const SHORT = 8;
 function lacksCode(digits: string, country: Country | undefined): boolean {
   if (!LoginEdition.isCallingCodeInName || !country) return false;
   const { callingCode } = country;
-  const longest = WITH_ELEVEN.includes(callingCode) ? 11 : LONGEST_AT_HOME;
-  const isWhole = digits.length > SHORT && digits.startsWith(String(callingCode));
-  return digits.length <= longest && !isWhole;
+  const length = LENGTHS[callingCode];
+  const isWhole = digits.length > (length ?? SHORT) && digits.startsWith(String(callingCode));
+  return digits.length <= (length ?? LONGEST_AT_HOME) && !isWhole;
 }
