@@ -134,6 +134,12 @@ test('a goal brings new lines: the bet builder offers only those that go with wh
   await page.reload();
   await expect(page.getByRole('switch', { name: 'Bet builder' })).toBeChecked();
   await expect(price).toBeDisabled();
+  // Where the match has markets left, but none for the builder, its switch still leads to them.
+  for (const { open, data } of match.markets)
+    if (open && data.available_for_betbuilder) sandbox.world.suspendMarket(data.id, true);
+  await expect(page.getByText('No markets found')).toBeVisible();
+  await page.getByRole('switch', { name: 'Bet builder' }).click();
+  await expect(markets.locator('[data-id]').first()).toBeVisible();
 
   // A match that is taken off the line before it begins hasn't ended.
   const [coming] = [...sandbox.world.games.values()].filter(({ data }) => !data.is_live);

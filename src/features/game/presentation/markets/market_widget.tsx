@@ -73,7 +73,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     if (!text && tabs[index + step]) select(index + step);
   });
 
-  if (tabs.length === 0) {
+  // Where only the builder has nothing, its switch leads to the other markets.
+  if (tabs.length === 0 && !(isBuilding && game.market.length)) {
     // A list may know a game without knowing its markets.
     if (!isWhole) return <MarketsSkeleton />;
     return (
