@@ -1,11 +1,16 @@
 import { expect, it } from 'vitest';
-import { type LoyaltyGroup, levelName, standingOf } from './loyalty_groups';
+import { type LoyaltyGroup, levelName, readGroup, standingOf } from './loyalty_groups';
 
 const group = (title: string, ...ids: number[]): LoyaltyGroup => ({
   title,
   color: 0xff000000,
   picture: '',
   levels: ids.map((id, i) => ({ id, alias: String(i + 1), order: id, minPoint: 0, maxPoint: 9 })),
+});
+
+it('puts the levels of a group in their order, whatever the partner’s document has', () => {
+  const items = [9, 7, 8].map((order) => ({ id: order, order }));
+  expect(readGroup({ items })?.levels.map(({ id }) => id)).toEqual([7, 8, 9]);
 });
 
 it('knows what comes after a level, also in the next group', () => {

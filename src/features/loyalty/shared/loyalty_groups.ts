@@ -23,7 +23,7 @@ export interface LoyaltyGroup {
   color: Color;
   /** Empty where the partner has none. */
   picture: string;
-  /** At least one. */
+  /** At least one, the lowest first. */
   levels: readonly LoyaltyLevel[];
 }
 
@@ -35,8 +35,10 @@ const readLevel = (level: JsonMap): LoyaltyLevel => ({
   maxPoint: asInt(getValue(level, 'max_point', 'maxPoint')),
 });
 
-function readGroup(group: JsonMap): LoyaltyGroup | null {
-  const levels = readEach('loyalty levels', group.items, readLevel);
+export function readGroup(group: JsonMap): LoyaltyGroup | null {
+  const levels = readEach('loyalty levels', group.items, readLevel).sort(
+    (one, other) => one.order - other.order,
+  );
   const color = parseColor(getValue(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
   const src = asText(group.src);
   const picture = src && Config.cmsMediaUrl + src;
