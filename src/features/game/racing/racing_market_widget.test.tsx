@@ -51,4 +51,9 @@ it('keeps runners in their places while prices move, until one is withdrawn', ()
   });
   fireEvent.click(screen.getByRole('tab', { name: 'Place' }));
   expect(runners()).toEqual(['Runner 4']);
+  act(() => {
+    orbel.push('SUBS_GAME_7', { game: { 7: { market: { 1: null, 2: null } } } });
+    vi.advanceTimersByTime(100);
+  });
+  expect(screen.getByText('GAME_VIEW.BETS_SUSPENDED_TITLE')).toBeTruthy();
 });

@@ -39,7 +39,15 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   const tab = tabs[index];
   const start = useListTop(tab?.key);
   const hasRunners = tab?.markets.some(({ events }) => events.length > 0);
-  const texts = `RACING.MARKET.${isOff(game) ? 'CLOSED' : 'EMPTY'}`;
+  // The odds are made anew when a runner is withdrawn: until then, there are none for a moment.
+  const hadRunners = useRef(new Set<string | undefined>());
+  // Undefined stands for the race as a whole: without any market it has no tabs.
+  if (tab && hasRunners) hadRunners.current.add(tab.key).add(undefined);
+  const [title, description] = isOff(game)
+    ? ['RACING.MARKET.CLOSED.TITLE', 'RACING.MARKET.CLOSED.DESCRIPTION']
+    : hadRunners.current.has(tab?.key)
+      ? ['GAME_VIEW.BETS_SUSPENDED_TITLE', 'GAME_VIEW.BETS_SUSPENDED_TEXT']
+      : ['RACING.MARKET.EMPTY.TITLE', 'RACING.MARKET.EMPTY.DESCRIPTION'];
   return (
     <>
       <div ref={start} className={styles.start} />
@@ -57,11 +65,7 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
         )}
       </div>
       {isThere && isWhole && !hasRunners && (
-        <EmptySection
-          picture="no_results"
-          title={tr(`${texts}.TITLE`)}
-          description={tr(`${texts}.DESCRIPTION`)}
-        />
+        <EmptySection picture="no_results" title={tr(title)} description={tr(description)} />
       )}
       {tab && hasRunners && <RaceTabView game={game} tab={tab} />}
     </>
