@@ -10,6 +10,7 @@ import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketModel } from '@/line/market_model';
 import { GameViewProvider } from '../presentation/game_view_provider';
+import { useKeptPlace } from '../presentation/markets/use_kept_place';
 import { RacingForecast } from './forecast/racing_forecast';
 import { getRaceTabs, isOff, keepOrder, type RaceTab, runnersOf } from './race_markets';
 import { RacingHeader } from './racing_header';
@@ -38,6 +39,7 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   );
   const tab = tabs[index];
   const start = useListTop(tab?.key);
+  useKeptPlace(tabs.length === 0, start);
   const hasRunners = tab?.markets.some(({ events }) => events.length > 0);
   // The odds are made anew when a runner is withdrawn: until then, there are none for a moment.
   const hadRunners = useRef(new Set<string | undefined>());

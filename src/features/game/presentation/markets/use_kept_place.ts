@@ -7,8 +7,11 @@ import { scrollParent } from '@/components/common/scroll_parent';
  */
 export function useKeptPlace(areAway: boolean, markets: RefObject<HTMLElement | null>): void {
   const top = useRef(0);
+  const wereAway = useRef(areAway);
   // Read before the page is drawn without them.
-  if (areAway && markets.current) top.current = scrollParent(markets.current)?.scrollTop ?? 0;
+  if (areAway && !wereAway.current && markets.current)
+    top.current = scrollParent(markets.current)?.scrollTop ?? 0;
+  wereAway.current = areAway;
   useLayoutEffect(() => {
     const page = !areAway && top.current > 0 && markets.current && scrollParent(markets.current);
     if (!page) return;
