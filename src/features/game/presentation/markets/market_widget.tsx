@@ -60,7 +60,9 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const index = hasLeft ? 0 : findTabIndex(tabs, selected);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
   const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
-  useKeptPlace(tabs.length === 0, box);
+  // Where only the builder has nothing, its switch leads to the other markets.
+  const areAway = tabs.length === 0 && !(isBuilding && game.market.length);
+  useKeptPlace(areAway, box);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     showFromTop(box.current);
@@ -73,8 +75,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     if (!text && tabs[index + step]) select(index + step);
   });
 
-  // Where only the builder has nothing, its switch leads to the other markets.
-  if (tabs.length === 0 && !(isBuilding && game.market.length)) {
+  if (areAway) {
     // A list may know a game without knowing its markets.
     if (!isWhole) return <MarketsSkeleton />;
     return (
