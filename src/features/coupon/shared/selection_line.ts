@@ -24,9 +24,12 @@ const STEP_MS = 100;
 /** How long a price of the lost session holds in a new one. Most answers are quicker. */
 const OLD_MS = 1_000;
 
-/** Home and away have changed places. */
+/** Home and away have changed places on the line. Placed bets and bookings may name them in another order. */
 const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): boolean =>
-  team1Name !== team2Name && team1Name === before.team2Name && team2Name === before.team1Name;
+  !before.isLoading &&
+  team1Name !== team2Name &&
+  team1Name === before.team2Name &&
+  team2Name === before.team1Name;
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {
