@@ -1,10 +1,9 @@
 import { generateKeyPairSync } from 'node:crypto';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
-import { type Json, Refusal } from '../core/orbel';
+import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
-const WRONG_INPUT = 2099;
 /** Gone for good: the browser has dropped the subscription. */
 const GONE = [404, 410];
 
@@ -30,8 +29,6 @@ export function enter({ orbel, accounts, documents, control }: Sandbox): void {
   });
   const logOut = orbel.commands.get('logout');
   orbel.commands.set('logout', (params, client) => {
-    // A device without an address names none.
-    if (params.fcm_token === '') throw new Refusal(WRONG_INPUT);
     devices.delete(String(params.fcm_token));
     return logOut?.(params, client);
   });

@@ -16,9 +16,12 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
     ? request('login_encrypted', 'login_encrypted', { jwe_token: jweToken, auth_token: authToken })
     : request('restore_login', 'RESTORE_LOGIN', { auth_token: authToken, user_id: userId });
 
-/** `fcm_token`: this device's address for the player's messages. The next player must not get them. */
+/**
+ * `fcm_token`: this device's address for the player's messages. The next player must not get them. It goes out empty where
+ * there is none.
+ */
 export const logoutQuery = (fcm_token = '') =>
-  request('logout', 'LOGOUT', { ...(fcm_token && { fcm_token }), notification_source: 'android' });
+  request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
 
 /** Whether an answer is to one of the two above: it speaks of the login that they name, which may be a former one. */
 export const isOnNamedLogin = (rid: string): boolean => /^(login_encrypted|RESTORE_LOGIN|LOGOUT)/.test(rid);

@@ -100,6 +100,7 @@ it('logs in, follows the record, and leaves nothing behind', async () => {
   void user.logOutUser();
   expect([user.isLoggedIn, user.userModel.id, ownKeys()]).toEqual([false, '', []]);
   expect([line.asked('logout').length, heard]).toEqual([1, ['login', 'player']]);
+  expect(line.asked('logout')[0]?.params).toEqual({ fcm_token: '', notification_source: 'android' });
   // The session ends, too: the next player begins one of their own.
   expect(line.closeSocket).toHaveBeenCalledOnce();
   await settle();
