@@ -71,10 +71,11 @@ export class EndedMatches extends LineFeed {
    */
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
-    const score = isRacingSport(sportId) ? undefined : await this.fetchResult(id);
+    const isRace = isRacingSport(sportId);
+    const score = isRace ? undefined : await this.fetchResult(id);
     // The line leaves out a match for a moment now and then, and has it back.
     if (this.isDisposed || this.game(id)) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
-    void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
+    void this.device.show(tr(`GAME_VIEW.${isRace ? 'RACE_' : ''}ENDED_TITLE`), result, `ended_${id}`);
   }
 }
