@@ -14,6 +14,7 @@ import { useSettledBets } from '../placing/use_settled_bets';
 import { DepositNotice } from '../shared/deposit_notice';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { StakeField } from '../stakes/stake_field';
+import { StakeKeptNote } from '../stakes/stake_kept_note';
 import { StakesProvider } from '../stakes/stakes_provider';
 import type { ReadyMadeBets } from './ready_made_bets';
 import styles from './ready_made_desk.module.css';
@@ -55,6 +56,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   return (
     <>
       <BetFiguresList figures={figures} />
+      <StakeKeptNote bet={bet} />
       {children}
       <div className={styles.stake}>
         <StakeField bet={bet} />
