@@ -1,6 +1,5 @@
 import { locator } from '@/core/locator';
 import { takeFromAddress } from '@/core/session/address_login';
-import { SessionUserData } from '@/core/session/session_user_data';
 import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
@@ -27,7 +26,7 @@ class LostCashOuts {
     const told = new Set<unknown>();
     const tell = () => {
       for (const end of provider.lost) {
-        if (!told.has(end)) void end.then((outcome) => sayCashOut(outcome, SessionUserData.currency));
+        if (!told.has(end)) void end.then((outcome) => sayCashOut(outcome));
         told.add(end);
       }
     };

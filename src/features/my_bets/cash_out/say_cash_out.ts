@@ -1,16 +1,35 @@
+import { UserProvider } from '@/account/user_provider';
 import type { CashOutOutcome } from '@/bets/cash_out/cash_out_provider';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
+import { until } from '@/core/until';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-export function sayPaid(done: string, amount: number | null, currency?: string): void {
+const say = (done: string, amount: number | null, currency?: string): void => {
   const look = { type: 'success', isOutcome: true } as const;
   if (amount === null) MainNavigator.showToast(done, look);
   else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
+};
+
+/** `currency`: that of the wallet in use, if none is named. */
+export function sayPaid(done: string, amount: number | null, currency?: string): void {
+  const user = locator.get(UserProvider);
+  const { value: account } = accountId;
+  const isKnown = () => user.userModel.id === account;
+  if (currency !== undefined || isKnown()) return say(done, amount, currency);
+  // After a reload or a change of wallet, only the player's record tells the currency.
+  void until(user, () => isKnown() || accountId.value !== account).then(() => {
+    if (accountId.value) say(done, isKnown() ? amount : null);
+  });
 }
 
-/** Says how a cash-out has ended, also when the player has left the sheet or the wallet. `currency`: that of the bet. */
-export function sayCashOut(outcome: CashOutOutcome, currency: string): void {
+/**
+ * Says how a cash-out has ended, also when the player has left the sheet or the wallet. `currency`: that of the bet, if
+ * it may be another one than that of the wallet in use.
+ */
+export function sayCashOut(outcome: CashOutOutcome, currency?: string): void {
   const title = tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
   const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
   switch (outcome.result) {

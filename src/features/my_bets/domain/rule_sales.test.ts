@@ -1,11 +1,15 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { readHistory } from '@/bets/record/read_bet';
 import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId } from '@/core/player';
+import { moneyText } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { RuleSales } from './rule_sales';
 
@@ -90,6 +94,27 @@ it('tells a player who was away, in the wallet that has the bet', async () => {
   open();
   await soon();
   expect(toast).toHaveBeenCalledOnce();
+});
+
+it('names what a rule has sold only in the currency of the wallet that has the bet', async () => {
+  accountId.value = 'yen';
+  open().note(readHistory([told]));
+  told = record(SOLD);
+  // The player has just come back to this wallet, and its record isn't here yet.
+  const user = locator.get(UserProvider);
+  const { userModel } = user;
+  user.userModel = { ...userModel, id: 'dollars' };
+  SessionUserData.currency = 'USD';
+  open();
+  await soon();
+  expect(toast).not.toHaveBeenCalled();
+  SessionUserData.currency = 'JPY';
+  user.userModel = { ...userModel, id: 'yen' };
+  user.notifyListeners();
+  await soon();
+  expect(toast.mock.calls).toEqual([[moneyText(121, 'JPY'), expect.anything()]]);
+  user.userModel = userModel;
+  accountId.value = '';
 });
 
 it('says nothing of a rule that was removed, nor of what the player has cashed out here', async () => {
