@@ -39,7 +39,12 @@ export function BookingSearchWidget({
           booking.isLoadingBooking ? (
             <Spinner size={16} />
           ) : (
-            <BlinkWell isSmall label={tr('BOOKING.SEARCH.PLACEHOLDER')} onTap={search}>
+            <BlinkWell
+              isSmall
+              className={styles.button}
+              label={tr('BOOKING.SEARCH.PLACEHOLDER')}
+              onTap={search}
+            >
               <Icon name="search" size={20} />
             </BlinkWell>
           )
