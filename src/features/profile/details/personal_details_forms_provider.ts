@@ -1,9 +1,7 @@
 import { isInRecord, withFlags } from '@/account/player_details';
-import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
@@ -45,37 +43,13 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     void this.initializeItems();
   }
 
-  override get loadingError(): string {
-    return this.user.userModel.id ? '' : tr('ORBEL_CODES_ERRORS.SERVICE_UNAVAILABLE');
-  }
-
   protected getInitialItems = async (): Promise<Form> => {
-    const [document] = await Promise.all([getFormsConfig('profile_details'), this.untilKnown()]);
+    const document = await getFormsConfig('profile_details');
     const form = withBanks(personalDetailsForm(document, this.user.userModel.record), this.banks.data ?? []);
     if (findByType(form, 'bankName') && this.banks.status === 'idle') void this.banks.load();
     this.shown = this.read(form);
     return form;
   };
-
-  /** Waits for the player's record: without it the form would be empty. One that comes too late begins the form anew. */
-  private untilKnown(): Promise<void> {
-    return new Promise((resolve, reject) => {
-      let isLate = false;
-      const look = () => {
-        if (!this.user.userModel.id) return;
-        if (isLate && this.status === 'error') void this.initializeItems();
-        isLate = false;
-        resolve();
-      };
-      this.own(this.user.addListener(look));
-      look();
-      const timer = setTimeout(() => {
-        isLate = !this.user.userModel.id;
-        reject(new Error('The record has not come.'));
-      }, RECORD_PATIENCE_MS);
-      this.own(() => clearTimeout(timer));
-    });
-  }
 
   override async handleVerification({ item }: FormElement): Promise<void> {
     const { emailVerification, optional } = SmsRestrictionEnum;

@@ -5,9 +5,10 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { useIsInFront } from '@/navigation/route_state';
+import { tellDone } from '@/navigation/tell_outcome';
+import { ForRecord } from '../shared/for_record';
 import { PartnerBanks } from './partner_banks';
 import { PersonalDetailsFormsProvider } from './personal_details_forms_provider';
 
@@ -17,20 +18,21 @@ export function PersonalDetailsPage() {
   const close = useClose();
   const isInFront = useIsInFront();
   const create = useCallback(() => {
-    const tellSaved = async (form: PersonalDetailsFormsProvider) => {
+    const onSaved = async (form: PersonalDetailsFormsProvider) => {
+      const isStillHere = isInFront();
       const title = tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE');
-      // A player who has gone on to another page isn't stopped by an alert.
-      if (!isInFront()) return MainNavigator.showToast(title, { type: 'success' });
-      await MainNavigator.showAlert(title, { style: 'constructive' });
+      await tellDone(isStillHere, title, { style: 'constructive' });
       // What was typed while the answer was awaited still has to be saved.
-      if (!form.hasChanges()) close();
+      if (isStillHere && !form.hasChanges()) close();
     };
     const [user, banks] = [locator.get(UserProvider), locator.get(PartnerBanks)];
-    return new PersonalDetailsFormsProvider(OrbelSocket, user, banks, tellSaved);
+    return new PersonalDetailsFormsProvider(OrbelSocket, user, banks, onSaved);
   }, [close, isInFront]);
   return (
-    <Provide type={PersonalDetailsFormsProvider} create={create}>
-      <Form />
-    </Provide>
+    <ForRecord>
+      <Provide type={PersonalDetailsFormsProvider} create={create}>
+        <Form />
+      </Provide>
+    </ForRecord>
   );
 }
