@@ -25,7 +25,8 @@ export function getEventRows(market: MarketModel, all: readonly Row[]): readonly
 }
 
 const spread = (line: Row, width: number, type: string): Row[] =>
-  TYPES_WITH_COLUMNS.includes(type) && line[0]?.displayColumn
+  TYPES_WITH_COLUMNS.includes(type) &&
+  line.every(({ displayColumn }) => displayColumn > 0 && displayColumn <= width)
     ? byColumn(line, width, ({ displayColumn }) => displayColumn)
     : inTurn(line, width);
 

@@ -105,7 +105,8 @@ it('leaves the place of what has gone from a card empty, and names the others as
   expect(labels({ colCount: 3 }, 'P1', 'P2')).toEqual(['1', '', '2']);
   expect(labels({ type: 'P1P2' }, 'P2')).toEqual(['', '2']);
   expect(labels({ type: 'P1P2' })).toEqual([]);
-  expect(labels({ type: 'Other' }, 'A')).toEqual(['1']);
+  expect(labels({ type: 'Winner', colCount: 3 }, 'A', 'B', 'C')).toEqual(['A', 'B', 'C']);
+  expect(labels({ colCount: 3 }, 'P1', 'P1')).toEqual(['1', '1']);
   const assistant = (type: string, name: string) =>
     getEventName({ displayKey: '' }, event(name, { type }), 0, 2, { team1Name: 'Lions' });
   expect([assistant('Yes', 'Yes'), assistant('P1', 'W1')]).toEqual(['Yes', '1']);

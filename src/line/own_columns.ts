@@ -23,12 +23,10 @@ const COLUMNS: Readonly<Record<string, number>> = {
 
 /** Leaves a gap where a selection of a line is gone: a price under the wrong name would be another bet. */
 export function inOwnColumns(row: Row, width: number): Row {
-  const columns = row.map(({ type }) => COLUMNS[type]);
-  if (columns.includes(undefined)) return row;
-  return Array.from({ length: width }, (_, index) => {
-    const event = row.find((_, place) => columns[place] === index || columns[place] === index - width);
-    return event ?? EMPTY_EVENT;
-  });
+  const columns = row.map(({ type }) => ((COLUMNS[type] ?? Number.NaN) + width) % width);
+  // Of two selections in one column, as two players of the home side, one would be lost.
+  if (columns.some(Number.isNaN) || new Set(columns).size < row.length) return row;
+  return Array.from({ length: width }, (_, index) => row[columns.indexOf(index)] ?? EMPTY_EVENT);
 }
 
 /** The row of odds on a card. What has gone from the line leaves its place empty, so that no price moves up. */

@@ -25,7 +25,7 @@ export function teamNameReplacer(text: string, team1?: string | null, team2?: st
   const isInOrder = isPageFromRight() && isFromRight(text, sides);
   // In one pass: a team may be called "W2".
   const named = text.replace(sides, (found, number) => {
-    const name = (number && (number === '1' ? team1 : team2)) ?? found;
+    const name = (number && (number === '1' ? team1 : team2)) || found;
     return isInOrder ? `\u2068${name}\u2069` : name;
   });
   return isInOrder ? `\u200f${named}` : named;
