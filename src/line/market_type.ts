@@ -37,8 +37,7 @@ export function getEventName(
     return nameWithBase(event);
   }
   // "1" for "Yes" would be taken for the home side, and "X" for the second of three golfers for a draw.
-  if (event.type && !sidesOf(event.type))
-    return teamNameReplacer(nameWithBase(event), team1Name, team2Name);
+  if (event.type && !sidesOf(event.type)) return teamNameReplacer(nameWithBase(event), team1Name, team2Name);
   // The type comes first: a selection's place says nothing once another selection is gone.
   return sidesOf(event.type) ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
 }
