@@ -16,6 +16,8 @@ export const Purpose = {
   personalDataUpdate: 4,
   forgotPassword: 6,
   withdraw: 13,
+  phoneNumber: 17,
+  email: 20,
   promoCode: 28,
   ownChoice: 29,
   withdrawalPayment: 31,
@@ -49,6 +51,6 @@ export function requireCode(
   if (!isCodeWanted(sandbox, profile, purpose, confirms)) return;
   if (!code) throw new Refusal(CODE_WANTED);
   const { username, phone, email } = profile;
-  const fault = sandbox.messages.codeFault(code, username, phone, email);
+  const fault = sandbox.messages.codeFault(purpose, code, username, phone, email);
   if (fault) throw new Refusal(fault);
 }

@@ -9,7 +9,7 @@ const plain = (name: unknown) => String(name).toLowerCase().replace(/[\s+]/g, ''
 /** Mails and text messages. Nothing leaves: they stand at /messages, the newest first. */
 export class Messages {
   readonly sent: { to: string; text: string; at: Date }[] = [];
-  /** Until when the code of each receiver is good. */
+  /** Until when the code of each receiver is good, by its purpose. */
   private readonly ends = new Map<string, number>();
 
   send(to: string, text: string): void {
@@ -17,15 +17,16 @@ export class Messages {
   }
 
   /** `names`: what else the receiver goes by. */
-  sendCode(to: string, ...names: unknown[]): void {
+  sendCode(purpose: number, to: string, ...names: unknown[]): void {
     this.send(to, `Your code is ${CODE}.`);
     const end = Date.now() + CODE_SECONDS * 1_000;
-    for (const name of [to, ...names]) if (name) this.ends.set(plain(name), end);
+    for (const name of [to, ...names]) if (name) this.ends.set(`${purpose} ${plain(name)}`, end);
   }
 
-  /** The error code that refuses a confirmation code, or 0. A code is good only for who has been sent one. */
-  codeFault(code: unknown, ...names: unknown[]): number {
-    const end = Math.max(0, ...names.map((name) => (name ? (this.ends.get(plain(name)) ?? 0) : 0)));
+  /** The error code that refuses a confirmation code, or 0. A code is good only for who has been sent one, and for what. */
+  codeFault(purpose: number, code: unknown, ...names: unknown[]): number {
+    const endOf = (name: unknown) => (name ? (this.ends.get(`${purpose} ${plain(name)}`) ?? 0) : 0);
+    const end = Math.max(0, ...names.map(endOf));
     if (code !== CODE || !end) return WRONG_CODE;
     return Date.now() < end ? 0 : CODE_EXPIRED;
   }

@@ -44,7 +44,8 @@ export function enter(sandbox: Sandbox): void {
     if (accounts.isExcluded(player)) return { status: EXCLUDED };
     const isCodeWanted = player.asks === 'smsCode' || player.confirms?.includes(Purpose.login);
     if (isCodeWanted && !confirmation_code) return { status: CODE_WANTED };
-    const fault = isCodeWanted && messages.codeFault(confirmation_code, player.profile.username);
+    const fault =
+      isCodeWanted && messages.codeFault(Purpose.login, confirmation_code, player.profile.username);
     if (fault) return { status: fault };
     const isOwing =
       player.asks === 'newPassword' ||

@@ -1,9 +1,12 @@
+import { Purpose } from '../core/confirmations';
 import { inMarkup, requireOwn, webPage } from '../core/http';
 import { CODE_SECONDS } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 const EMAIL = 2;
+const WRONG_INPUT = 2099;
+const purposes: unknown[] = Object.values(Purpose);
 
 const asHtml = (text: string) =>
   inMarkup(text).replace(/https?:\S+/g, (address) => `<a href="${address}">${address}</a>`);
@@ -15,23 +18,25 @@ export function enter({ orbel, accounts, messages, documents, routes }: Sandbox)
     sms_code_active_period: CODE_SECONDS,
   });
 
-  const sendCode = ({ login, phone_number, email, channel_type }: Json) => {
+  const sendCode = ({ action_type, login, phone_number, email, channel_type }: Json) => {
+    if (!purposes.includes(action_type)) throw new Refusal(WRONG_INPUT);
     const player = accounts.find(String(login));
     const own = channel_type === EMAIL ? player?.profile.email : player?.profile.phone;
-    messages.sendCode(String(phone_number ?? email ?? (own || login)), login, player?.profile.username);
+    const to = String(phone_number ?? email ?? (own || login));
+    messages.sendCode(Number(action_type), to, login, player?.profile.username);
   };
   orbel.commands.set('send_verification_code', sendCode);
   orbel.commands.set('send_verification_code_with_username', sendCode);
 
-  const verify = (flag: string) => (params: Json, client: Client) => {
+  const verify = (flag: string, purpose: number) => (params: Json, client: Client) => {
     const player = accounts.requirePlayer(client);
     const { username, phone, email } = player.profile;
-    const fault = messages.codeFault(params.verification_code, username, phone, email);
+    const fault = messages.codeFault(purpose, params.verification_code, username, phone, email);
     if (fault) throw new Refusal(fault);
     accounts.change(player, { [flag]: true });
   };
-  orbel.commands.set('verify_phone_number', verify('is_phone_verified'));
-  orbel.commands.set('verify_email', verify('is_email_verified'));
+  orbel.commands.set('verify_phone_number', verify('is_phone_verified', Purpose.phoneNumber));
+  orbel.commands.set('verify_email', verify('is_email_verified', Purpose.email));
 
   routes.set('messages', (_, request) => {
     requireOwn(request);

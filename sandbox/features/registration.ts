@@ -81,7 +81,7 @@ export function enter(sandbox: Sandbox): void {
     if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
     const codeFault =
       isCodeWanted(sandbox, record, Purpose.registration) &&
-      messages.codeFault(confirmation_code, record.phone, record.email);
+      messages.codeFault(Purpose.registration, confirmation_code, record.phone, record.email);
     if (codeFault) return { result: codeFault };
     const name = String(username || record.email || record.phone || '');
     if (!name) return { result: WRONG_INPUT };
@@ -167,7 +167,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
   orbel.commands.set('reset_password_via_sms', ({ key, reset_code }) => {
     const isWanted = isCodeWanted(sandbox, { phone: key }, Purpose.forgotPassword);
-    const fault = isWanted && messages.codeFault(reset_code, key);
+    const fault = isWanted && messages.codeFault(Purpose.forgotPassword, reset_code, key);
     return fault ? { result: fault } : sendReset(key);
   });
   routes.set('new-password', async ([token = ''], request) => {

@@ -1,6 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
-import { Purpose, requireCode } from '../core/confirmations';
+import { isCodeWanted, Purpose, requireCode } from '../core/confirmations';
 import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -98,8 +98,10 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
     if (details.iban !== undefined) requireIban(details.iban);
-    for (const purpose of [Purpose.withdraw, ...(system.smsConfirmation ? [Purpose.withdrawalPayment] : [])])
-      requireCode({ documents, messages }, player, purpose, details.confirmation_code);
+    // One code is enough, also where both purposes want one.
+    const purposes = [Purpose.withdraw, ...(system.smsConfirmation ? [Purpose.withdrawalPayment] : [])];
+    const purpose = purposes.find((one) => isCodeWanted({ documents }, player.profile, one, player.confirms));
+    if (purpose) requireCode({ documents, messages }, player, purpose, details.confirmation_code);
     const fee = isShutOut(player) ? 0 : feeOn(unplayed, player);
     if (details.precheck && fee) {
       const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;
