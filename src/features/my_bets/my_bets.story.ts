@@ -183,6 +183,37 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
   await expect(sheet).toBeHidden();
 });
 
+test('bets wait for the record that tells the currency of their sums', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 9_000, currency: 'JPY' });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 2_000, Events: [home.event] }]);
+  const { sources } = sandbox.orbel;
+  const record = sources.get('user');
+  let tell = () => {};
+  // Not all back-ends answer in the order in which they were asked.
+  sources.set('user', (query, client) => {
+    const { send } = client;
+    client.send = (...answer) => {
+      client.send = send;
+      tell = () => client.send(...answer);
+    };
+    return record?.(query, client);
+  });
+  // Asked for once the bets are there.
+  const hasScores = page
+    .waitForEvent('websocket')
+    .then((socket) =>
+      socket.waitForEvent('framereceived', ({ payload }) => String(payload).includes('SUBS_OPEN_BETS_SCORE')),
+    );
+  await page.goto('/my-bets');
+  await hasScores;
+  await expect(page.getByText('Last 30 days')).toBeVisible();
+  await expect(cards(page)).toHaveCount(0);
+  tell();
+  await expect(cards(page)).toContainText('Cash out 1 900.00 ¥');
+});
+
 test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: MANY });
   const [home] = homeSides(sandbox, 1);

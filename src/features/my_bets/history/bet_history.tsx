@@ -7,6 +7,7 @@ import { Text } from '@/components/text/text';
 import { NewsContext, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { periodText } from '@/navigation/choosers/period';
 import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
@@ -83,7 +84,13 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     );
   }
   if (isSwitching) return <BetsSkeleton />;
-  if (!isEmpty) return <BetList withLegs={isBetBuilder} />;
+  if (!isEmpty) {
+    return (
+      <ForRecord skeleton={<BetsSkeleton />}>
+        <BetList withLegs={isBetBuilder} />
+      </ForRecord>
+    );
+  }
   if (isFailed) {
     return (
       <EmptySection

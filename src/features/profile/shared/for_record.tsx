@@ -10,11 +10,21 @@ import { Wait } from '@/navigation/page_view';
  * Stands around what shows and sends things of the player's record, or sums in their currency. After a reload the
  * record comes later than the page, which would send what nobody has chosen.
  */
-export const ForRecord = ({ children }: { children: ReactNode }) =>
-  useProvider(UserProvider, ({ userModel }) => userModel.id) ? children : <WaitForRecord />;
+export const ForRecord = ({
+  children,
+  skeleton = <Wait />,
+}: {
+  children: ReactNode;
+  skeleton?: ReactNode;
+}) =>
+  useProvider(UserProvider, ({ userModel }) => userModel.id) ? (
+    children
+  ) : (
+    <WaitForRecord skeleton={skeleton} />
+  );
 
 /** The back-end can have troubles with accounts alone: then the record stays away, though all else is there. */
-function WaitForRecord() {
+function WaitForRecord({ skeleton }: { skeleton: ReactNode }) {
   const tr = useTr();
   const user = useProviderItself(UserProvider);
   const [isLate, setLate] = useState(false);
@@ -23,7 +33,7 @@ function WaitForRecord() {
     const timer = setTimeout(() => setLate(true), RECORD_PATIENCE_MS);
     return () => clearTimeout(timer);
   }, [isLate]);
-  if (!isLate) return <Wait />;
+  if (!isLate) return skeleton;
   const retry = () => {
     setLate(false);
     user.getUserData();

@@ -6,6 +6,7 @@ import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
@@ -62,9 +63,11 @@ function Content() {
       }
     >
       {(movements) => (
-        <LongList items={movements} height={144}>
-          {(movement) => <BalanceHistoryItem movement={movement} />}
-        </LongList>
+        <ForRecord skeleton={<MovementsSkeleton />}>
+          <LongList items={movements} height={144}>
+            {(movement) => <BalanceHistoryItem movement={movement} />}
+          </LongList>
+        </ForRecord>
       )}
     </Kept>
   );
