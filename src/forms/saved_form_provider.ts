@@ -21,9 +21,9 @@ export abstract class SavedFormProvider extends FormElementBuilderProvider {
   protected save(
     sent: Form,
     request: OrbelRequest,
-    { look, timeoutMs, ...telling }: ActOptions & Telling = {},
+    { look, mayBeDone, timeoutMs, ...telling }: ActOptions & Telling = {},
   ): Promise<boolean> {
-    return this.saveBy(sent, act(this.orbel, request, { look, timeoutMs }), telling);
+    return this.saveBy(sent, act(this.orbel, request, { look, mayBeDone, timeoutMs }), telling);
   }
 
   /** Like `save`, where it takes more than one request. Null in `sending`: the player has thought better of it. */

@@ -337,10 +337,12 @@ test('who watches a race sees it to its finish, whatever becomes of the bets on 
   sandbox.world.freeze(true);
   await logIn(page, sandbox, { balance: 100 });
   const race = [...sandbox.world.games.values()].find(
-    ({ data, competition }) =>
+    ({ data, markets, competition }) =>
       data.sport_alias === 'HorseRacing' &&
       data.show_type === '' &&
       !data.is_live &&
+      // Races of the coming days have no odds yet.
+      markets.some(({ open }) => open) &&
       competition.data.order === 1 &&
       competition.region.data.order <= 5,
   );

@@ -35,5 +35,6 @@ export const RegistrationEdition = editionSettings({
   hasProfileInJoinedAlert: flag('features.reg_2_dep_alert.profile'),
   /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
   identityHosts: list('features.identity_flow.hosts', aText),
-  sendUsernameWithCallingCode: flag('form_optional_values.send_username_with_calling_code'),
+  /** Whether the phone number that is a player's name begins with its calling code. */
+  isCallingCodeInName: flag('form_optional_values.send_username_with_calling_code'),
 });

@@ -9,6 +9,13 @@ import { FormElementBuilderProvider } from './form_provider';
 type Described = Record<string, unknown>;
 const needed = { required: { value: 1, message: 'NEEDED' } };
 
+/** A condition in a field's document: what holds for the field while another one has this value. */
+const when = (name: string, value: string, effect: unknown = 'show') => ({
+  related_field_name: name,
+  related_field_values: [value],
+  value: effect,
+});
+
 const line = new ScriptedOrbel();
 
 class TestForm extends FormElementBuilderProvider {
@@ -74,13 +81,12 @@ it('takes no blank for a part of a name, whether the field has been left or not'
 });
 
 it('returns to an earlier step that a later choice has made wrong', async () => {
-  const dependent = { related_field_name: 'country_code', related_field_values: ['pe'], value: 1 };
   const form = await open(
     [
       {
         name: 'city',
         type: 'text',
-        rules: { required: { value: 0, message: 'CITY', dependencies: [dependent] } },
+        rules: { required: { value: 0, message: 'CITY', dependencies: [when('country_code', 'pe', 1)] } },
       },
     ],
     [{ name: 'country_code', type: 'country' }],
@@ -94,8 +100,7 @@ it('returns to an earlier step that a later choice has made wrong', async () => 
 });
 
 it('leads only through steps that have something for the player', async () => {
-  const inPeru = { related_field_name: 'country_code', related_field_values: ['pe'], value: 'show' };
-  const ofPeru = (name: string) => [{ name, type: 'text', dependencies: [inPeru] }];
+  const ofPeru = (name: string) => [{ name, type: 'text', dependencies: [when('country_code', 'pe')] }];
   const form = await open(
     ofPeru('address'),
     [{ name: 'country_code', type: 'country' }],
@@ -150,10 +155,11 @@ it('stops nobody by what they cannot mend', async () => {
 });
 
 it('keeps the elements of each step apart, also where they have one name, or none', async () => {
-  const inCountry = (code: string) => [
-    { related_field_name: 'country_code', related_field_values: [code], value: 'show' },
-  ];
-  const number = (code: string) => ({ name: 'doc_number', type: 'text', dependencies: inCountry(code) });
+  const number = (code: string) => ({
+    name: 'doc_number',
+    type: 'text',
+    dependencies: [when('country_code', code)],
+  });
   const form = await open(
     [{ type: 'info', value: 'WHERE' }, { name: 'country_code', type: 'country', value: 'de' }, number('pe')],
     [
@@ -179,13 +185,10 @@ it('keeps the elements of each step apart, also where they have one name, or non
 });
 
 it('asks for nothing more that hangs on a hidden field', async () => {
-  const watch = (name: string, value: string) => [
-    { related_field_name: name, related_field_values: [value], value: 'show' },
-  ];
   const form = await open([
     { name: 'occupation', type: 'select' },
-    { name: 'income_source', type: 'select', dependencies: watch('occupation', 'none') },
-    { name: 'reason_text', type: 'text', dependencies: watch('income_source', 'other'), rules: needed },
+    { name: 'income_source', type: 'select', dependencies: [when('occupation', 'none')] },
+    { name: 'reason_text', type: 'text', dependencies: [when('income_source', 'other')], rules: needed },
   ]);
   const choose = (name: string, value: string) => form.choose(`${name}:select`, { value });
   choose('occupation', 'none');
@@ -201,15 +204,10 @@ it('asks for nothing more that hangs on a hidden field', async () => {
 });
 
 it('hides, locks and asks as other fields say', async () => {
-  const watch = (value: string, values: unknown[]) => ({
-    related_field_name: 'product',
-    related_field_values: values,
-    value,
-  });
   const form = await open([
     { name: 'product', type: 'select', value: 'm' },
-    { name: 'promo_code', type: 'text', dependencies: [watch('hide', ['M'])], rules: needed },
-    { name: 'address', type: 'text', value: 'Here 1', dependencies: [watch('enable', ['M'])] },
+    { name: 'promo_code', type: 'text', dependencies: [when('product', 'M', 'hide')], rules: needed },
+    { name: 'address', type: 'text', value: 'Here 1', dependencies: [when('product', 'M', 'enable')] },
     { name: 'doc_number', type: 'text', readOnly: true, rules: needed },
     { name: 'bank_name', type: 'bankName', rules: needed },
     {
@@ -341,7 +339,7 @@ it('holds a limit against no other that is hidden by now', async () => {
   const of = (name: string, period: string) => ({
     name,
     type: 'number',
-    dependencies: [{ related_field_name: 'period', related_field_values: [period], value: 'show' }],
+    dependencies: [when('period', period)],
   });
   const form = await open([
     { name: 'period', type: 'select', value: 'week' },

@@ -222,10 +222,10 @@ export class GameViewProvider extends ChangeNotifier {
    */
   private async fetchResult(): Promise<void> {
     const isGone = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
-    const isNews = isGone !== this.wasGone;
+    if (isGone === this.wasGone) return;
     this.wasGone = isGone;
-    if (!isGone) this.hasResult = false;
-    if (!isGone || !isNews) return;
+    this.hasResult = false;
+    if (!isGone) return;
     for (let tries = RESULT_TRIES; tries > 0; tries--) {
       const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
       if (this.isDisposed || this.status !== 'gameNotFound' || !this.game) return;

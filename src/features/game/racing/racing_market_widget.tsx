@@ -23,6 +23,14 @@ const TITLES: Readonly<Record<string, string>> = {
   tricast: 'SPORT.GAME.MARKETS.TRICAST.TITLE',
 };
 
+/** Title and text in the place of the runners. */
+function whyEmpty(game: GameCardModel, hadRunners: boolean): readonly [string, string] {
+  if (isOff(game)) return ['RACING.MARKET.CLOSED.TITLE', 'RACING.MARKET.CLOSED.DESCRIPTION'];
+  // The odds are made anew when a runner is withdrawn: until then, there are none for a moment.
+  if (hadRunners) return ['GAME_VIEW.BETS_SUSPENDED_TITLE', 'GAME_VIEW.BETS_SUSPENDED_TEXT'];
+  return ['RACING.MARKET.EMPTY.TITLE', 'RACING.MARKET.EMPTY.DESCRIPTION'];
+}
+
 /**
  * A race, with its runners one below the other and all that speaks for them. Whatever becomes of its markets, the top
  * stays as it is: the race may be playing there.
@@ -41,15 +49,10 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   const start = useListTop(tab?.key);
   useKeptPlace(tabs.length === 0, start);
   const hasRunners = tab?.markets.some(({ events }) => events.length > 0);
-  // The odds are made anew when a runner is withdrawn: until then, there are none for a moment.
   const hadRunners = useRef(new Set<string | undefined>());
   // Undefined stands for the race as a whole: without any market it has no tabs.
   if (tab && hasRunners) hadRunners.current.add(tab.key).add(undefined);
-  const [title, description] = isOff(game)
-    ? ['RACING.MARKET.CLOSED.TITLE', 'RACING.MARKET.CLOSED.DESCRIPTION']
-    : hadRunners.current.has(tab?.key)
-      ? ['GAME_VIEW.BETS_SUSPENDED_TITLE', 'GAME_VIEW.BETS_SUSPENDED_TEXT']
-      : ['RACING.MARKET.EMPTY.TITLE', 'RACING.MARKET.EMPTY.DESCRIPTION'];
+  const [title, description] = whyEmpty(game, hadRunners.current.has(tab?.key));
   return (
     <>
       <div ref={start} className={styles.start} />

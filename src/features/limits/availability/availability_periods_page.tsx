@@ -9,10 +9,9 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { timeFormat } from '@/core/time/time_format';
-import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { confirmIfAsked } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
@@ -44,12 +43,7 @@ function Week() {
     if (!password) return;
     const { givenUp } = provider;
     setIsSaving(true);
-    const outcome = await confirmByCode(
-      SmsRestrictionEnum.personalDataUpdate,
-      user.userModel,
-      (code) => provider.saveSchedules(password, code),
-      false,
-    );
+    const outcome = await confirmIfAsked(user.userModel, (code) => provider.saveSchedules(password, code));
     setIsSaving(false);
     if (!outcome) return;
     if (outcome.is === 'done') {

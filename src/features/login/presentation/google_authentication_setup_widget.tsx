@@ -6,13 +6,12 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { ActOutcome } from '@/core/orbel/act';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { TwoFactorAuthSettingsProvider } from '../domain/two_factor_auth_settings_provider';
 import { LoginEdition } from '../settings';
-import { confirmByCode } from '../shared/confirm_by_code';
+import { confirmIfAsked } from '../shared/confirm_by_code';
 import { CodeCells } from './code_cells';
 import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
 import styles from './two_factor.module.css';
@@ -119,12 +118,7 @@ function PasswordStep() {
   const user = useProviderItself(UserProvider);
   const [password, setPassword] = useState('');
   const disable = () =>
-    confirmByCode(
-      SmsRestrictionEnum.personalDataUpdate,
-      user.userModel,
-      (code) => settings.disableTwoFactorAuthentication(password.trim(), code),
-      false,
-    );
+    confirmIfAsked(user.userModel, (code) => settings.disableTwoFactorAuthentication(password.trim(), code));
   return (
     <Step isEnabled={password !== ''} onConfirmed={disable}>
       <Text as="p" style="bodyR14_20">

@@ -1,6 +1,6 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { type SmsRestrictionEnum, WRONG_CODE, wantsOtherCode } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum, WRONG_CODE, wantsOtherCode } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
@@ -48,15 +48,18 @@ const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
     ? { ...outcome, code: NO_CODE_GIVEN, text: tr('ORBEL_ERRORS.CONFIRMATION_CODE_CANNOT_BE_EMPTY') }
     : outcome;
 
+type Outcome = { is: string; code?: string; text?: string };
+type Send<T> = (confirmation: Confirmation) => Promise<T | null>;
+
 /**
  * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted, and asks again
  * after one that is wrong or too old. Null if the player has left without giving it: nothing is sent then. `isExpected`:
- * false for what mostly needs no code, whatever the partner wants confirmed: then only the back-end's word counts.
+ * false where only the back-end's word counts, whatever the partner wants confirmed.
  */
-export async function confirmByCode<T extends { is: string; code?: string; text?: string }>(
+export async function confirmByCode<T extends Outcome>(
   purpose: SmsRestrictionEnum,
   receiver: Receiver,
-  send: (confirmation: Confirmation) => Promise<T | null>,
+  send: Send<T>,
   isExpected = true,
 ): Promise<T | null> {
   // Another tab may go over to another wallet while the player waits for the code.
@@ -82,3 +85,7 @@ export async function confirmByCode<T extends { is: string; code?: string; text?
   // A form that has been left sends nothing more: its refusal is told instead.
   return isStillHere() ? sendWithCode() : outcome;
 }
+
+/** `confirmByCode`, for changes of the player's data that mostly need none: a code is asked for only if the back-end does. */
+export const confirmIfAsked = <T extends Outcome>(receiver: Receiver, send: Send<T>): Promise<T | null> =>
+  confirmByCode(SmsRestrictionEnum.personalDataUpdate, receiver, send, false);

@@ -10,10 +10,9 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { ActOutcome } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { confirmIfAsked } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -67,15 +66,10 @@ function Consents() {
   useUnsaved(() => differsFrom(underWay.current ?? stored));
 
   const save = async (password: string) => {
-    const outcome = await confirmByCode(
-      SmsRestrictionEnum.personalDataUpdate,
-      user.userModel,
-      (code) => {
-        underWay.current = shown;
-        return updateSubscription(OrbelSocket, user, shown, password, code);
-      },
-      false,
-    );
+    const outcome = await confirmIfAsked(user.userModel, (code) => {
+      underWay.current = shown;
+      return updateSubscription(OrbelSocket, user, shown, password, code);
+    });
     underWay.current = null;
     // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
     const isLeft = ([name, isOn]: [string, boolean]) => isOn !== shown[name as keyof SubscribesModel];

@@ -8,7 +8,7 @@ import { RegistrationEdition } from '../settings';
 export function phoneAsUsername(form: Form, data: FormData): string {
   const phone = phoneName(form);
   if (!phone) return '';
-  const name = String((RegistrationEdition.sendUsernameWithCallingCode ? data.phone : phone.value) ?? '');
+  const name = String((RegistrationEdition.isCallingCodeInName ? data.phone : phone.value) ?? '');
   return phone.hasHomeZero ? withHomeZero(name) : name;
 }
 
