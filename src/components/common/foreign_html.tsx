@@ -4,6 +4,7 @@ import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
 import { directBlocks } from './direct_blocks';
 import styles from './foreign_html.module.css';
+import { outlineOf } from './text_outline';
 
 const usePurify = lazyModule(() => import('dompurify'));
 
@@ -209,7 +210,10 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
       SANITIZE_NAMED_PROPS: true,
       RETURN_DOM_FRAGMENT: true,
     });
-    if (!clean || !box.current) return;
+    if (!box.current) return;
+    // Until the text can be cleaned, its words keep its place unseen: a form below would jump away from the finger.
+    box.current.style.visibility = clean ? '' : 'hidden';
+    if (!clean) return box.current.replaceChildren(outlineOf(html));
     mendReferences(clean);
     fold(clean);
     frameTables(clean);

@@ -1,6 +1,7 @@
 import type { LogoutReason } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
 import { person } from '@/core/player';
 import { takeFromAddress } from '@/core/session/address_login';
 import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
@@ -44,6 +45,32 @@ class KeptMultiple {
 }
 
 locator.register(KeptMultiple, () => new KeptMultiple(), 'player', { eager: true });
+
+/**
+ * Has the bonuses for what is on the slip ready before it is opened: an open slip would grow with them, and move what
+ * the player is about to tap.
+ */
+class ReadyBonuses extends ChangeNotifier {
+  private isAsked = false;
+
+  constructor(slip = locator.get(SlipFront)) {
+    super();
+    const follow = () => {
+      if (slip.count > 0 && !this.isAsked) void this.prepare();
+    };
+    this.own(slip.addListener(follow));
+    follow();
+  }
+
+  private async prepare(): Promise<void> {
+    this.isAsked = true;
+    // Without its code the slip can't be opened either, and says so.
+    const code = await import('./stakes/stakes_provider').catch(() => null);
+    if (code && !this.isDisposed) locator.get(code.StakesProvider);
+  }
+}
+
+locator.register(ReadyBonuses, () => new ReadyBonuses(), 'player', { eager: true });
 
 /** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];

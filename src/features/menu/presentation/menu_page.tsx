@@ -21,13 +21,15 @@ export function MenuPage() {
   const header = useProvider(MenuPageProvider, ({ headerMenuItems }) => headerMenuItems);
   const footer = useProvider(MenuPageProvider, ({ footerMenuItems }) => footerMenuItems);
   const isEmpty = header.length + footer.length === 0;
+  // What stands below the entries joins them: alone, it would jump away from under the finger.
+  const isWaiting = header.length === 0 && status === 'loading';
   return (
     <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />}>
       {isEmpty && status === 'error' ? (
         <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={provider.load} />
       ) : (
         <nav className={styles.menu} aria-label={tr('NAVIGATION.MENU')}>
-          {isEmpty && status === 'loading' && (
+          {isWaiting && (
             <SkeletonArea className={styles.box}>
               {ROWS.map((row) => (
                 <SkeletonBlock key={row} height={48} />
@@ -35,7 +37,7 @@ export function MenuPage() {
             </SkeletonArea>
           )}
           <Entries entries={header} />
-          {footer.length > 0 && (
+          {!isWaiting && footer.length > 0 && (
             <div>
               <Text as="h2" style="bodyM14" className={styles.title}>
                 {tr('MENU_MORE_INFO_SUPPORT.TITLE')}
