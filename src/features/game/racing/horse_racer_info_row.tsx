@@ -32,7 +32,7 @@ export function HorseRacerInfoRow({ runner, details }: RacerInfoRowProps) {
           <Text as="h4" style="bodyM14_16" maxLines={1} dir="auto">
             {runner.name}
           </Text>
-          {details && (
+          {details && details.lastRunDays > 0 && (
             <Text style="bodyR12_16" color="textSoft" className={styles.days}>
               {details.lastRunDays}
             </Text>

@@ -1,5 +1,5 @@
 import { RequestSystem } from '@/core/http/request_system';
-import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asInt, asList, asMap, asText, aWholePart, isMap, type JsonMap } from '@/core/json';
 
 /** Where the cards of races lie. Other hosts must allow requests from this one. */
 const HOST: string = import.meta.env.VITE_RACE_CARDS || '/';
@@ -43,7 +43,9 @@ function readSelection(map: JsonMap): SelectionModel {
     weightStones: asInt(map.weightStones),
     weightPounds: asInt(map.weightPounds),
     formFigures: asText(map.formFigures),
-    raceHistoryStat: asList(map.raceHistoryStat).flatMap((stat) => asText(asMap(stat).type) || []),
+    raceHistoryStat: [
+      ...new Set(asList(map.raceHistoryStat).flatMap((stat) => asText(asMap(stat).type) || [])),
+    ],
     jockeyName: asText(jockey.name),
     jockeyAllowance: asInt(jockey.allowancePounds),
     jockeyColours: /^https?:\/\//.test(asText(jockey.coloursFilename)) ? asText(jockey.coloursFilename) : '',
@@ -56,7 +58,7 @@ export function readRaceCard(body: unknown): UpcomingRaceModel {
   return {
     title: asText(map.title),
     distanceText: asText(map.distanceText),
-    prizes: asList(map.prizes).map((prize) => asInt(asMap(prize).amount)),
+    prizes: asList(map.prizes).map((prize) => aWholePart(asMap(prize).amount) ?? 0),
     selections: asList(map.selections).filter(isMap).map(readSelection),
   };
 }

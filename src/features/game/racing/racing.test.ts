@@ -74,7 +74,7 @@ it('reads a race card field by field', () => {
   const card = readRaceCard({
     title: ['Handicap'],
     distanceText: '1m 2f',
-    prizes: [{ amount: 900 }, 'none'],
+    prizes: [{ amount: 900.5 }, 'none'],
     selections: [
       null,
       {
@@ -82,7 +82,7 @@ it('reads a race card field by field', () => {
         age: 'old',
         weightStones: 9,
         jockeyInfo: { name: 'E. Marrick', coloursFilename: 'javascript:alert(1)' },
-        raceHistoryStat: [{ type: 'CD' }, {}, 3],
+        raceHistoryStat: [{ type: 'CD' }, {}, 3, { type: 'CD' }],
       },
     ],
   });
