@@ -18,8 +18,9 @@ export function useInGoodTime<T>(value: T, list: unknown, box: RefObject<HTMLEle
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list shows what has come in the meantime
   useEffect(() => {
     const take = () => setShown(value);
-    if (performance.now() - drawnAt.current < AIM_MS) return take();
-    const page = box.current && scrollParent(box.current);
+    // Nothing can be pushed down before there are markets.
+    if (!box.current || performance.now() - drawnAt.current < AIM_MS) return take();
+    const page = scrollParent(box.current);
     page?.addEventListener('scroll', take, { once: true, passive: true });
     return () => page?.removeEventListener('scroll', take);
   }, [value, list, box]);
