@@ -8,7 +8,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { beginAnew, beginPlayer, endLeftovers, endPlayer, isStillHere } from '@/core/player';
+import { beginAnew, beginPlayer, endLeftovers, endPlayer, isOwnerHere } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
@@ -70,7 +70,7 @@ const SURE_MS = 60_000;
 /** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
 function readLogin(): Login | null {
   const login = keptLogin.read();
-  if (isStillHere()) return login;
+  if (isOwnerHere()) return login;
   if (login && !login.isRemembered) owedLogouts.add(login);
   return keptLogin.read();
 }

@@ -65,7 +65,7 @@ export function endLeftovers(): void {
  * another tab has ended meanwhile what its player had here, the passcode among it: then nothing of the
  * player is left in this tab either.
  */
-export function isStillHere(): boolean {
+export function isOwnerHere(): boolean {
   const owner = TabStore.get(OWNER, '');
   if (!owner || owner === Store.get(OWNER, '')) return true;
   endPlayerIn(TabStore, owner);

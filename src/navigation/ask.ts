@@ -1,5 +1,5 @@
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
-import { inThisWallet } from './in_this_wallet';
+import { noteWallet } from './in_this_wallet';
 import { MainNavigator } from './main_navigator';
 
 type Question = Partial<AlertSystemProps> & Record<'confirmButton' | 'cancelButton', AlertSystemAction>;
@@ -16,6 +16,6 @@ export async function ask(title: string, { confirmButton, ...look }: Question): 
 
 /** `ask`, for what has a price: a yes counts only in the wallet in which the player has read that price. */
 export async function agree(title: string, question: Question): Promise<boolean> {
-  const isStillThere = inThisWallet(() => true);
-  return (await ask(title, question)) && isStillThere() === true;
+  const isSameWallet = noteWallet();
+  return (await ask(title, question)) && isSameWallet();
 }

@@ -9,7 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
-import { inThisWallet } from '@/navigation/in_this_wallet';
+import { noteWallet } from '@/navigation/in_this_wallet';
 import {
   type AvailabilitySchedule,
   fromApiMap,
@@ -142,7 +142,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
   }
 
   private async send(changes: Changes, password: string, code: JsonMap): Promise<ActOutcome> {
-    const isSameWallet = inThisWallet(() => true);
+    const isSameWallet = noteWallet();
     // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
     if (!saved || !isSameWallet()) return this.saved.whyNot;

@@ -21,7 +21,7 @@ import {
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
-import { inThisWallet } from '@/navigation/in_this_wallet';
+import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
 import { readLimits } from './read_limits';
@@ -87,7 +87,7 @@ export class LimitsFormProvider extends SavedFormProvider {
 
   protected async performFinalAction(_: FormData, form: Form): Promise<void> {
     const { initialItems } = this;
-    const isSameWallet = inThisWallet(() => true);
+    const isSameWallet = noteWallet();
     // All limits are sent: one that was lowered in another tab must not rise again with them.
     const isKnown = await this.inForce.look(() => true);
     if (isKnown) await this.renewItems();

@@ -4,7 +4,7 @@ import { SmsRestrictionEnum, WRONG_CODE, wantsOtherCode } from '@/core/config/sm
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
-import { inThisWallet } from '@/navigation/in_this_wallet';
+import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { CountryEnum } from '@/values/countries';
@@ -63,7 +63,7 @@ export async function confirmByCode<T extends Outcome>(
   isExpected = true,
 ): Promise<T | null> {
   // Another tab may go over to another wallet while the player waits for the code.
-  const isSameWallet = inThisWallet(() => true);
+  const isSameWallet = noteWallet();
   const isStillHere = noteWhereabouts();
   const sendWithCode = async (): Promise<T | null> => {
     const confirmation_code = await askForCode(purpose, receiver);

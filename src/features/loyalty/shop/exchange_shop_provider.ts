@@ -31,6 +31,9 @@ const TYPES_KEY = `${OF_PLAYER}filter.items`;
 /** How long a purchase waits for the latest price. */
 const PRICE_MS = 2_000;
 
+/** An item, at the price that the player has read. */
+type Priced = Pick<ExchangeShopItem, 'id' | 'price'>;
+
 /** What the player buys for points, and has bought. */
 export class ExchangeShopProvider extends ChangeNotifier {
   /** Empty: all of them. */
@@ -70,31 +73,28 @@ export class ExchangeShopProvider extends ChangeNotifier {
   setFilterModel = (filter: LoyaltyFilterModel): Promise<void> => this.orders.setSelectedFilter(filter);
 
   /** Null while another order is under way. */
-  async createShopOrder(item: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome | null> {
+  async createShopOrder(item: Priced): Promise<ActOutcome | null> {
     if (this.buying) return null;
     const outcome = await this.busy.run(item.id, () => this.order(item));
     if (this.orders.status !== 'idle') void this.orders.load();
     return outcome;
   }
 
-  private order(item: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOutcome> {
+  private order(item: Priced): Promise<ActOutcome> {
     const params = { created_ts: Math.round(now()), shop_order_items: [{ item_id: item.id, count: 1 }] };
     return act(this.orbel, { command: 'create_shop_order', params, rid: 'CREATE_SHOP_ORDER' }, () =>
       this.prepare(item),
     );
   }
 
-  private async prepare({
-    id: itemId,
-    price,
-  }: Pick<ExchangeShopItem, 'id' | 'price'>): Promise<ActOptions | ActOutcome> {
+  private async prepare(item: Priced): Promise<ActOptions | ActOutcome> {
     const [known] = await Promise.all([
       this.latest.note((all) => all.map(({ id }) => id)),
       Promise.race([this.items.load(), pause(PRICE_MS)]),
     ]);
     // An order names no price: the back-end takes the one of now, whatever the player has read.
-    const latest = this.items.data?.find(({ id }) => id === itemId);
-    if (latest && latest.price !== price)
+    const latest = this.items.data?.find(({ id }) => id === item.id);
+    if (latest && latest.price !== item.price)
       return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
     // An order that isn't there may still arrive: a second one would cost the points twice.

@@ -1,3 +1,5 @@
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
 import {
   allElements,
   type Form,
@@ -5,7 +7,13 @@ import {
   type FormMessage,
   requestData,
 } from '@/forms/engine/form_element';
-import type { PeruDevsPlayerInfoDetails } from '../data/registration_repository';
+import { CPF_STATE } from '@/forms/engine/rules';
+import { MainNavigator } from '@/navigation/main_navigator';
+import {
+  getPeruDevsPlayerInfo,
+  type PeruDevsPlayerInfoDetails,
+  validateCPF,
+} from '../data/registration_repository';
 import { peruMismatches } from './peru_dni';
 
 const isPeruDocument = ({ item }: FormElement) =>
@@ -17,6 +25,31 @@ export const withTextCheck = (element: FormElement): FormElement =>
   (element.item.type === 'cpf' && element.item.customAttrs.checkViaBackend?.enabled)
     ? { ...element, textCheck: 'ready' }
     : element;
+
+/** Asks for the state of a Brazilian number. `isStillThere`: whether the player still waits for the answer. Else no failure is told. */
+export async function findCpf(
+  orbel: Orbel,
+  number: string,
+  isStillThere: () => boolean,
+): Promise<Partial<FormElement> | null> {
+  const { state, errorText } = await validateCPF(orbel, number);
+  if (!errorText) return { additionalValues: { [CPF_STATE]: state } };
+  if (isStillThere()) void MainNavigator.showAlert(errorText, { style: 'destructive' });
+  return null;
+}
+
+/** Finds the owner of a Peruvian number. `isStillThere` as for `findCpf`. */
+export async function findPeruvian(
+  orbel: Orbel,
+  number: string,
+  isStillThere: () => boolean,
+): Promise<PeruDevsPlayerInfoDetails | null> {
+  const registered = await getPeruDevsPlayerInfo(orbel, number);
+  if (!registered && isStillThere())
+    MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
+  // Another person's record proves nothing.
+  return registered && ['', number].includes(registered.docNumber) ? registered : null;
+}
 
 /** A Peruvian number must have been looked up, and its owner must be the player. */
 export function checkPeruDocument(

@@ -30,18 +30,13 @@ import {
   FormElementBuilderProvider,
 } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { CPF_STATE, type CustomCheck, isActiveCpf, isRequired } from '@/forms/engine/rules';
+import { type CustomCheck, isActiveCpf, isRequired } from '@/forms/engine/rules';
 import { ask } from '@/navigation/ask';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { getLocationsByCountry } from '../data/get_locations';
 import { AccountOpener } from '../data/open_account';
 import { registrationDraft } from '../data/registration_draft';
-import {
-  getPeruDevsPlayerInfo,
-  type PeruDevsPlayerInfoDetails,
-  validateCPF,
-} from '../data/registration_repository';
-import { checkPeruDocument, withTextCheck } from '../domain/document_check';
+import type { PeruDevsPlayerInfoDetails } from '../data/registration_repository';
+import { checkPeruDocument, findCpf, findPeruvian, withTextCheck } from '../domain/document_check';
 import { checkLoginName, phoneAsUsername } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
 import { finishRegistration, hasOffer, showFailure, withoutName } from './finish_registration';
@@ -218,8 +213,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     // Leaving the field cuts off a blank behind the number.
     const isStillThere = () =>
       !this.isDisposed && String(findElement(this.items, key)?.value).trim() === number;
-    const found = isCpf ? await this.findCpf(number, isStillThere) : null;
-    const registered = isCpf ? null : await this.findPeruvian(number, isStillThere);
+    const found = isCpf ? await findCpf(this.orbel, number, isStillThere) : null;
+    const registered = isCpf ? null : await findPeruvian(this.orbel, number, isStillThere);
     if (!isStillThere()) return;
     this.registered = registered;
     const isVerified = isCpf ? isActiveCpf(found ?? {}) : registered !== null;
@@ -283,25 +278,6 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         lock({ ...element, item: { ...item, options } }, isLockedByDocument(item));
       this.setItems(mapForm(this.items, (element) => (element.item.type === type ? fill(element) : element)));
     }
-  }
-
-  /** `isStillThere`: whether the player still waits for the answer. Else no failure is told. */
-  private async findCpf(number: string, isStillThere: () => boolean): Promise<Partial<FormElement> | null> {
-    const { state, errorText } = await validateCPF(this.orbel, number);
-    if (!errorText) return { additionalValues: { [CPF_STATE]: state } };
-    if (isStillThere()) void MainNavigator.showAlert(errorText, { style: 'destructive' });
-    return null;
-  }
-
-  private async findPeruvian(
-    number: string,
-    isStillThere: () => boolean,
-  ): Promise<PeruDevsPlayerInfoDetails | null> {
-    const registered = await getPeruDevsPlayerInfo(this.orbel, number);
-    if (!registered && isStillThere())
-      MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
-    // Another person's record proves nothing.
-    return registered && ['', number].includes(registered.docNumber) ? registered : null;
   }
 }
 

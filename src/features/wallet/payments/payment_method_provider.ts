@@ -6,7 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { inThisWallet } from '@/navigation/in_this_wallet';
+import { noteWallet } from '@/navigation/in_this_wallet';
 import { writeAmount } from '../form/decimal';
 import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
 import type { BetShopModel, CityBetShopsModel } from '../shared/bet_shops';
@@ -42,7 +42,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   private cityName = '';
   private shopId = '';
   /** False once the player has gone over to another wallet, where what they have typed is another sum. */
-  private readonly isSameWallet = inThisWallet(() => true);
+  private readonly isSameWallet = noteWallet();
 
   abstract readonly type: PaymentType;
   protected abstract readonly isSaveable: boolean;
