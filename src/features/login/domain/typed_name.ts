@@ -68,8 +68,8 @@ async function homeCountry(): Promise<Country | undefined> {
 }
 
 /**
- * How long numbers are without their calling code, by that code: where they can begin with the same digits, like "7012
- * 345678" in Kazakhstan, or have eleven of them.
+ * By their calling codes, how long numbers are without them: where they can begin with the same digits, like "7012345678"
+ * in Kazakhstan, or have eleven of them.
  */
 const LENGTHS: Readonly<Record<number, number>> = { 7: 10, 39: 10, 55: 11, 66: 9, 84: 9, 86: 11, 91: 10 };
 /** With its calling code, no number is as short as this. */
