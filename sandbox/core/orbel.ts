@@ -5,6 +5,10 @@ import { type WebSocket, WebSocketServer } from 'ws';
 export type Json = Record<string, unknown>;
 export type Push = (changes: Json) => void;
 
+const WRONG_INPUT = 2099;
+/** What pages put around names to keep their order. Here nothing is called so. */
+const UNSEEN_MARKS = /[\u200e\u200f\u2066-\u2069]/;
+
 /** Answers with a code other than 0. */
 export class Refusal extends Error {
   constructor(
@@ -190,6 +194,7 @@ export class OrbelServer {
       if (fault !== undefined) throw new Refusal(fault);
       const run = this.commands.get(command);
       if (!run) throw new Refusal(2);
+      if (UNSEEN_MARKS.test(JSON.stringify(params ?? {}))) throw new Refusal(WRONG_INPUT);
       const data = (await run(params ?? {}, client)) ?? {};
       if (this.breakdowns.delete(command)) throw new Refusal(1000);
       say(data);

@@ -1,6 +1,7 @@
 import { aboveZero, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { groupBy } from '@/values/group_by';
+import { withoutMarks } from '@/values/text';
 import { type BetSelection, isBuilderLeg } from './bet_selection';
 
 /** A leg with what the back-end needs to price it together with others. */
@@ -28,7 +29,7 @@ export const getBetBuilderOdds = (gameId: number, legs: readonly BuilderLeg[]): 
     selections: legs.map((leg) => ({
       MarketId: leg.marketId ?? 0,
       SelectionId: leg.eventId,
-      SelectionName: leg.selectionRawName?.trim() || leg.title?.trim() || '',
+      SelectionName: leg.selectionRawName?.trim() || withoutMarks(leg.title ?? '').trim(),
       ...(leg.typeId !== null && { SelectionTypeId: leg.typeId }),
       ...(leg.homeValue !== null && { HomeValue: leg.homeValue }),
       ...(leg.awayValue !== null && { AwayValue: leg.awayValue }),

@@ -2,6 +2,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { eachWayTermsOf } from '@/line/each_way';
 import type { MarketExtraInfoModel } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
+import { withoutMarks } from '@/values/text';
 import type { BetLeg } from './figures/bet_odds';
 
 /** What the rules of bets must know of an outcome. An object that holds more can be passed as it is. */
@@ -32,6 +33,10 @@ export interface BetSelection {
 /** Samples complete a slip, where a bet needs others beside it. They win nothing, and can't be lost. */
 export const isSample = ({ eventTypeEnum }: Pick<BetSelection, 'eventTypeEnum'>): boolean =>
   eventTypeEnum === 'fake';
+
+/** The outcome's name as requests carry it: without the marks that keep its order on pages from right to left. */
+export const nameToSend = ({ title, marketName }: Pick<BetSelection, 'title' | 'marketName'>): string =>
+  withoutMarks(title?.trim() ? title : (marketName ?? ''));
 
 /** Null where the price is made only at the start of a race. */
 export const currentPrice = ({ eventTypeEnum, newPrice, price }: BetSelection): number | null =>

@@ -1,7 +1,7 @@
 import { asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { builderLegsByGame } from '../bet_builder_odds';
-import { type BetSelection, currentPrice } from '../bet_selection';
+import { type BetSelection, currentPrice, nameToSend } from '../bet_selection';
 import { BetTypeEnum } from '../bet_types';
 import type { BonusItemModel } from '../bonus_items';
 
@@ -50,14 +50,14 @@ export function toEvent(
   { selection, offer }: SelectionToPlace,
   builders: ReadonlyMap<number, readonly BetSelection[]>,
 ): JsonMap {
-  const { eventId, gameId, title, marketName } = selection;
+  const { eventId, gameId } = selection;
   const price = offer ?? currentPrice(selection) ?? -1;
   if (!builders.get(gameId)?.includes(selection)) return { SelectionId: eventId, Coeficient: price };
   return {
     BetBuilderMatchId: gameId,
     Coeficient: selection.betBuilderCombinedCoefficient ?? price,
     SelectionId: eventId,
-    SelectionName: title?.trim() ? title : (marketName ?? ''),
+    SelectionName: nameToSend(selection),
   };
 }
 

@@ -87,7 +87,8 @@ it('writes a bet as the back-end reads it', () => {
     OldBetId: 5,
   });
   const legs = [
-    selection(7, { isBetBuilderEvent: true }),
+    // On Arabic pages, marks keep the order of names.
+    selection(7, { isBetBuilderEvent: true, title: '\u200f\u2068W1\u2069' }),
     selection(8, { isBetBuilderEvent: true, title: ' ' }),
   ];
   const group = bet({ isBetBuilder: true, selections: legs.map((leg) => ({ selection: leg, offer: null })) });

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { currentPrice, isBuilderLeg } from '@/bets/bet_selection';
+import { currentPrice, isBuilderLeg, nameToSend } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import type { JsonMap } from '@/core/json';
@@ -17,14 +17,14 @@ export function builderPrice(legs: Selections): number {
 }
 
 function toSelection(selection: BetEventDetailsModel, selections: Selections): JsonMap {
-  const { eventId, gameId, title, marketName } = selection;
+  const { eventId, gameId } = selection;
   const price = currentPrice(selection) ?? -1;
   if (!isBuilderLeg(selection)) return { SelectionId: eventId, Price: price };
   const legs = selections.filter((other) => isBuilderLeg(other) && other.gameId === gameId);
   return {
     SelectionId: eventId,
     BetBuilderMatchId: gameId,
-    SelectionName: title?.trim() || (marketName ?? ''),
+    SelectionName: nameToSend(selection),
     BetBuilderPrice: builderPrice(legs),
     Price: price,
   };
