@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { ForeignHtml } from '@/components/common/foreign_html';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
@@ -60,7 +61,8 @@ export function CasinoCashoutPage() {
 /** The partner's own words about cashback. */
 function Offer() {
   const banner = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners[0]);
-  if (!banner) return null;
+  const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
+  if (!banner) return isLoading && <SkeletonBlock height="auto" radius={14} className={styles.picture} />;
   return (
     <>
       <CmsBannerImageWidget banner={banner} className={styles.picture} />
