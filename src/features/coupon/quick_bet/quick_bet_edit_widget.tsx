@@ -9,11 +9,11 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { numberOf } from '../domain/bet_draft';
 import { isAccountAwaited } from '../domain/betting_parameters';
+import { stakeHint } from '../domain/stake_hint';
 import { checkStake, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -41,7 +41,6 @@ export function QuickBetEditWidget() {
     const text = (name: string) => tr(`COUPON.QUICK_BET_SETTING_SHEET.SET_ALERT.${name}`);
     void MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') });
   };
-  const { minBetStakes: least } = PartnerConfig;
   return (
     <QuickAmountsDock>
       <header className={styles.header}>
@@ -65,11 +64,7 @@ export function QuickBetEditWidget() {
         <BetInputFieldWidget
           autoFocus
           isLabelShown
-          label={
-            least > 0
-              ? tr('BET_INPUT_FIELD.HINT', { min_amount: moneyText(least) })
-              : tr('COUPON.BET_CARD.BET')
-          }
+          label={stakeHint(tr, PartnerConfig.minBetStakes)}
           value={stake}
           onChanged={setStake}
           room={() => (parameters.isAccountKnown ? balance : null)}

@@ -8,12 +8,12 @@ import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
-import { moneyText } from '@/core/session/session_currency';
 import { OddsFormat } from '@/values/odds_format';
 import { numberOf } from '../domain/bet_draft';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { spacedTitle } from '../domain/spaced_title';
+import { stakeHint } from '../domain/stake_hint';
 import { checkOffer, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
 import styles from './stake_field.module.css';
@@ -41,11 +41,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const { slot, draft, odds, leastStake: least, stakeVerdict, editBet } = bet;
-  const hint = editBet
-    ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
-    : least > 0
-      ? tr('BET_INPUT_FIELD.HINT', { min_amount: moneyText(least) })
-      : tr('COUPON.BET_CARD.BET');
+  const hint = editBet ? tr('ADDITIONAL_AMOUNT_FIELD.HINT') : stakeHint(tr, least);
   return (
     <BetInputFieldWidget
       value={draft.stake}

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { readConsents, type SubscribesModel, updateSubscription } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
@@ -7,7 +7,6 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
-import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import type { ActOutcome } from '@/core/orbel/act';
@@ -16,8 +15,8 @@ import { confirmIfAsked } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { useUnsaved } from '@/navigation/use_unsaved';
 import { ForRecord } from '../shared/for_record';
+import { useSwitches } from '../use_switches';
 import styles from './notifications.module.css';
 import { PushPermission } from './push_permission';
 
@@ -56,31 +55,14 @@ function Consents() {
   const tr = useTr();
   const user = useProviderItself(UserProvider);
   const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
-  const [switched, setSwitched] = useReloaded<Partial<SubscribesModel>>('consents', {});
-  const shown = { ...stored, ...switched };
-  const differsFrom = (own: SubscribesModel) =>
-    Object.entries(shown).some(([name, isOn]) => isOn !== own[name as keyof SubscribesModel]);
-  const hasChanges = differsFrom(stored);
-  /** What is being saved: that isn't lost when the player leaves. */
-  const underWay = useRef<SubscribesModel>(null);
-  useUnsaved(() => differsFrom(underWay.current ?? stored));
-
-  const save = async (password: string) => {
-    const outcome = await confirmIfAsked(user.userModel, (code) => {
-      underWay.current = shown;
-      return updateSubscription(OrbelSocket, user, shown, password, code);
-    });
-    underWay.current = null;
-    // Forgets the switches that are saved. Those that the player has moved meanwhile still have to be saved.
-    const isLeft = ([name, isOn]: [string, boolean]) => isOn !== shown[name as keyof SubscribesModel];
-    if (outcome?.is === 'done') setSwitched((own) => Object.fromEntries(Object.entries(own).filter(isLeft)));
-    return outcome;
-  };
-
-  const change = (name: keyof SubscribesModel, isOn: boolean) =>
-    setSwitched(({ [name]: _, ...others }) =>
-      // What is switched back is no change, unless it is being saved: then it has to be saved anew.
-      isOn === stored[name] && !underWay.current ? others : { ...others, [name]: isOn },
+  const switches = useSwitches('consents', (name: keyof SubscribesModel) => stored[name]);
+  const save = (password: string) =>
+    switches.save(
+      (send) => confirmIfAsked(user.userModel, send),
+      (changes, code) => {
+        const consents = { ...stored, ...Object.fromEntries(changes) };
+        return updateSubscription(OrbelSocket, user, consents, password, code);
+      },
     );
 
   const group = (title: string, channels: Channels) => (
@@ -92,8 +74,8 @@ function Consents() {
         <CustomSwitchWidget
           key={name}
           title={tr(`${TEXTS}.${text}`)}
-          value={shown[name]}
-          onChanged={(isOn) => change(name, isOn)}
+          value={switches.isOn(name)}
+          onChanged={(isOn) => switches.change(name, isOn)}
         />
       ))}
     </section>
@@ -108,7 +90,7 @@ function Consents() {
         Config.isCasinoEnabled ? GENERAL : [...GENERAL, ...POST],
       )}
       {Config.isCasinoEnabled && group('CASINO_TEXT', [...CASINO, ...POST])}
-      <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
+      <CustomAnimatedClipRect isOpen={switches.hasChanges} className={styles.foot}>
         <SavePanel onSave={save} />
       </CustomAnimatedClipRect>
     </div>

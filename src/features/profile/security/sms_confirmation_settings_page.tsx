@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
@@ -6,18 +5,17 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
-import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { canGetCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { useUnsaved } from '@/navigation/use_unsaved';
 import { Account } from '../shared/account';
 import type { AccountViewProps } from '../shared/account_pages';
 import { ConfirmationTypes } from '../shared/confirmation_types';
 import { ForRecord } from '../shared/for_record';
+import { useSwitches } from '../use_switches';
 import styles from './sms_confirmation_settings_page.module.css';
 
 const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
@@ -35,8 +33,6 @@ const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
   29: 'SMS_CONFIRMATION_FOR_CUSTOM_RESTRICTION_CONFIRMATION_CHANGE',
   31: 'SMS_CONFIRMATION_FOR_WITHDRAWAL_PAYMENT',
 };
-
-type Switch = readonly [type: number, isWanted: boolean];
 
 const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
 
@@ -90,32 +86,13 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
   const tr = useTr();
   const types = useProviderItself(ConfirmationTypes);
   const user = useProviderItself(UserProvider);
-  /** What the player has switched and not saved yet, by the numbers of the actions. */
-  const [switched, setSwitched] = useReloaded<readonly Switch[]>('confirmation_switches', []);
-  const [isSaving, setIsSaving] = useState(false);
-  const isOn = (type: number) => new Map(switched).get(type) ?? saved.includes(type);
-  const isNew = ([type, isWanted]: Switch) => isWanted !== saved.includes(type);
-  const hasChanges = switched.some(isNew);
-  /** What is being saved: that isn't lost when the player leaves. */
-  const underWay = useRef<ReadonlyMap<number, boolean>>(null);
-  useUnsaved(() =>
-    switched.some(([type, isWanted]) => isWanted !== (underWay.current?.get(type) ?? saved.includes(type))),
-  );
-
+  const { isOn, ...switches } = useSwitches('confirmation_switches', (type: number) => saved.includes(type));
   const save = async () => {
-    const changes = new Map(switched.filter(isNew));
-    const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
-    setIsSaving(true);
-    const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) => {
-      underWay.current = changes;
-      return types.save(changes, code);
-    });
-    underWay.current = null;
-    setIsSaving(false);
-    // What was switched meanwhile isn't saved yet.
-    const isInForce = (type: number) =>
-      (outcome?.is === 'done' ? changes.get(type) : undefined) ?? saved.includes(type);
-    setSwitched((now) => now.filter(([type, isWanted]) => isWanted !== isInForce(type)));
+    const { customRestrictionConfirmationChange: purpose } = SmsRestrictionEnum;
+    const outcome = await switches.save(
+      (send) => confirmByCode(purpose, user.userModel, send),
+      (changes, code) => types.save(changes, code),
+    );
     if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
@@ -129,13 +106,7 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
             text={tr(smsRestrictionNameKeys[type])}
             value={isOn(type)}
             isEnabled={isReachable || isOn(type) || saved.includes(type)}
-            onChanged={() =>
-              setSwitched((now) => {
-                const all = [...new Map(now).set(type, !isOn(type))];
-                // What is switched back while it is being saved has to be saved anew.
-                return isSaving ? all : all.filter(isNew);
-              })
-            }
+            onChanged={() => switches.change(type, !isOn(type))}
           />
         ))}
       </div>
@@ -144,7 +115,7 @@ function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable:
         withWait
         style="secondary"
         text={tr('CONFIRMATION_SETTINGS.UPDATE_BUTTON.TITLE')}
-        isEnabled={hasChanges}
+        isEnabled={switches.hasChanges}
         onTap={save}
       />
     </>
