@@ -3,6 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
@@ -104,7 +105,19 @@ function Terms({ game }: { game: GameCardModel }) {
   const info = getWinnerMarket(game.market)?.extraInfo;
   const terms = info && getEachWayPlaceDisplay(info);
   const status = game.info.horseStatus;
-  if (!terms && !status) return null;
+  const isAwaited = useProvider(GameViewProvider, (own) => own.status === 'loaded' && !own.isWhole);
+  if (!terms && !status) {
+    // A list doesn't know the terms, which nearly every horse race has: they would move the odds as they come.
+    return (
+      isAwaited &&
+      isHorseRacingSport(game.sportId) &&
+      !isOutright(game) && (
+        <SkeletonArea className={styles.terms}>
+          <SkeletonBlock width={200} height={16} />
+        </SkeletonArea>
+      )
+    );
+  }
   return (
     <div className={styles.terms}>
       {info && manualTermsForPartner(info) && (
