@@ -53,6 +53,7 @@ export function AutoCashoutScreen({ bet, history }: CashOutSheetProps) {
           <SkeletonArea className={styles.rows}>
             <SkeletonBlock width="70%" height={16} />
             <SkeletonBlock height={44} radius={8} />
+            <SkeletonBlock height={16} />
             <SkeletonBlock height={48} radius={8} />
           </SkeletonArea>
         )}
