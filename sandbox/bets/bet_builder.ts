@@ -33,6 +33,9 @@ export function rejectedOf(world: World, selectionIds: readonly number[]): numbe
 export function enterBetBuilder({ orbel, world }: Sandbox): void {
   orbel.commands.set('get_bet_builder_odds', ({ selections }) => {
     const found = listOf(selections).map(({ SelectionId }) => world.find(Number(SelectionId)));
+    const isNamed = ({ SelectionTypeId }: Json, index: number) =>
+      SelectionTypeId === found[index]?.selection.type_id;
+    if (!listOf(selections).every(isNamed)) return { result: MARKET_SUSPENDED };
     const legs = found.filter((leg) => leg !== undefined);
     if (legs.length < found.length || !legs.length) return { result: MARKET_SUSPENDED };
     const RejectedIds = rejectedOf(

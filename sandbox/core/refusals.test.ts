@@ -139,8 +139,8 @@ it('wants no second step on a device that the player trusts, for as long as they
     const on = Object.assign(device(), { device: name });
     ask('login', { username: 'anna', password: 'sandbox' }, on);
     const owes = sandbox.accounts.isOwing(on);
-    const trust = { code: '123456', is_device_trusted: name !== 'tablet', trust_period: 7 };
-    ask('apply_two_factor_authentication_code', trust, on);
+    const trust = { device_fingerprint: name, is_device_trusted: name !== 'tablet', trust_period: 7 };
+    ask('apply_two_factor_authentication_code', { code: '123456', ...trust }, on);
     return owes;
   };
   for (const [name, isAsked] of [

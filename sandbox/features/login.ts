@@ -81,6 +81,7 @@ export function enter(sandbox: Sandbox): void {
   });
   orbel.commands.set('apply_two_factor_authentication_code', (params, client) => {
     const player = accounts.requireComer(client);
+    if (params.device_fingerprint !== client.device) throw new Refusal(WRONG_INPUT);
     if (params.code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
     if (params.is_device_trusted) accounts.trust(player, client, Number(params.trust_period) * DAY_MS);
     if (player.asks === 'secondFactor') accounts.complete(client);

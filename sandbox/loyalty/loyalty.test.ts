@@ -74,7 +74,8 @@ it('gives a person nothing a second time for an account in another currency', ()
 });
 
 it('sells for points that are there, and leaves the level', () => {
-  const buy = (item_id: unknown) => ask('create_shop_order', { shop_order_items: [{ item_id, count: 1 }] });
+  const buy = (item_id: unknown) =>
+    ask('create_shop_order', { created_ts: Date.now(), shop_order_items: [{ item_id, count: 1 }] });
   sandbox.control.get('givePoints')?.({ username: 'anna', points: 900 });
   expect([buy('303'), buy(303), buy('304'), buy('303')]).toEqual([undefined, 2435, 2443, undefined]);
   expect(anna.profile).toMatchObject({ loyalty_point: 400, loyalty_level_id: 3 });
@@ -162,7 +163,10 @@ it('has nobody turn a wheel, play for money or buy free spins who isn’t verifi
   const turn = async () => {
     const { ok } = await fetch(`${origin}/reward_wheel`, { method: 'POST', body: JSON.stringify({ token }) });
     const round = new Rounds(sandbox).play({ token, game: '400007', round: '1', stake: 0.2 });
-    const order = ask('create_shop_order', { shop_order_items: [{ item_id: '303', count: 1 }] });
+    const order = ask('create_shop_order', {
+      created_ts: Date.now(),
+      shop_order_items: [{ item_id: '303', count: 1 }],
+    });
     return [ok, round.ended, order];
   };
   const { features } = documents.edition;

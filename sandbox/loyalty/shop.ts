@@ -121,8 +121,10 @@ export function enterShop({ accounts, bonuses, content, documents, orbel, pictur
 
   const orders = new WeakMap<Player, Order[]>();
   let nextOrder = 73_104;
-  orbel.commands.set('create_shop_order', ({ shop_order_items: wanted }, client) => {
+  orbel.commands.set('create_shop_order', ({ created_ts, shop_order_items: wanted }, client) => {
     const player = accounts.requirePlayer(client);
+    // In milliseconds, other than most times.
+    if (!(Number(created_ts) > 1e12)) throw new Refusal(WRONG_ITEM);
     const [{ item_id, count } = {}, ...more] = Array.isArray(wanted) ? wanted : [];
     const item = ITEMS.find(({ id }) => String(id) === item_id);
     if (!item || count !== 1 || more.length) throw new Refusal(WRONG_ITEM);
