@@ -25,6 +25,8 @@ export type Login = {
    * Empty until the record has come.
    */
   readonly username?: string;
+  /** Sums can be on screen before the player's record, which tells their currency. Empty until the record has come. */
+  readonly currency?: string;
   /** When the player logged in. Of two players in two tabs the browser belongs to the one who came last. */
   readonly since: number;
 };
@@ -37,7 +39,8 @@ const KEY = `${OF_PLAYER}login`;
 
 function readLogin(value: unknown): Login | null {
   if (!isMap(value)) return null;
-  const { userId, authToken, jweToken, isRemembered, parentCurrency, person, username, since } = value;
+  const { userId, authToken, jweToken, isRemembered, parentCurrency, person, username, currency, since } =
+    value;
   if (!asText(userId) || !asText(authToken)) return null;
   return {
     userId: asText(userId),
@@ -47,6 +50,7 @@ function readLogin(value: unknown): Login | null {
     parentCurrency: asText(parentCurrency),
     person: asText(person) || asText(userId),
     username: asText(username),
+    currency: asText(currency),
     since: asInt(since),
   };
 }

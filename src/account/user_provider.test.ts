@@ -5,6 +5,7 @@ import type { JsonMap } from '@/core/json';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endLeftovers, playerNumber } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type LoginSteps, loginSteps } from './login_steps';
@@ -366,6 +367,20 @@ it('takes over each token that comes, and keeps the one that does not', async ()
   await settle();
   user.completeLogin();
   expect(tokens()).toEqual(['b', 'j']);
+});
+
+it('knows the currency of sums after a reload before the record is there', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7, username: 'anna', currency: 'JPY' }));
+  SessionUserData.currency = '';
+  start();
+  expect([user.userModel.id, SessionUserData.currency]).toEqual(['', 'JPY']);
+
+  // The other wallet's is told by its own record.
+  void user.getChildSession('USD');
+  line.answer('get_child_session', { details: { Token: 'b', UserId: 8 } });
+  await settle();
+  expect(Store.get('player.login', {})).toMatchObject({ userId: '8', currency: '' });
 });
 
 it('keeps who is not remembered in the tab alone', async () => {

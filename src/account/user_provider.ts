@@ -141,6 +141,7 @@ export class UserProvider extends ChangeNotifier {
     }
     this.own(() => this.record?.dispose());
     if (this.login) {
+      SessionUserData.currency = this.login.currency ?? '';
       beginPlayer(this.login.person, this.login.userId);
       this.otherTabs.hold();
       keptLogin.write(this.login);
@@ -370,12 +371,16 @@ export class UserProvider extends ChangeNotifier {
     }
   }
 
-  /** Keeps the username that the player logs in with: their other wallets have others. */
-  private keepName({ username }: UserModel): void {
+  /**
+   * Keeps what a reload needs before the record is there: the currency, and the username that the player logs in
+   * with. Their other wallets have others.
+   */
+  private keepOfRecord({ username, currency }: UserModel): void {
     const { login } = this;
+    if (!login || (login.username && login.currency === currency)) return;
     // Another tab may have got a new token, and this one not heard of it yet.
-    if (!login || login.username || keptLogin.read()?.authToken !== login.authToken) return;
-    this.login = { ...login, username };
+    if (keptLogin.read()?.authToken !== login.authToken) return;
+    this.login = { ...login, username: login.username || username, currency };
     keptLogin.write(this.login);
   }
 
@@ -413,7 +418,12 @@ export class UserProvider extends ChangeNotifier {
       if (answer.errorCode === SESSION_GONE) this.leave({ reason: 'expiredInUse' });
       return answer;
     }
-    const own = { authToken: asText(Token), userId: asId(UserId), parentCurrency: asText(ParentCurrency) };
+    const own = {
+      authToken: asText(Token),
+      userId: asId(UserId),
+      parentCurrency: asText(ParentCurrency),
+      currency: '',
+    };
     this.closeStandingSession();
     this.enter({ ...this.login, ...own, jweToken: '', since: now() }, 'switch');
     return answer;
@@ -431,7 +441,7 @@ export class UserProvider extends ChangeNotifier {
         this.hasStranger = false;
         SessionUserData.currency = user.currency || PartnerBasics.currency;
         this.isSwitchingSession = false;
-        this.keepName(user);
+        this.keepOfRecord(user);
         show(user);
         if (!isNew) return;
         isNew = false;

@@ -14,7 +14,7 @@ export interface Loadable<T> extends ChangeNotifier {
   load(): Promise<void>;
 }
 
-interface KeptProps<T> {
+export interface KeptProps<T> {
   answer: Loadable<T>;
   /** Shown until the first answer is here, and in its shape. */
   skeleton: ReactNode;

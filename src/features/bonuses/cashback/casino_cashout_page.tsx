@@ -92,6 +92,8 @@ function Action() {
   const status = useProvider(CasinoCashbackProvider, (own) => own.status);
   const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
   const isNothing = useProvider(CasinoCashbackProvider, (own) => own.isNothingDue);
+  // It tells the currency of the sum, and the balance by which that is known to be still due.
+  const hasRecord = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   const names = { init: 'GET_CASHBACK_BUTTON', loading: 'CASHBACK_BUTTON', done: 'CASHBACK_BUTTON' };
 
   const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());
@@ -111,7 +113,7 @@ function Action() {
       isWide
       style="secondary"
       text={tr(`${TEXTS}.${isNothing ? 'CASHOUT_BUTTON' : names[status]}`)}
-      isEnabled={!isNothing}
+      isEnabled={hasRecord && !isNothing}
       isLoading={status === 'loading'}
       data-act={`cashback ${status}`}
       onTap={status === 'init' ? calculate : pay}

@@ -1,11 +1,11 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
 import { CopiedFact, Fact, MovementCard } from '@/navigation/history/movement_card';
@@ -36,7 +36,7 @@ export function BonusesHistory() {
       onFilter={openFilter}
       period={tr('BONUSES.HISTORY.SHOWN', { product: tr(title), period: days })}
     >
-      <Kept
+      <KeptSums
         answer={bonuses.bonusesHistory}
         skeleton={<MovementsSkeleton />}
         empty={
@@ -64,7 +64,7 @@ export function BonusesHistory() {
             {(movement) => <BonusHistoryCard movement={movement} />}
           </LongList>
         )}
-      </Kept>
+      </KeptSums>
     </HistoryTab>
   );
 }

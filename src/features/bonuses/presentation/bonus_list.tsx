@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
-import { Kept, type Loadable } from '@/components/common/kept';
+import type { Loadable } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import { type BonusIds, bonusKey } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { RewardCard } from '../shared/reward_card';
@@ -64,13 +65,13 @@ interface RewardListProps<T> {
 /** Bonuses or free spins of one kind. */
 export const RewardList = <T extends BonusIds>({ answer, height, children }: RewardListProps<T>) => (
   <div className={styles.list}>
-    <Kept answer={answer} skeleton={<CardsSkeleton />} empty={<EmptyBonusesPage />}>
+    <KeptSums answer={answer} skeleton={<CardsSkeleton />} empty={<EmptyBonusesPage />}>
       {(all) => (
         <LongList items={all} keyOf={bonusKey} height={height} gap={8}>
           {children}
         </LongList>
       )}
-    </Kept>
+    </KeptSums>
   </div>
 );
 

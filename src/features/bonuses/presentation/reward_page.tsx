@@ -8,6 +8,7 @@ import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForSums } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { type BonusIds, findBonus } from '../domain/bonus_model';
@@ -67,6 +68,10 @@ function Own<T extends BonusIds>({ lists, ids, title, foot, children }: RewardPa
   // none has it.
   const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
+  const hasRecord = useProvider(
+    UserProvider,
+    ({ userModel, isSwitchingSession }) => userModel.id !== '' && !isSwitchingSession,
+  );
   if (!one) {
     return (
       <Page appBar={appBar}>
@@ -75,8 +80,10 @@ function Own<T extends BonusIds>({ lists, ids, title, foot, children }: RewardPa
     );
   }
   return (
-    <Page appBar={appBar} foot={!isOver && foot(one)}>
-      <div className={styles.page}>{children(one, isOver)}</div>
+    <Page appBar={appBar} foot={!isOver && hasRecord && foot(one)}>
+      <ForSums skeleton={<RewardSkeleton />}>
+        <div className={styles.page}>{children(one, isOver)}</div>
+      </ForSums>
     </Page>
   );
 }
@@ -97,14 +104,16 @@ function Missing({ answers }: { answers: readonly KeptAnswer<unknown>[] }) {
     );
   }
   if (answers.every(({ status }) => status === 'loaded')) return <EmptyBonusesPage />;
-  return (
-    <SkeletonArea>
-      <div className={styles.page}>
-        <SkeletonBlock width={180} height={24} />
-        <SkeletonBlock height={60} radius={8} />
-        <SkeletonBlock height={108} radius={14} />
-        <SkeletonBlock height={144} radius={14} />
-      </div>
-    </SkeletonArea>
-  );
+  return <RewardSkeleton />;
 }
+
+const RewardSkeleton = () => (
+  <SkeletonArea>
+    <div className={styles.page}>
+      <SkeletonBlock width={180} height={24} />
+      <SkeletonBlock height={60} radius={8} />
+      <SkeletonBlock height={108} radius={14} />
+      <SkeletonBlock height={144} radius={14} />
+    </div>
+  </SkeletonArea>
+);

@@ -1,8 +1,8 @@
 import { EmptySection } from '@/components/common/empty_section';
-import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
@@ -40,7 +40,7 @@ function Content() {
         onFilter={openFilter}
         period={filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
       >
-        <Kept
+        <KeptSums
           answer={provider}
           errorTitle="USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE"
           skeleton={<MovementsSkeleton />}
@@ -54,7 +54,7 @@ function Content() {
               </LongList>
             );
           }}
-        </Kept>
+        </KeptSums>
       </HistoryTab>
     </div>
   );

@@ -1,8 +1,8 @@
-import { Kept } from '@/components/common/kept';
 import { Text } from '@/components/text/text';
 import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import styles from '../reports.module.css';
 import { Sums, SumsSkeleton, writeSum } from '../sums';
 import { UserSessionInfoProvider } from './user_session_info_provider';
@@ -25,7 +25,7 @@ function Report() {
       <Text as="p" style="bodyR14_20" color="textSoft">
         {tr(`${TEXTS}.DESCRIPTION`)}
       </Text>
-      <Kept answer={info} skeleton={<SumsSkeleton rows={3} />}>
+      <KeptSums answer={info} skeleton={<SumsSkeleton rows={3} />}>
         {({ startBalance, totalStake, profit }) => (
           <Sums
             rows={[
@@ -35,7 +35,7 @@ function Report() {
             ]}
           />
         )}
-      </Kept>
+      </KeptSums>
     </div>
   );
 }

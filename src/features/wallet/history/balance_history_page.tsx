@@ -2,11 +2,10 @@ import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { ForRecord } from '@/features/profile/shared/for_record';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
@@ -46,7 +45,7 @@ function Content() {
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   if (isSwitching) return <MovementsSkeleton />;
   return (
-    <Kept
+    <KeptSums
       answer={provider.history}
       errorTitle="WALLET.BALANCE_HISTORY.ERROR.TITLE"
       skeleton={<MovementsSkeleton />}
@@ -63,12 +62,10 @@ function Content() {
       }
     >
       {(movements) => (
-        <ForRecord skeleton={<MovementsSkeleton />}>
-          <LongList items={movements} height={144}>
-            {(movement) => <BalanceHistoryItem movement={movement} />}
-          </LongList>
-        </ForRecord>
+        <LongList items={movements} height={144}>
+          {(movement) => <BalanceHistoryItem movement={movement} />}
+        </LongList>
       )}
-    </Kept>
+    </KeptSums>
   );
 }

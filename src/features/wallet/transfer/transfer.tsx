@@ -8,13 +8,20 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
+import { ForRecord } from '@/features/profile/shared/for_record';
 import { AmountUpTo } from '../form/amount_up_to';
 import { tellMove } from './move_money';
 import styles from './transfer.module.css';
 import { TransferProvider } from './transfer_provider';
 
 /** Moves money between the balances for sports and for the casino: a tab of the wallet. */
-export function Transfer() {
+export const Transfer = () => (
+  <ForRecord>
+    <Content />
+  </ForRecord>
+);
+
+function Content() {
   const tr = useTr();
   const provider = useProvider(TransferProvider);
   const { from, to, amount, most, isTooMuch } = provider;

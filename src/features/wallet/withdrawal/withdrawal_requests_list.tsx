@@ -1,8 +1,8 @@
 import { EmptySection } from '@/components/common/empty_section';
-import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { KeptSums } from '@/features/profile/shared/kept_sums';
 import { WithdrawalRequestStatusListItem } from './withdrawal_request_status_list_item';
 import styles from './withdrawal_requests.module.css';
 import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
@@ -25,7 +25,7 @@ export function WithdrawalRequestsList() {
     />
   );
   return (
-    <Kept answer={answer} skeleton={skeleton} empty={empty}>
+    <KeptSums answer={answer} skeleton={skeleton} empty={empty}>
       {(requests) => (
         <div className={styles.list}>
           {requests.map((request) => (
@@ -33,6 +33,6 @@ export function WithdrawalRequestsList() {
           ))}
         </div>
       )}
-    </Kept>
+    </KeptSums>
   );
 }
