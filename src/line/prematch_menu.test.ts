@@ -25,6 +25,7 @@ it('counts games upwards, and offers all of a region where it has several compet
             [12, 2, undefined],
           ]),
           3: region(3, [[31, 1, 1]]),
+          4: region(4, []),
         },
       },
       2: { id: 2, order: -1 },

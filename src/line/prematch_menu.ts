@@ -83,6 +83,8 @@ export class PrematchMenu {
       .map((map) => {
         const regionsList = entriesOf(map.region)
           .map((region) => this.readOnce(region))
+          // An update may take the last competition away and leave its region.
+          .filter(({ competitions }) => competitions.length > 0)
           .sort(byOrder);
         return { ...common(map), gamesCount: sum(regionsList.map(({ count }) => count)), regionsList };
       })
