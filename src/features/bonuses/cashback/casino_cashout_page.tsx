@@ -10,6 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSBannerComponentType } from '@/core/cms/banners';
 import { moneyText } from '@/core/session/session_currency';
 import { LoginFirst } from '@/features/login/shared/login_first';
+import { knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import {
   newBannersSlider,
@@ -93,7 +94,7 @@ function Action() {
   const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
   const isNothing = useProvider(CasinoCashbackProvider, (own) => own.isNothingDue);
   // It tells the currency of the sum, and the balance by which that is known to be still due.
-  const hasRecord = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  const hasRecord = useProvider(UserProvider, knowsWallet);
   const names = { init: 'GET_CASHBACK_BUTTON', loading: 'CASHBACK_BUTTON', done: 'CASHBACK_BUTTON' };
 
   const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());

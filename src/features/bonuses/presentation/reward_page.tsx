@@ -8,7 +8,7 @@ import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
-import { ForSums } from '@/features/profile/shared/kept_sums';
+import { ForSums, knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { type BonusIds, findBonus } from '../domain/bonus_model';
@@ -68,10 +68,7 @@ function Own<T extends BonusIds>({ lists, ids, title, foot, children }: RewardPa
   // none has it.
   const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
-  const hasRecord = useProvider(
-    UserProvider,
-    ({ userModel, isSwitchingSession }) => userModel.id !== '' && !isSwitchingSession,
-  );
+  const hasRecord = useProvider(UserProvider, knowsWallet);
   if (!one) {
     return (
       <Page appBar={appBar}>

@@ -4,6 +4,10 @@ import { Kept, type KeptProps } from '@/components/common/kept';
 import { useProvider } from '@/components/use_provider';
 import { ForRecord } from './for_record';
 
+/** Whether the record of the wallet in use is there: a selector for `useProvider`. */
+export const knowsWallet = ({ userModel, isSwitchingSession }: UserProvider): boolean =>
+  userModel.id !== '' && !isSwitchingSession;
+
 /**
  * Stands around sums of the player's own that nobody changes here. It hides them until the record is there, which tells
  * their currency, also after a change of wallet.
