@@ -2,7 +2,10 @@
 import 'fake-indexeddb/auto';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it } from 'vitest';
+import { NOBODY, readUser } from '@/account/user_model';
+import { UserProvider } from '@/account/user_provider';
 import { useSumText } from '@/components/fields/use_sum_text';
+import { locator } from '@/core/locator';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { HiveService } from '@/core/storage/hive_service';
 import { BetBuilderQuickBet } from './bet_builder_quick_bet';
@@ -33,6 +36,19 @@ it('leads a guest, who can come by an address, to the login', () => {
     'disabled',
     true,
   );
+});
+
+it('places nothing on the way to another wallet, where the stake would be another sum', () => {
+  const user = locator.get(UserProvider);
+  const become = (state: object) => act(() => Object.assign(user, state).notifyListeners());
+  become({ login: { userId: '7' }, userModel: readUser({ id: 7, balance: 20 }) });
+  open();
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '5' } });
+  const place = screen.getByRole<HTMLButtonElement>('button', { name: 'BET_BUILDER.QUICK_BET.PLACE_A_BET' });
+  expect(place.disabled).toBe(false);
+  become({ isSwitchingSession: true });
+  expect(place.disabled).toBe(true);
+  become({ login: null, userModel: NOBODY, isSwitchingSession: false });
 });
 
 it('keeps no stake for a player whose currency is another than the guest’s', () => {

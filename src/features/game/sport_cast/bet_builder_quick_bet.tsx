@@ -42,13 +42,15 @@ export function BetBuilderQuickBet({
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
+  // What was typed for the last wallet would be another sum in the new one.
+  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const [isPlacing, setPlacing] = useState(false);
   const odds = useOddText(slip.decimalPrice, true);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
-  const canPlace = isEnough && stake <= balance;
+  const canPlace = isEnough && stake <= balance && !isSwitching;
   const minSum = moneyText(least);
   const place = async () => {
     setPlacing(true);
