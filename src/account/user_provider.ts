@@ -141,7 +141,7 @@ export class UserProvider extends ChangeNotifier {
     }
     this.own(() => this.record?.dispose());
     if (this.login) {
-      SessionUserData.currency = this.login.currency ?? '';
+      SessionUserData.currency = this.login.currency || SessionUserData.currency;
       beginPlayer(this.login.person, this.login.userId);
       this.otherTabs.hold();
       keptLogin.write(this.login);

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { LongList } from '@/components/common/long_list';
@@ -42,8 +41,6 @@ function Content() {
   const tr = useTr();
   const provider = useProviderItself(BalanceHistoryProvider);
   const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
-  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
-  if (isSwitching) return <MovementsSkeleton />;
   return (
     <KeptSums
       answer={provider.history}
