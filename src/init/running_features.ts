@@ -4,7 +4,7 @@ import { followTimeZone } from '@/core/time/time_zone';
 import { followKeyboard } from '@/navigation/keyboard_inset';
 import { followTextSize } from '@/theme/text_size';
 
-/** What features have running beside all pages. */
+/** What features have running beside all pages. Styles would cost the start a round of requests: they belong elsewhere. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
 guardTaps();

@@ -1,5 +1,3 @@
-import './text_size.css';
-
 /**
  * iPhones enlarge only letters, not what is measured by them, and note by how much in the style of the body. Taken as
  * the size of the root, it has rows, buttons and bars grow as well.
