@@ -17,6 +17,9 @@ const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?
 /** Begins the ids and names of a partner's text once it has been cleaned. */
 const OWN_NAME = 'user-content-';
 
+/** What cleans the text may never come. After this long its bare words are shown. */
+const BARE_AFTER_MS = 3_000;
+
 /** A text without any of these was typed into a plain field, where its lines were broken by a key. */
 const BREAKS = 'br, p, div, ul, ol, table, h1, h2, h3, h4, h5, h6';
 
@@ -202,30 +205,37 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
   const purify = usePurify()?.default;
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const clean = purify?.sanitize(html.trim(), {
-      ALLOWED_URI_REGEXP,
-      FORBID_TAGS,
-      ADD_TAGS: ['iframe'],
-      // Contents lead to headings with ids like "cookie" or "title". None may stand in for `document.cookie`.
-      SANITIZE_NAMED_PROPS: true,
-      RETURN_DOM_FRAGMENT: true,
-    });
-    if (!box.current) return;
-    // Until the text can be cleaned, its words keep its place unseen: a form below would jump away from the finger.
-    box.current.style.visibility = clean ? '' : 'hidden';
-    if (!clean) return box.current.replaceChildren(outlineOf(html));
-    mendReferences(clean);
-    fold(clean);
-    frameTables(clean);
-    frameFilms(clean);
-    letBoxesGrow(clean);
-    keepShapes(clean);
-    replaceLostPictures(clean);
-    const grounds = fitColors(clean, isPlain);
-    box.current.dir = directBlocks(clean);
-    box.current.dataset.lines = String(!clean.querySelector(BREAKS));
-    box.current.replaceChildren(clean);
+    const { current: place } = box;
+    if (!place) return;
+    const written = html.trim();
+    const text =
+      purify?.sanitize(written, {
+        ALLOWED_URI_REGEXP,
+        FORBID_TAGS,
+        ADD_TAGS: ['iframe'],
+        // Contents lead to headings with ids like "cookie" or "title". None may stand in for `document.cookie`.
+        SANITIZE_NAMED_PROPS: true,
+        RETURN_DOM_FRAGMENT: true,
+      }) ?? outlineOf(written);
+    mendReferences(text);
+    fold(text);
+    frameTables(text);
+    frameFilms(text);
+    letBoxesGrow(text);
+    keepShapes(text);
+    replaceLostPictures(text);
+    const grounds = fitColors(text, isPlain);
+    place.dir = directBlocks(text);
+    place.dataset.lines = String(!text.querySelector(BREAKS));
+    place.replaceChildren(text);
     fitInks(grounds);
+    // Until the text can be cleaned, its words keep its place unseen: a form below would jump away from the finger.
+    place.style.visibility = purify ? '' : 'hidden';
+    if (purify) return;
+    const timer = setTimeout(() => {
+      place.style.visibility = '';
+    }, BARE_AFTER_MS);
+    return () => clearTimeout(timer);
   }, [purify, html, isPlain]);
 
   const openInside = (event: MouseEvent) => {
