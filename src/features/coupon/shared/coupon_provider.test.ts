@@ -8,6 +8,7 @@ import type { EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld } from '../../../../sandbox/line/world';
+import { selectionKey } from '../domain/bet_event_details';
 import { CouponProvider } from './coupon_provider';
 import { SelectionLine } from './selection_line';
 
@@ -157,6 +158,17 @@ it('takes a selection off whose match has changed its sides: it would be a bet o
   push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
   expect(coupon.selectedEvents).toEqual([]);
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'warning' });
+});
+
+it('takes it off after the answer if a bet on it is on its way', async () => {
+  tap(1);
+  feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
+  coupon.lock(coupon.selectedEvents.map(selectionKey));
+  push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
+  expect([coupon.selectedEvents.length, toast.mock.calls.length]).toEqual([1, 0]);
+  coupon.lock([]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect([coupon.selectedEvents.length, toast.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('keeps a selection whose market is suspended in the moment of the tap', () => {

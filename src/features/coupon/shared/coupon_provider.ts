@@ -5,6 +5,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { person, walletChanges } from '@/core/player';
+import { until } from '@/core/until';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
@@ -242,14 +243,22 @@ export class CouponProvider extends ChangeNotifier {
   private add({ taken, known }: KeptSelection): void {
     // The sport decides whether legs of one game count as one. Another leg tells it until the line does.
     const ofGame = this.selectedEvents.find(({ gameId }) => gameId === taken.gameId);
-    this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => {
-      // One that has stood on the slip goes without the player's doing.
-      const type = this.find(taken.eventId, taken.eventTypeEnum)?.isLoading ? 'error' : 'warning';
-      this.remove(taken);
-      MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type });
-    });
+    this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => this.drop(taken));
     this.tabFollowsTaps = true;
     this.change(true);
+  }
+
+  /** Takes off a selection that isn't what the player has tapped, or not any more. */
+  private async drop(gone: SelectionIdentity): Promise<void> {
+    const key = selectionKey(gone);
+    // In a bet that is on its way it stays until there is an answer.
+    if (this.locked.has(key)) await until(this, () => !this.locked.has(key));
+    const own = this.find(gone.eventId, gone.eventTypeEnum);
+    if (!own) return;
+    this.remove(gone);
+    // One that has stood on the slip goes without the player's doing.
+    const type = own.isLoading ? 'error' : 'warning';
+    MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type });
   }
 
   private takeNews(): void {
