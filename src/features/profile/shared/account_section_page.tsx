@@ -16,6 +16,7 @@ import { pageStack } from '@/navigation/page_stack';
 import { Wait } from '@/navigation/page_view';
 import { useRoute } from '@/navigation/route_context';
 import { Account, type OfferedPage } from './account';
+import { ForRecord } from './for_record';
 import { useAccountPages } from './use_account_pages';
 import { useNews } from './use_news';
 
@@ -98,7 +99,13 @@ function Tabs({ pages, wanted, mayGrow }: TabsProps) {
     return () => clearTimeout(timer);
   }, []);
   // A tab that came late would push others aside, and after a reload it may be the one that was open.
-  if (!isKnown && mayGrow && !(isLate && pages.length)) return <Wait />;
+  if (!isKnown && mayGrow && !(isLate && pages.length)) {
+    return (
+      <ForRecord>
+        <Wait />
+      </ForRecord>
+    );
+  }
   // An address can lead to a page that this partner doesn't have.
   if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (
