@@ -38,10 +38,10 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   const tr = useTr();
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
-  const isWithheld = useProvider(GameViewProvider, ({ betBuilder }) =>
-    betBuilder.hiddenEventIds.has(event.id),
+  const isHidden = useProvider(
+    GameViewProvider,
+    ({ betBuilder }) => betBuilder.isActive && betBuilder.hiddenEventIds.has(event.id),
   );
-  const isHidden = isBuilding && isWithheld;
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProviderItself(GameViewProvider);
   const odd = useOddText(offeredPrice(event));
