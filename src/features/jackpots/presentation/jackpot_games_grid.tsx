@@ -9,11 +9,9 @@ import { PagedGames } from '@/features/casino/shared/casino_games_grid';
 import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { fetchListedGames } from '@/features/casino/shared/catalogue';
 import { GamesList } from '@/features/casino/shared/games_list';
+import { isSearchable, searchedName } from '@/values/searched_name';
 import type { JackpotModel } from '../data/jackpot_model';
 import styles from './jackpot_games_grid.module.css';
-
-/** Fewer letters would find half of the games. */
-const LEAST = 3;
 
 /** The catalogue knows jackpots with a kind by that, and all others by their number. */
 const gamesOf = ({ kind, key }: JackpotModel) =>
@@ -27,7 +25,8 @@ export function JackpotGamesGrid({ jackpot }: { jackpot: JackpotModel }) {
   const tr = useTr();
   const [list] = useState(() => gamesOf(jackpot));
   const [text, setText] = useReloaded(`jackpot.${jackpot.key}`, '');
-  const name = text.trim().length >= LEAST ? text.trim() : '';
+  const typed = searchedName(text);
+  const name = isSearchable(typed) ? typed : '';
   useEffect(() => {
     list.show(name ? { name } : {});
     return () => list.stop();
