@@ -60,7 +60,8 @@ function Consents() {
     switches.save(
       (send) => confirmIfAsked(user.userModel, send),
       (changes, code) => {
-        const consents = { ...stored, ...Object.fromEntries(changes) };
+        // While the player was getting a code, another device may have changed others.
+        const consents = { ...readConsents(user.userModel), ...Object.fromEntries(changes) };
         return updateSubscription(OrbelSocket, user, consents, password, code);
       },
     );
