@@ -1,3 +1,4 @@
+import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import type { CashOutOutcome } from '@/bets/cash_out/cash_out_provider';
 import { tr } from '@/core/language/tr';
@@ -6,6 +7,7 @@ import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { until } from '@/core/until';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pause } from '@/values/pause';
 
 const say = (done: string, amount: number | null, currency?: string): void => {
   const look = { type: 'success', isOutcome: true } as const;
@@ -19,8 +21,10 @@ export function sayPaid(done: string, amount: number | null, currency?: string):
   const { value: account } = accountId;
   const isKnown = () => user.userModel.id === account;
   if (currency !== undefined || isKnown()) return say(done, amount, currency);
-  // After a reload or a change of wallet, only the player's record tells the currency.
-  void until(user, () => isKnown() || accountId.value !== account).then(() => {
+  // After a reload or a change of wallet, only the player's record tells the currency. If it stays away, the news
+  // comes without the sum.
+  const known = until(user, () => isKnown() || accountId.value !== account);
+  void Promise.race([known, pause(RECORD_PATIENCE_MS)]).then(() => {
     if (accountId.value) say(done, isKnown() ? amount : null);
   });
 }
