@@ -22,26 +22,23 @@ function readIcon(body: unknown): CmsIcon {
 class CmsIconProvider extends ChangeNotifier {
   /** By address. Null while an icon is under way. */
   private readonly icons = new Map<string, CmsIcon | null>();
-  private readonly failedAt = new Map<string, number>();
+  /** From when on an icon that has failed is asked for again, by `performance.now()`. */
+  private readonly retryAt = new Map<string, number>();
 
   getIcon = (address: string): CmsIcon | null => this.icons.get(address) ?? null;
 
-  hasFailed = (address: string): boolean => this.failedAt.has(address);
+  hasFailed = (address: string): boolean => this.retryAt.has(address);
 
   async loadIcon(address: string): Promise<void> {
-    if (
-      this.icons.has(address) ||
-      performance.now() < (this.failedAt.get(address) ?? Number.NEGATIVE_INFINITY) + RETRY_MS
-    )
-      return;
+    if (this.icons.has(address) || performance.now() < (this.retryAt.get(address) ?? 0)) return;
     this.icons.set(address, null);
     const { data, error } = await RequestSystem.get(address, { decoder: readIcon });
     if (error) {
       this.icons.delete(address);
-      this.failedAt.set(address, performance.now());
+      this.retryAt.set(address, performance.now() + RETRY_MS);
     } else {
       this.icons.set(address, data);
-      this.failedAt.delete(address);
+      this.retryAt.delete(address);
     }
     this.notifyListeners();
   }
