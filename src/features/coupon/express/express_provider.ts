@@ -11,6 +11,8 @@ import { SlipFront } from '../shared/slip_front';
 import { EXPRESS_KEY, type ExpressBetModel } from './express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
+const sayGone = () => MainNavigator.showToast(tr('COUPON.MULTIPLE_GONE'), { type: 'warning' });
+
 /** A ready-made multiple on the slip, beside the player's own bets. There is one at most: another takes its place. */
 export class ExpressProvider extends ReadyMadeBets {
   /** The slip hasn't shown the multiple yet. */
@@ -55,7 +57,12 @@ export class ExpressProvider extends ReadyMadeBets {
     if (!own || !offered.data || this.stateOf(own.bet.slot)) return;
     const newest = offered.data.find((model) => this.isExpressBetAdded(model));
     this.hold(newest ? [newest] : []);
-    if (!newest) MainNavigator.showToast(tr('COUPON.MULTIPLE_GONE'), { type: 'warning' });
+    if (!newest) sayGone();
+  }
+
+  protected override lose(betId: string): void {
+    super.lose(betId);
+    sayGone();
   }
 
   protected override onPlaced(slot: BetSlot): void {

@@ -116,6 +116,11 @@ export class ReadyMadeBets extends ChangeNotifier {
     this.renew();
   }
 
+  /** Called when one of its outcomes isn't what was offered: without it the multiple can't be bet on. */
+  protected lose(betId: string): void {
+    this.hold([...this.held.values()].map((own) => own.model).filter((model) => model.betId !== betId));
+  }
+
   private renewed(model: ExpressBetModel): Held | null {
     const old = this.held.get(model.betId);
     if (!old || contentOf(old.model) !== contentOf(model)) return null;
@@ -125,10 +130,7 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   private start(model: ExpressBetModel): Held {
     const selections = new HeldSelections(this.line);
-    // Without one of its outcomes the multiple can't be bet on.
-    const end = () =>
-      this.hold([...this.held.values()].map((own) => own.model).filter(({ betId }) => betId !== model.betId));
-    for (const selection of model.selections) selections.add(selection, end);
+    for (const selection of model.selections) selections.add(selection, () => this.lose(model.betId));
     this.resume(slotOf(model));
     return { model, selections, conflicts: findConflicts(selections.list) };
   }

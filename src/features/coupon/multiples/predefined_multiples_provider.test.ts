@@ -219,6 +219,19 @@ it('follows the list with the one on the slip, which leaves it with the offer', 
   express.dispose();
 });
 
+it('says that the multiple leaves the slip when one of its matches changes its sides', async () => {
+  await open(multiple(7, 1, 1));
+  await feed(1, 2, { team1_name: 'Lions', team2_name: 'Bears' });
+  const express = new ExpressProvider();
+  express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
+  toast.mockClear();
+  orbel.push('1', { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
+  await soon();
+  expect(express.expressBet).toBeNull();
+  expect(toast.mock.calls).toEqual([['COUPON.MULTIPLE_GONE', { type: 'warning' }]]);
+  express.dispose();
+});
+
 it('shows a multiple on its way as it has left, and then what the balance can pay', async () => {
   const { parameters } = account;
   const hold = (balance: number, sportBonus: number) => {
