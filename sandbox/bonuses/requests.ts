@@ -1,5 +1,5 @@
 import type { Player } from '../core/accounts';
-import { Refusal } from '../core/orbel';
+import { Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { freeBet, promoSpins } from './offers';
 
@@ -7,7 +7,6 @@ const SPORT = 1;
 const CASINO = 2;
 const IN_PROCESS = 0;
 const GRANTED = 1;
-const WRONG_INPUT = 2099;
 const NOT_FOR_PLAYER = 2495;
 const REVIEW_MS = 15_000;
 

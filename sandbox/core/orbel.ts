@@ -5,7 +5,8 @@ import { type WebSocket, WebSocketServer } from 'ws';
 export type Json = Record<string, unknown>;
 export type Push = (changes: Json) => void;
 
-const WRONG_INPUT = 2099;
+/** The code that refuses parameters which make no sense. */
+export const WRONG_INPUT = 2099;
 /** What pages put around names to keep their order. Here nothing is called so. */
 const UNSEEN_MARKS = /[\u200e\u200f\u2066-\u2069]/;
 

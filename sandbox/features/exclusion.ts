@@ -3,12 +3,11 @@ import { isOfBonus, productOf } from '../core/books';
 import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import type { Closed, WeeklyWindow } from '../core/exclusions';
-import { type Client, type Json, Refusal } from '../core/orbel';
+import { type Client, type Json, Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money, readId } from '../core/sums';
 import { isMap } from '../line/model';
 
-const WRONG_INPUT = 2099;
 const WRONG_PASSWORD = 1002;
 const WRONG_TYPE = 2410;
 const WRONG_RANGE = 2447;

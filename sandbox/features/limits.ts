@@ -1,11 +1,9 @@
 import type { Player } from '../core/accounts';
 import type { LimitChange, Period, Product, Subject } from '../core/limits';
-import { type Client, type Json, Refusal } from '../core/orbel';
+import { type Client, type Json, Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readSum } from '../core/sums';
 import { isMap } from '../line/model';
-
-const WRONG_INPUT = 2099;
 
 type Names = Partial<Record<Period, string>>;
 

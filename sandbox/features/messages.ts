@@ -1,11 +1,10 @@
 import { Purpose } from '../core/confirmations';
 import { inMarkup, requireOwn, webPage } from '../core/http';
 import { CODE_SECONDS } from '../core/messages';
-import { type Client, type Json, Refusal } from '../core/orbel';
+import { type Client, type Json, Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 const EMAIL = 2;
-const WRONG_INPUT = 2099;
 const purposes: unknown[] = Object.values(Purpose);
 
 const asHtml = (text: string) =>

@@ -1,7 +1,7 @@
 import type { Player } from '../core/accounts';
 import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
-import { Refusal } from '../core/orbel';
+import { Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 /** The player's own pages, in the partner's order. The client shows those that it knows. */
@@ -15,7 +15,6 @@ const PAGES = [
 
 /** What players may have confirmed by a code beyond what the partner demands. */
 const OWN_CHOICE = [Purpose.login, Purpose.passwordChange, Purpose.personalDataUpdate, Purpose.withdraw];
-const WRONG_INPUT = 2099;
 
 const BANKS: Record<string, string[]> = {
   DE: ['Nordbank', 'Kapital & Co.', 'Sparverein Elbe', 'Volkshaus Bank'],

@@ -3,7 +3,7 @@ import type { Player } from '../core/accounts';
 import { isCodeWanted, Purpose } from '../core/confirmations';
 import { isOrvane, merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
-import type { Json } from '../core/orbel';
+import { type Json, WRONG_INPUT } from '../core/orbel';
 import {
   foreignToRegistration,
   fullName,
@@ -17,7 +17,6 @@ import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
 
 const FOREIGN_FIELD = 11;
-const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const TOO_YOUNG = 2459;
 const ADULT_AGE = 18;

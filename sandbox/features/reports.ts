@@ -2,11 +2,10 @@ import type { Player } from '../core/accounts';
 import { isOfBonus, type Movement, productOf } from '../core/books';
 import { addAccountPage } from '../core/documents';
 import type { Product } from '../core/limits';
-import { Refusal } from '../core/orbel';
+import { Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money } from '../core/sums';
 
-const WRONG_INPUT = 2099;
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 

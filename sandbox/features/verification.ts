@@ -3,11 +3,10 @@ import { identityServicePage } from '../content/identity_service_page';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
-import { Refusal } from '../core/orbel';
+import { Refusal, WRONG_INPUT } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { isMap } from '../line/model';
 
-const WRONG_INPUT = 2099;
 const TYPES = 16;
 /** The longest data URL of a document that is taken. */
 const MOST_CHARACTERS = 14 * 1024 * 1024;
