@@ -61,8 +61,10 @@ export class ExpressProvider extends ReadyMadeBets {
   }
 
   protected override lose(betId: string): void {
+    const isSent = this.expressBet && this.stateOf(this.expressBet.bet.slot);
     super.lose(betId);
-    sayGone();
+    // Of a bet that has been sent, the answer tells what has become.
+    if (!isSent) sayGone();
   }
 
   protected override onPlaced(slot: BetSlot): void {
