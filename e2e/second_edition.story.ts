@@ -112,6 +112,10 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   await page.getByRole('tab', { name: 'Withdraw' }).tap();
   await expect(casino).not.toBeChecked();
   await casino.tap();
+  // A look at earlier withdrawals doesn't change the choice.
+  await page.getByRole('tab', { name: 'Status' }).tap();
+  await page.getByRole('tab', { name: 'New withdrawal' }).tap();
+  await expect(casino).toBeChecked();
   await page.getByRole('button', { name: 'Larkpay' }).and(inFront).tap();
   await expect(page.getByText('Fee on unplayed amount')).toBeVisible();
   await page.getByRole('textbox', { name: 'Amount' }).fill('75');

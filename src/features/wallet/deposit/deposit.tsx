@@ -8,7 +8,7 @@ import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { PaymentCards } from '../payments/payment_cards';
-import { PaymentSystems } from '../payments/payment_systems';
+import { PaymentSystems, useBalance } from '../payments/payment_systems';
 import { goToMainWallet } from '../shared/go_over';
 import { useFirstDeposit } from './first_deposit';
 
@@ -18,6 +18,7 @@ export function Deposit({ goTo }: Partial<AccountViewProps>) {
   // Loads the form ahead, so that it opens as soon as a payment system is tapped.
   useEffect(() => void import('./deposit_make_method'), []);
   useFirstDeposit();
+  const balance = useBalance('deposit');
   const hasEnded = useProvider(UserProvider, ({ userModel }) => hasWalletEnded(userModel));
   return (
     <>
@@ -27,6 +28,7 @@ export function Deposit({ goTo }: Partial<AccountViewProps>) {
       ) : (
         <PaymentSystems
           type="deposit"
+          balance={balance}
           title={tr('WALLET.DEPOSIT.SELECT')}
           onTap={({ paymentId }, product) => MainNavigator.push('DepositMakeMethod', { paymentId, product })}
         />

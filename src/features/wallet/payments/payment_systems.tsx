@@ -24,19 +24,26 @@ import { PaymentsBadge } from './payments_badge';
 
 interface PaymentSystemsProps {
   type: PaymentType;
+  /** From `useBalance`. */
+  balance: ReturnType<typeof useBalance>;
   /** Translated. */
   title: string;
   /** `product` is undefined where players don't choose the balance. */
   onTap: (system: PaymentSystemModel, product: ProductType | undefined) => unknown;
 }
 
-/** The choice of the balance, and every payment system that the player can use for it. */
-export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
+/**
+ * The balance that the player pays into, or withdraws from: first the one that the page was opened for. By type: whoever
+ * pays into one balance may still withdraw from the other.
+ */
+export function useBalance(type: PaymentType) {
   const route = useRoute();
-  // The balance that the page was opened for.
   const { productType = usualProduct() } = (route?.args ?? {}) as { productType?: ProductType };
-  // By type: whoever pays into one balance may still withdraw from the other.
-  const [chosen, choose] = useReloaded(`${type}.balance`, productType);
+  return useReloaded(`${type}.balance`, productType);
+}
+
+/** The choice of the balance, and every payment system that the player can use for it. */
+export function PaymentSystems({ type, balance: [chosen, choose], title, onTap }: PaymentSystemsProps) {
   const product = hasProductChoice() ? chosen : undefined;
   const services = useProviderItself(PaymentServices);
   // One that a form has just been refused for may be switched off.
