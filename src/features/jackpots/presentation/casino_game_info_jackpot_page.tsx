@@ -11,9 +11,11 @@ import { useJackpots } from './use_jackpots';
 /** On the page of a casino game: the jackpot that it feeds. */
 export function CasinoGameInfoJackpotPage({ game }: { game: CasinoGameModel }) {
   const tr = useTr();
-  const { keys, status } = useJackpots([`game ${Number(game.externalGameId) || 0} ${Number(game.id) || 0}`]);
+  const list = `game ${Number(game.externalGameId) || 0} ${Number(game.id) || 0}` as const;
+  const { status } = useJackpots([list]);
   useJackpots(['external']);
-  const jackpot = useProvider(JackpotsProvider, (own) => own.find(keys[0] ?? ''));
+  // By the other of its numbers, the jackpot of another game may be found, and come sooner.
+  const jackpot = useProvider(JackpotsProvider, (own) => own.of(list)[0]);
   if (jackpot?.pools.length) {
     return (
       <div className={styles.box}>
