@@ -309,7 +309,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 function check(element: FormElement): FormElement {
   // A field that comes up later isn't wrong before the player has seen it.
   if (element.isHidden) return element;
-  if (typeof element.value !== 'string') return element.isChecked ? element : { ...element, isChecked: true };
+  // A locked field goes out as the back-end has it, which refuses any change there.
+  if (typeof element.value !== 'string' || !element.isEditable)
+    return element.isChecked ? element : { ...element, isChecked: true };
   const typed = element.value.trim();
   const value = withoutHomeZero(element, typed);
   if (element.isChecked && value === element.value) return element;

@@ -11,7 +11,7 @@ import { PersonalDetailsFormsProvider } from './personal_details_forms_provider'
 const record = {
   id: 7,
   username: 'anna',
-  first_name: 'Anna',
+  first_name: 'Anna ',
   last_name: 'Oakes',
   birth_date: '1994-08-14',
   gender: 'F',
@@ -80,4 +80,12 @@ it('takes nothing back that the support has changed while the player was getting
   expect(user.applyPatch).toHaveBeenCalledWith(
     expect.objectContaining({ city: 'Bonn', address: 'Am Kai 3' }),
   );
+});
+
+it('sends a locked name as the back-end has it, with the blank behind it', async () => {
+  const { form, orbel } = await open();
+  form.valueChanged('address:text', { value: 'Am Kai 3' });
+  void form.performAction('next');
+  await vi.waitFor(() => expect(orbel.asked('update_user')).toHaveLength(1));
+  expect(orbel.asked('update_user')[0]?.params.user_info).toMatchObject({ first_name: 'Anna ' });
 });
