@@ -81,7 +81,9 @@ it.each([
 });
 
 it('lets all of the free balance be paid out, to the cent', () => {
-  expect(readUser({ balance: 100.3, frozen_balance: 50.1 }).mainBalance).toBe(50.2);
+  const user = readUser({ balance: 100.3, frozen_balance: 50.1 });
+  expect(user.mainBalance).toBe(50.2);
+  expect(patchUser(user, { frozen_balance: null }).mainBalance).toBe(100.3);
   expect(readUser({ casino_balance: 0.1 + 0.7 }).casinoBalance).toBe(0.8);
 });
 

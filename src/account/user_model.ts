@@ -131,15 +131,17 @@ export const NOBODY: UserModel = readUser({});
 /** Updates name one field otherwise than the record does. */
 const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
 
-const SUMS = new Set(
-  (
-    'balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus casino_bonus ' +
-    'casino_bonus_win frozen_balance deposit_count'
-  ).split(' '),
-);
+const BALANCES = (
+  'balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus casino_bonus ' +
+  'casino_bonus_win deposit_count'
+).split(' ');
+const SUMS = new Set([...BALANCES, 'frozen_balance']);
 
-/** Every player has these fields: null doesn't take them off, or a balance would become 0 by it. */
-const ALWAYS_THERE = new Set(['id', 'username', 'currency', ...SUMS]);
+/**
+ * Every player has these fields: null doesn't take them off, or a balance would become 0 by it. Money on hold is another
+ * matter: null says that there is none any more.
+ */
+const ALWAYS_THERE = new Set(['id', 'username', 'currency', ...BALANCES]);
 
 /**
  * An update may write as a text what the record has as a number, or the other way round. Only sums stay numbers: some
