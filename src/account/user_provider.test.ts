@@ -261,6 +261,12 @@ it('shows nobody the record of another player', async () => {
   expect([user.isLoggedIn, heard]).toEqual([false, ['expiredInUse']]);
 });
 
+it('knows the player whose record has no number of its own', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', { profile: { 7: { balance: 500 } } });
+  expect(user.userModel).toMatchObject({ id: '7', balance: 500 });
+});
+
 it('wipes what a player has left who only closed the browser, and nothing of a guest', async () => {
   const found = async () => {
     start();

@@ -55,7 +55,8 @@ export class UserRecord {
     const [[key, own] = []] = Object.entries(profile);
     if (!key) return this.subscription.askLater();
     if ((asId(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
-    this.user = readUser(asMap(own), this.wallets);
+    // Some back-ends name the player only by the key.
+    this.user = readUser({ ...asMap(own), id: this.userId }, this.wallets);
     this.listener.onRecord(this.user);
     void this.getWalletsInfo();
   }
