@@ -58,6 +58,17 @@ const readHistory = (extraInfo: JsonMap): readonly PriceHistoryModel[] =>
     .filter(isMap)
     .map((entry) => ({ isNonRunner: asFlag(entry.IsNonRunner), price: asNumber(entry.Price) }));
 
+/** What tells how a selection can be bet on. Placed bets know only a part of it. */
+export type SelectionOffer = Pick<EventModel, 'name' | 'spEnabled'> &
+  Partial<Pick<EventModel, 'type' | 'sportId' | 'isNonRunner'>>;
+
+/**
+ * The favourite of a race, whoever that will be. Its name may be translated, its type never is. Bets on it are made at
+ * the starting price: whatever price the back-end writes, it is none.
+ */
+export const isFavourite = ({ type, name }: Pick<SelectionOffer, 'type' | 'name'>): boolean =>
+  (type || name).toLowerCase().includes('favourite');
+
 export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   id: asInt(map.id),
   order: asInt(map.order),
@@ -67,7 +78,7 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   type1: asText(map.type_1),
   typeId: asInt(map.type_id),
   name: asText(map.name),
-  price: asNumber(map.price),
+  price: isFavourite({ type: asText(map.type), name: asText(map.name) }) ? 0 : asNumber(map.price),
   base: asNumber(map.base, null),
   homeValue: asInt(map.home_value, null),
   awayValue: asInt(map.away_value, null),
@@ -94,14 +105,6 @@ export const EMPTY_EVENT: EventModel = readEvent(
     team2RegName: null,
   },
 );
-
-/** What tells how a selection can be bet on. Placed bets know only a part of it. */
-export type SelectionOffer = Pick<EventModel, 'name' | 'spEnabled'> &
-  Partial<Pick<EventModel, 'type' | 'sportId' | 'isNonRunner'>>;
-
-/** The favourite of a race, whoever that will be. Its name may be translated, its type never is. */
-export const isFavourite = ({ type, name }: Pick<SelectionOffer, 'type' | 'name'>): boolean =>
-  (type || name).toLowerCase().includes('favourite');
 
 /** Whether a selection can be had at its starting price. Only horses need a mark for that. */
 export const hasStartingPrice = (selection: SelectionOffer): boolean =>

@@ -47,8 +47,9 @@ function byColumn(line: Row, width: number, columnOf: (event: EventModel) => num
 /** Home wins first, away wins last; draws between them, where there are three columns. */
 function byScore(line: Row, colCount: number): Row[] {
   if (colCount !== 2 && colCount !== 3) return [];
-  if (line[0]?.homeValue === null) return byColumn(line, colCount, ({ displayColumn }) => displayColumn);
-  return byColumn(line, colCount, ({ homeValue, awayValue }) => {
+  return byColumn(line, colCount, ({ homeValue, awayValue, displayColumn }) => {
+    if (homeValue === null && awayValue === null) return displayColumn || colCount - 1;
+    // Back-ends also write 0 as null.
     const home = homeValue ?? 0;
     const away = awayValue ?? 0;
     // "Any other score" is -1.

@@ -85,6 +85,15 @@ describe('rows', () => {
       [[2, 3]],
     ],
     [
+      'scores whose 0 is written as none',
+      { type: 'CorrectScore', col_count: 2 },
+      [{ away_value: 1 }, { home_value: 2 }, {}],
+      [
+        [2, 1],
+        [3, 0],
+      ],
+    ],
+    [
       'scores without values by column',
       { type: 'CorrectScore', col_count: 2 },
       columns(2, 1, 1),

@@ -21,8 +21,8 @@ it('keeps what equals the old, down to the last part', () => {
   expect(keepEqual(old.list, [{ a: 1 }])).toEqual([{ a: 1 }]);
 });
 
-it('reads a game that names its levels itself, and takes any number for a price', () => {
-  const event = { 5: { id: 5, price: 2 }, 6: { id: 6, price: '1.85' } };
+it('reads a game that names its levels itself, and takes any number for a price, but none for the favourite’s', () => {
+  const event = { 5: { id: 5, price: 2 }, 6: { id: 6, price: '1.85' }, 7: { type: 'Favourite', price: 4 } };
   const game = readGame({
     id: 7,
     region_id: 3,
@@ -36,6 +36,7 @@ it('reads a game that names its levels itself, and takes any number for a price'
   expect(game.market[0]?.events).toMatchObject([
     { price: 2, gameId: 7, marketId: 1, marketOrder: 4, regionId: 3 },
     { price: 1.85 },
+    { price: 0 },
   ]);
 });
 

@@ -40,9 +40,10 @@ export function HorseRacerInfoRow({ runner, details }: RacerInfoRowProps) {
         </span>
         {details?.jockeyName &&
           soft(`${tr('GAME_VIEW.RACING.JOKEY.FIRST_LETTER')}: ${details.jockeyName}${allowance}`)}
-        {details?.trainerName && (
+        {details && (
           <span className={styles.line}>
-            {soft(`${tr('GAME_VIEW.RACING.TRAINER.FIRST_LETTER')}: ${details.trainerName}`)}
+            {details.trainerName &&
+              soft(`${tr('GAME_VIEW.RACING.TRAINER.FIRST_LETTER')}: ${details.trainerName}`)}
             {details.raceHistoryStat.map((stat) => (
               <Text key={stat} style="bodyS11_16" className={styles.stat}>
                 {stat}
