@@ -75,6 +75,14 @@ export class CashOutFeed extends ChangeNotifier {
     return (offer === undefined ? cashOut : offer) || null;
   }
 
+  /**
+   * Leaves it to the bet's own record to tell its offer, until the feed has news: some back-ends only say what prices
+   * change, and not what is left of a bet after a part was cashed out.
+   */
+  forget(id: number): void {
+    if (this.offers.delete(id)) this.notifyListeners();
+  }
+
   private update({ cashout, ...others }: JsonMap): void {
     if (cashout !== undefined) this.isOld = false;
     for (const [id, change] of Object.entries(asMap(cashout))) {

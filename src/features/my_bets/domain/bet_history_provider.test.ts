@@ -125,6 +125,32 @@ it('keeps what a single bet has told when the list that was asked for before it 
   expect(provider.bets[0]?.outcome).toBe('notResulted');
 });
 
+it('names the offer for what is left of a bet, also where the feed tells only of moved prices', async () => {
+  const feed = new CashOutFeed(orbel);
+  provider = new BetHistoryProvider(
+    orbel,
+    user,
+    placement,
+    { changes: new Subject() },
+    () => feed,
+    () => ({ note: () => {} }),
+  );
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { cash_out: 90 })] });
+  await settle();
+  orbel.feed('SUBS_CASHOUT', {});
+  orbel.push('SUBS_CASHOUT', { cashout: { 1: { amount: 95 } } });
+  const offer = async (fields: object) => {
+    void provider.refreshBet(1);
+    orbel.answer('GET_BET_BY_ID', { bets: [bet(1, fields)] });
+    await settle();
+    const [read] = provider.bets;
+    return read && feed.offerOf(read);
+  };
+  expect(await offer({ cash_out: 90 })).toBe(95);
+  expect(await offer({ cash_out: 65, cashouts_history: [{ cashout_amount: 30 }] })).toBe(65);
+});
+
 it('comes with a login that was late', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   orbel.answer('GET_BET_HISTORY', {}, 12);

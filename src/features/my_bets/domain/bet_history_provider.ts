@@ -47,7 +47,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
     cashOut: Pick<CashOutProvider, 'changes'>,
     /** Guests have no offers: if they asked for the feed, it would stay refused. */
-    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'addListener' | 'lateStart'>,
+    private readonly feed: () => Pick<CashOutFeed, 'ids' | 'addListener' | 'lateStart' | 'forget'>,
     private readonly rules: () => Pick<RuleSales, 'note'>,
   ) {
     super();
@@ -183,6 +183,10 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.bets = [...new Map(all.map((bet) => [bet.id, bet])).values()]
       .map((bet) => keepEqual(known.get(bet.id), bet))
       .sort((a, b) => b.dateTime - a.dateTime || b.id - a.id);
+    for (const { id, cashedOutAmount } of this.bets) {
+      const before = known.get(id)?.cashedOutAmount ?? cashedOutAmount;
+      if (cashedOutAmount > before) this.feed().forget(id);
+    }
     this.placement.noteSeen(this.bets);
     const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
     this.scores.follow(legs.filter(({ outcome }) => outcome === 'notResulted').map(({ gameId }) => gameId));
