@@ -76,8 +76,8 @@ export class CashOutFeed extends ChangeNotifier {
   }
 
   /**
-   * Leaves it to the bet's own record to tell its offer, until the feed has news: some back-ends only say what prices
-   * change, and not what is left of a bet after a part was cashed out.
+   * Leaves it to the bet's own record to tell its offer, until the feed has news. Some back-ends only say in it what
+   * prices change, and not what the rest of a bet is worth once a part was cashed out.
    */
   forget(id: number): void {
     if (this.offers.delete(id)) this.notifyListeners();

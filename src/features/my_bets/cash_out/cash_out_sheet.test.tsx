@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { readHistory } from '@/bets/record/read_bet';
 import { locator } from '@/core/locator';
@@ -62,4 +63,11 @@ it('takes no other offer than that of the lost session, until the new one has to
   OrbelSocket.channelStream.next(emptyAnswer('RECONNECT'));
   tap();
   expect(ordered.mock.lastCall?.[1]).toMatchObject({ price: 95, mode: 0 });
+});
+
+it('leaves it to the record to tell the offer, once that of the feed was refused', async () => {
+  const forget = vi.spyOn(locator.get(CashOutFeed), 'forget');
+  const { tap } = open(async () => ({ result: 'refused', answer: emptyAnswer('CASH_OUT') }));
+  tap();
+  await vi.waitFor(() => expect(forget).toHaveBeenCalledWith(7));
 });

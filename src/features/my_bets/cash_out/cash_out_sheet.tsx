@@ -97,6 +97,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     // 0: "Always ask me". Who takes any change has still read this amount, and not one from before a lost connection.
     const order = { price: offer, partialAmount, mode: feed.isOld ? 0 : mode };
     const outcome = await provider.cashOut(bet, order);
+    // An offer that is refused may never have been taken back by the feed. The bet's record is being read anew.
+    if (outcome.result === 'refused' && feed.offerOf(bet) === offer) feed.forget(bet.id);
     setSeen(offer);
     if (['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
     else setOrdered(null);
