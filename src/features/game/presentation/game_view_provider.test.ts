@@ -86,16 +86,28 @@ it('says when the game has left the line, and its result once the back-end has i
   view = new GameViewProvider(orbel, 7, coupon);
   expect(view.status).toBe('loading');
   orbel.feed(rid, { game: { 7: { ...game, type: 1, is_live: 1, info: { score1: '2', score2: '0' } } } });
-  orbel.push(rid, { game: { 7: null } });
+  const leave = async (ms: number) => {
+    orbel.push(rid, { game: { 7: null } });
+    step();
+    orbel.answer('MATCH_RESULTS', { details: [] });
+    await vi.advanceTimersByTimeAsync(ms);
+  };
+  // The line has it back in a moment: until then nothing is said of an end.
+  await leave(4_000);
+  expect([view.status, view.game?.isBlocked]).toEqual(['loaded', true]);
+  orbel.push(rid, { game: { 7: { ...game, type: 1, is_live: 1 } } });
   step();
+  expect([view.status, view.game?.isBlocked]).toEqual(['loaded', false]);
+  await vi.advanceTimersByTimeAsync(5_000);
+
+  await leave(5_000);
   expect([view.status, view.game?.team1Name]).toEqual(['gameNotFound', 'Lions']);
   const score = () => [view.game?.score1, view.game?.score2];
-  orbel.answer('MATCH_RESULTS', { details: [] });
-  await vi.advanceTimersByTimeAsync(30_000);
   expect(score()).toEqual(['', '']);
+  await vi.advanceTimersByTimeAsync(30_000);
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '2:1' }] });
   await vi.advanceTimersByTimeAsync(30_000);
-  expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 2]);
+  expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 3]);
 });
 
 it('takes no match for ended that leaves the line as it begins, until there is a result', async () => {
@@ -104,7 +116,10 @@ it('takes no match for ended that leaves the line as it begins, until there is a
   orbel.feed(rid, { game: { 7: { ...game, start_ts: Date.now() / 1000 - 5, info } } });
   orbel.push(rid, { game: { 7: null } });
   step();
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(5_000);
   expect([view.status, view.isOver]).toEqual(['gameNotFound', false]);
+  await vi.advanceTimersByTimeAsync(30_000);
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '0:0' }] });
   await vi.advanceTimersByTimeAsync(0);
   expect(view.isOver).toBe(true);

@@ -28,6 +28,8 @@ import { BetBuilderMode } from './bet_builder_mode';
 
 /** How long the prices of a list that has closed may stand open. */
 const OLD_MS = 1_000;
+/** The line leaves out a match now and then. This long the page waits for it, without its prices. */
+const BACK_MS = 5_000;
 /** The back-end may need minutes for a result. */
 const RESULT_MS = 30_000;
 const RESULT_TRIES = 10;
@@ -60,7 +62,9 @@ export class GameViewProvider extends ChangeNotifier {
   /** The way to a bet on the forecast stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
-  private wasGone = false;
+  private wasMissing = false;
+  /** The line has only just left the game out. */
+  private isAwaited = false;
   private hasResult = false;
   private leaveList = () => {};
   private openInBetBuilder: boolean;
@@ -116,9 +120,14 @@ export class GameViewProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  private get isMissing(): boolean {
+    const { status } = this.feed;
+    return status === 'gameNotFound' || (status === 'loaded' && !this.feed.game(this.gameId));
+  }
+
   get status(): LineStatus {
     const { status } = this.feed;
-    if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
+    if (this.isMissing) return this.isAwaited ? 'loaded' : 'gameNotFound';
     // After an error the game that a list knew isn't shown any more: nothing would keep it up to date.
     return status === 'loading' && this.game ? 'loaded' : status;
   }
@@ -206,6 +215,11 @@ export class GameViewProvider extends ChangeNotifier {
   private takeNews(): void {
     if (this.isWhole) this.leaveList();
     this.game = this.feed.game(this.gameId) ?? this.game;
+    if (this.isMissing !== this.wasMissing) {
+      this.wasMissing = this.isMissing;
+      this.hasResult = this.isAwaited = false;
+      if (this.isMissing && this.game) void this.follow(this.game);
+    }
     this.notifyListeners();
     if (this.openInBetBuilder && this.isWhole) {
       this.openInBetBuilder = false;
@@ -213,29 +227,29 @@ export class GameViewProvider extends ChangeNotifier {
     }
     void this.betBuilder.follow();
     void this.fetchRaceCard();
-    void this.fetchResult();
   }
 
   /**
-   * A match mostly leaves the line before its last point is told there. Until there is a result the page shows no
-   * score.
+   * What becomes of a game that has left the line. A match mostly does so before its last point is told there: until
+   * there is a result the page shows no score.
    */
-  private async fetchResult(): Promise<void> {
-    const isGone = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
-    if (isGone === this.wasGone) return;
-    this.wasGone = isGone;
-    this.hasResult = false;
-    if (!isGone) return;
-    for (let tries = RESULT_TRIES; tries > 0; tries--) {
-      const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
-      if (this.isDisposed || this.status !== 'gameNotFound' || !this.game) return;
+  private async follow(game: GameCardModel): Promise<void> {
+    this.isAwaited = true;
+    this.game = { ...game, isBlocked: true };
+    const back = pause(BACK_MS);
+    const hasLeft = () => this.isMissing && !this.isDisposed;
+    for (let tries = hasBegun(game) ? RESULT_TRIES : 0; hasLeft(); tries--) {
+      const results = tries > 0 ? await fetchResults(this.orbel, [this.gameId]) : null;
+      const result = results?.get(this.gameId) ?? '';
+      if (!result) await back;
+      if (!hasLeft()) return;
       const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
+      this.isAwaited = false;
       this.hasResult = result !== '';
-      this.game = { ...this.game, score1, score2, stats: {} };
+      this.game = { ...game, score1, score2, stats: {} };
       this.notifyListeners();
-      if (result) return;
+      if (result || tries <= 1) return;
       await pause(RESULT_MS);
-      if (this.isDisposed) return;
     }
   }
 

@@ -9,6 +9,7 @@ import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
+import { hasBegun } from '@/line/game_facts';
 import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
 import { insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
@@ -63,6 +64,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   // Where only the builder has nothing, its switch leads to the other markets.
   const areAway = tabs.length === 0 && !(isBuilding && game.market.length);
   useKeptPlace(areAway, box);
+  const hadMarkets = useRef(false);
+  hadMarkets.current ||= game.market.length > 0;
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     showFromTop(box.current);
@@ -78,13 +81,15 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   if (areAway) {
     // A list may know a game without knowing its markets.
     if (!isWhole) return <MarketsSkeleton />;
+    const isPaused = hadMarkets.current || game.isBlocked || hasBegun(game);
+    const texts = `GAME_VIEW.${isPaused ? 'BETS_SUSPENDED' : 'NO_ODDS'}`;
     return (
       <div className={styles.paused}>
         <Text as="h2" style="headingB18">
-          {tr('GAME_VIEW.BETS_SUSPENDED_TITLE')}
+          {tr(`${texts}_TITLE`)}
         </Text>
         <Text as="p" style="bodyM14" color="textSoft">
-          {tr('GAME_VIEW.BETS_SUSPENDED_TEXT')}
+          {tr(`${texts}_TEXT`)}
         </Text>
       </div>
     );
