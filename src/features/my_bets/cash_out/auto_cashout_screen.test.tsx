@@ -8,6 +8,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack, type Route } from '@/navigation/page_stack';
 import { RouteContext } from '@/navigation/route_context';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -16,7 +17,8 @@ import { AutoCashoutScreen } from './auto_cashout_screen';
 it('ends with the bet, and with the wallet that has it', async () => {
   await HiveService.init();
   let isOver = false;
-  const history = Object.assign(new ChangeNotifier(), { isOver: () => isOver });
+  const history = Object.assign(new ChangeNotifier(), { isOver: () => isOver, betById: () => undefined });
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   const close = vi.spyOn(pageStack, 'close').mockReturnValue(undefined as never);
   const route = { id: 1 } as Route;
   render(
@@ -38,6 +40,7 @@ it('ends with the bet, and with the wallet that has it', async () => {
     history.notifyListeners();
   });
   expect(close).toHaveBeenCalledWith(route, undefined);
+  expect(toast).toHaveBeenCalledOnce();
 });
 
 it('sells as much of a bet as the rule says', () => {

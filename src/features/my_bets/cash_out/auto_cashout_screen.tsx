@@ -3,18 +3,16 @@ import { type AutoCashOutRule, getBetAutoCashout } from '@/bets/cash_out/auto_ca
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { accountId } from '@/core/player';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import { useClose } from '@/navigation/route_context';
 import styles from './auto_cashout.module.css';
 import { CashOutChanges } from './cash_out_changes';
 import type { CashOutSheetProps } from './cash_out_sheet';
 import { NewRule } from './new_rule';
 import { OwnRule } from './own_rule';
+import { useEnd } from './use_end';
 
 type Known = AutoCashOutRule | null | 'loading' | 'failed';
 
@@ -38,13 +36,7 @@ export function AutoCashoutScreen({ bet, history }: CashOutSheetProps) {
       }),
     [bet],
   );
-  // By the balance above, the player can go over to another wallet, which doesn't have the bet.
-  const close = useClose();
-  useEffect(() => accountId.addListener(() => close()), [close]);
-  const isOver = useNotifier(history, (bets) => bets.isOver(bet.id));
-  useEffect(() => {
-    if (isOver) close();
-  }, [isOver, close]);
+  useEnd({ bet, history });
 
   return (
     <Page appBar={<MainAppBar title={tr('AUTO_CASHOUT.AUTO_CASHOUT')} showBalance />}>

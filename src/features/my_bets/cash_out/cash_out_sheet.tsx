@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
@@ -18,9 +18,7 @@ import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { accountId } from '@/core/player';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -35,32 +33,13 @@ import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
-import { sayCashOut, sayPaid } from './say_cash_out';
+import { sayCashOut } from './say_cash_out';
+import { useEnd } from './use_end';
 
 export interface CashOutSheetProps {
   bet: BetHistoryModel;
   /** Has the bet as it is by now: it may be settled, or cashed out elsewhere. */
   history: BetHistoryProvider;
-}
-
-/** Closes the sheet of a bet that is over, or that another wallet has. */
-function useEnd(
-  { bet: chosen, history }: CashOutSheetProps,
-  bet: BetHistoryModel,
-  isOurs: boolean,
-  close: () => void,
-): void {
-  // Another tab can go over to another wallet, where the same offer would be another sum.
-  useEffect(() => accountId.addListener(() => close()), [close]);
-  const isOver = useNotifier(history, (bets) => bets.isOver(chosen.id)) && !isOurs;
-  // What the player has cashed out on another device. `RuleSales` tells of bets with a rule.
-  const isSold = bet.outcome === 'cashedOut' && !chosen.autoCashOutAmount;
-  const amount = isSold ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
-  useEffect(() => {
-    if (!isOver) return;
-    close();
-    if (amount > 0) sayPaid(translate('CASH_OUT.SOLD_BEFORE'), amount);
-  }, [isOver, amount, close]);
 }
 
 /** Cashes out a bet, whole or in part, at an offer that moves. */
@@ -85,7 +64,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
   // While it isn't known what became of the cash-out, the player can leave the sheet: it goes on being looked up.
   useBackGuard(() => state !== 'sent');
-  useEnd({ bet: chosen, history }, bet, isBusy, close);
+  useEnd({ bet: chosen, history }, isBusy);
 
   const cashOut = async () => {
     if (offer === null) return;
@@ -100,7 +79,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     // An offer that is refused may never have been taken back by the feed. The bet's record is being read anew.
     if (outcome.result === 'refused' && feed.offerOf(bet) === offer) feed.forget(bet.id);
     setSeen(offer);
-    if (['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
+    const isOver = outcome.result === 'notDone' && outcome.isSettled;
+    if (isOver || ['done', 'soldBefore', 'replaced', 'unclear'].includes(outcome.result)) close();
     else setOrdered(null);
     // `RuleSales` tells what a rule has sold.
     if (outcome.result !== 'soldBefore' || !chosen.autoCashOutAmount) sayCashOut(outcome, currency);
