@@ -9,6 +9,8 @@ import { fetchResults } from '@/line/match_results';
 import type { deviceNotifications } from '@/platform/device_notifications';
 import { pause } from '@/values/pause';
 
+/** The line leaves out a game for a moment now and then, and has it back. */
+const BACK_MS = 5_000;
 /** The result isn't always there the moment a match ends. */
 const RESULT_MS = 30_000;
 
@@ -72,8 +74,7 @@ export class EndedMatches extends LineFeed {
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
     const isRace = isRacingSport(sportId);
-    const score = isRace ? undefined : await this.fetchResult(id);
-    // The line leaves out a match for a moment now and then, and has it back.
+    const score = await (isRace ? pause(BACK_MS, undefined) : this.fetchResult(id));
     if (this.isDisposed || this.game(id)) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
     void this.device.show(tr(`GAME_VIEW.${isRace ? 'RACE_' : ''}ENDED_TITLE`), result, `ended_${id}`);

@@ -106,14 +106,15 @@ it('has the device tell the result of a match in play, and of no other', async (
   expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
 });
 
-it('says nothing of a match that the line has left out for a moment', async () => {
+it('says nothing of a match or a race that the line has left out for a moment', async () => {
   vi.useFakeTimers();
-  orbel.feed('FOLLOWED_GAMES', { game: match(1) });
-  orbel.push('FOLLOWED_GAMES', { game: { 1: null } });
+  const games = { ...match(1), ...match(2, { sport: { id: 31 } }) };
+  orbel.feed('FOLLOWED_GAMES', { game: games });
+  orbel.push('FOLLOWED_GAMES', { game: { 1: null, 2: null } });
   orbel.answer('MATCH_RESULTS', { details: [] });
-  await vi.advanceTimersByTimeAsync(5_000);
-  orbel.push('FOLLOWED_GAMES', { game: match(1) });
-  await vi.advanceTimersByTimeAsync(25_000);
+  await vi.advanceTimersByTimeAsync(4_000);
+  orbel.push('FOLLOWED_GAMES', { game: games });
+  await vi.advanceTimersByTimeAsync(26_000);
   orbel.answer('MATCH_RESULTS', { details: [] });
   await vi.advanceTimersByTimeAsync(0);
   expect(device.show).not.toHaveBeenCalled();
