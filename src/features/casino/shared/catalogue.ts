@@ -57,7 +57,7 @@ function readFound(body: unknown): FoundGames {
  * had in the player's country.
  */
 export const isLastPage = ({ games, count }: FoundGames, page: number): boolean =>
-  !games.length || (games.length < PAGE_SIZE && count <= page * PAGE_SIZE);
+  games.length < PAGE_SIZE && count <= page * PAGE_SIZE;
 
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
 

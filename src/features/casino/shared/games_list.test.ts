@@ -44,13 +44,15 @@ it('adds page to page, and ends with a short one', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(2);
 });
 
-it('goes on after a short page, as long as the catalogue has more games', async () => {
+it('goes on after a short page, and at once after an empty one, as long as the catalogue has more games', async () => {
   const { list, answer } = newList();
   list.show({});
-  await answer(0, new Success(page(1, 23, 48)));
-  expect(list.isWhole).toBe(false);
+  await answer(0, new Success(page(1, 0, 72)));
+  expect(list.status).toBe('loading');
+  await answer(1, new Success(page(25, 23, 72)));
+  expect(list).toMatchObject({ status: 'loaded', isWhole: false });
   list.more();
-  await answer(1, new Success(page(25, 23, 48)));
+  await answer(2, new Success(page(49, 23, 72)));
   expect([list.isWhole, list.games.length]).toEqual([true, 46]);
 });
 

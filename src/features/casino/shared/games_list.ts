@@ -7,6 +7,12 @@ import { type CasinoGameModel, uniteGames } from './game_model';
 
 type FetchPage = (query: GamesQuery, page: number, signal: AbortSignal) => Promise<ApiResult<FoundGames>>;
 
+/**
+ * All games of a page may be ones that can't be had in the player's country. So many empty pages are passed at once, to
+ * find the next games.
+ */
+const EMPTY_PAGES = 8;
+
 /** Games, page after page. The latest query wins. */
 export class GamesList extends ChangeNotifier {
   games: readonly CasinoGameModel[] = [];
@@ -79,19 +85,21 @@ export class GamesList extends ChangeNotifier {
     super.dispose();
   }
 
-  private async fetchNext(): Promise<void> {
+  private async fetchNext(emptyPages = 0): Promise<void> {
     this.request?.abort();
     const request = new AbortController();
     this.request = request;
     const { data, error } = await this.fetchPage(this.query, this.pages + 1, request.signal);
     if (request.signal.aborted) return;
-    const isFirst = this.pages === 0;
+    const isFirst = this.status === 'loading';
     const before = this.games.length;
     if (!error) {
       // The catalogue may have changed between two pages: a game can come twice.
       this.games = uniteGames(this.games, data.games);
       this.pages++;
       this.isWhole = isLastPage(data, this.pages);
+      const isEmpty = !data.games.length && !this.isWhole;
+      if (isEmpty && emptyPages < EMPTY_PAGES) return this.fetchNext(emptyPages + 1);
     }
     const status = error ? 'error' : 'loaded';
     if (isFirst) this.status = status;
