@@ -41,7 +41,10 @@ interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
   /** Where it was tapped. */
   origin?: string;
-  /** A player who isn't logged in tries the game without money, where that can be done, and isn't asked to log in. */
+  /**
+   * A player who isn't logged in tries the game without money, where that can be done, and isn't asked to log in. So does
+   * everybody with a game that isn't played for money.
+   */
   isFreeForGuests?: boolean;
   /** Runs last before a game with real money opens. Where it ends with false, the game doesn't open. */
   beforePlay?: (() => Promise<boolean>) | undefined;
@@ -56,7 +59,7 @@ export async function openCasinoGame(
 ): Promise<void> {
   const isGuest = !locator.get(UserProvider).isLoggedIn;
   // What can only be tried may still need a login, which is offered then.
-  const isFree = isFreeForGuests && isGuest && (canTry(game) || !canPlay(game));
+  const isFree = isFreeForGuests && (!canPlay(game) || (isGuest && canTry(game)));
   const openType = wanted ?? (isFree ? 'fun' : 'real');
   if (Config.isSportEnabled && locator.get(SlipFront).isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
