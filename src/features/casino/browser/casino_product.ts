@@ -7,7 +7,7 @@ import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { version } from '@/core/version';
 import { CasinoUrls } from '../shared/casino_urls';
-import { readCategories, readProviders } from '../shared/catalogue';
+import { type GamesQuery, readCategories, readProviders } from '../shared/catalogue';
 import {
   type CasinoGameModel,
   CasinoGameTypesEnum,
@@ -84,11 +84,17 @@ export class CasinoProduct extends ChangeNotifier {
     if (this.categories.status === 'error') void this.categories.load(true);
     const providers = this.providersOf(categoryId);
     if (this.selectedProviders.length && !providers.data) await providers.load();
-    const names = this.chosenOf(categoryId).map(({ name }) => name);
     // Live tables are shown also where none is of a chosen provider, below a line that says so.
     if (this.isNoneOffered(categoryId) && this.view !== CasinoGameTypesEnum.liveCasino) return;
-    this.gamesOf(categoryId).show({ view: this.view, category: categoryId, providers: names });
+    this.gamesOf(categoryId).show(this.queryOf(categoryId));
   }
+
+  /** What of the catalogue a category shows. */
+  queryOf = (categoryId: string): GamesQuery => ({
+    view: this.view,
+    category: categoryId,
+    providers: this.chosenOf(categoryId).map(({ name }) => name),
+  });
 
   /** The providers whose codes a link names, "A,B", as far as there are any. Null while the list isn't here. */
   providersNamed(codes: string): readonly CasinoProvidersModel[] | null {
@@ -117,7 +123,11 @@ export class CasinoProduct extends ChangeNotifier {
   /** What has been loaded so far of the games that a category shows. */
   knownGames(categoryId: string): readonly CasinoGameModel[] {
     const isFiltered = categoryId !== ALL_GAMES || this.selectedProviders.length > 0;
-    if (isFiltered) return this.gamesOf(categoryId).games;
+    if (isFiltered) {
+      // During a search the list may still be that of an earlier choice of providers.
+      const list = this.gamesOf(categoryId);
+      return list.answers(this.queryOf(categoryId)) ? list.games : [];
+    }
     return uniteGames(...[...this.lists.values()].map(({ games }) => games));
   }
 }

@@ -177,9 +177,7 @@ function useGamesSearch(product: CasinoProduct, categoryId: string, text: string
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of providers changes the query
   useEffect(() => {
     if (text === null && !search.text) return;
-    const providers = product.chosenOf(categoryId).map(({ name }) => name);
-    const query = { view: product.view, category: categoryId, providers };
-    search.search(text ?? '', [query], product.knownGames(categoryId));
+    search.search(text ?? '', [product.queryOf(categoryId)], product.knownGames(categoryId));
   }, [search, product, categoryId, text, selected]);
   useEffect(() => () => search.stop(), [search]);
   return search;

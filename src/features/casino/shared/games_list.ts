@@ -36,12 +36,14 @@ export class GamesList extends ChangeNotifier {
     super();
   }
 
+  /** Whether the games are those of a query, as far as they are here. */
+  answers = (query: GamesQuery): boolean => JSON.stringify(query) === this.asked;
+
   /** Shows the games of a query. What is here already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
-    const asked = JSON.stringify(query);
-    if (asked === this.asked && this.base === CasinoUrls.base && this.status !== 'error') return;
+    if (this.answers(query) && this.base === CasinoUrls.base && this.status !== 'error') return;
     this.query = query;
-    this.asked = asked;
+    this.asked = JSON.stringify(query);
     this.load();
   }
 
