@@ -62,6 +62,8 @@ export interface UnderWay {
 export class BetPlacement extends ChangeNotifier {
   /** Bets that no page waits for after a reload or the end of the browser: the slip tells how they end. */
   lost: readonly UnderWay[];
+  /** When the latest order ended, by `performance.now()`. Some histories don't tell of it yet. */
+  endedAt = Number.NEGATIVE_INFINITY;
 
   /** The orders on their way, by the account that they have left from. */
   private readonly underWay = new Map<string, UnderWay>();
@@ -143,6 +145,7 @@ export class BetPlacement extends ChangeNotifier {
       if (this.isDisposed) return new Promise<never>(() => {});
       if (result.result === 'placed') remember(placement, result.bets);
       this.underWay.delete(account);
+      this.endedAt = performance.now();
       this.leftBehind.end(placement);
       this.keep();
       return result;

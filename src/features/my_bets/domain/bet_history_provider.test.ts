@@ -31,6 +31,7 @@ const bet = (id: number, fields: object = {}) => ({
 });
 
 class Placement extends ValueNotifier<unknown> {
+  endedAt = Number.NEGATIVE_INFINITY;
   noteSeen = () => {};
   get placement() {
     return this.value;
@@ -49,18 +50,16 @@ let user: User;
 let placement: Placement;
 let provider: BetHistoryProvider;
 
+const open = (feed = () => new CashOutFeed(orbel)) =>
+  new BetHistoryProvider(orbel, user, placement, { changes: new Subject() }, feed, () => ({
+    note: () => {},
+  }));
+
 beforeEach(() => {
   orbel = new ScriptedOrbel();
   user = new User();
   placement = new Placement(null);
-  provider = new BetHistoryProvider(
-    orbel,
-    user,
-    placement,
-    { changes: new Subject() },
-    () => new CashOutFeed(orbel),
-    () => ({ note: () => {} }),
-  );
+  provider = open();
 });
 
 afterEach(() => void vi.useRealTimers());
@@ -127,14 +126,7 @@ it('keeps what a single bet has told when the list that was asked for before it 
 
 it('names the offer for what is left of a bet, also where the feed tells only of moved prices', async () => {
   const feed = new CashOutFeed(orbel);
-  provider = new BetHistoryProvider(
-    orbel,
-    user,
-    placement,
-    { changes: new Subject() },
-    () => feed,
-    () => ({ note: () => {} }),
-  );
+  provider = open(() => feed);
   void provider.setFilterModel(startingFilter('open_bets'));
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { cash_out: 90 })] });
   await settle();
@@ -220,6 +212,22 @@ it('hears of bets on other devices', async () => {
   placement.value = {};
   offer(3, 9);
   expect(has(50)).toBe(3);
+});
+
+it('looks again for a bet that the history doesn’t have yet, also on a page that opens after it', async () => {
+  vi.useFakeTimers();
+  const looks = async (history: BetHistoryProvider) => {
+    const heard = vi.fn();
+    history.news.addListener(heard);
+    await vi.advanceTimersByTimeAsync(60_000);
+    return heard.mock.calls.length;
+  };
+  placement.value = {};
+  placement.value = null;
+  expect(await looks(provider)).toBe(3);
+  expect(await looks(open())).toBe(0);
+  placement.endedAt = performance.now();
+  expect(await looks(open())).toBe(3);
 });
 
 it('says that older bets could not be read, and reads them when told to', async () => {

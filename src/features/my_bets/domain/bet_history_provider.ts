@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { BetPlacement } from '@/bets/placing/bet_placement';
+import { LATE_MS } from '@/bets/placing/look_up';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
@@ -16,6 +17,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { hasSameItems, keepEqual } from '@/line/keep_equal';
+import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
 import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter, YEAR_S } from './bet_history_filter';
 import { type Bets, BetsAnswer } from './bets_answer';
@@ -23,6 +25,9 @@ import { BetsElsewhere } from './bets_elsewhere';
 import { ChangedBets } from './changed_bets';
 import { OlderBets } from './older_bets';
 import { RuleSales } from './rule_sales';
+
+/** Some histories tell of a bet, or of what has become of it, only after a while. */
+const LOOKS_MS = [3_000, 12_000, LATE_MS];
 
 /** The player's bets under one filter, the newest first. Each page has a provider of its own. */
 export class BetHistoryProvider extends ChangeNotifier {
@@ -38,13 +43,16 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** Open bets from before the filter's period. They stand at the end of the list, once that is complete. */
   private readonly olderOpen: FilteredAnswer<BetHistoryFilterModel, Bets>;
   private readonly changed = this.own(new ChangedBets(this));
+  private readonly looks = LOOKS_MS.map((ms) => this.own(new Debounce(ms)));
   private read: readonly unknown[] = [];
   private isFollowing = false;
 
   constructor(
     orbel: Orbel,
     private readonly user: Pick<UserProvider, 'isLoggedIn' | 'news' | 'events' | 'userModel' | 'addListener'>,
-    private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
+    private readonly placement: Pick<BetPlacement, 'noteSeen' | 'endedAt' | 'addListener'> & {
+      placement: unknown;
+    },
     cashOut: Pick<CashOutProvider, 'changes'>,
     /** Guests have no offers: if they asked for the feed, it would stay refused. */
     private readonly feed: () => Pick<CashOutFeed, 'ids' | 'addListener' | 'lateStart' | 'forget'>,
@@ -64,8 +72,17 @@ export class BetHistoryProvider extends ChangeNotifier {
     for (const answer of [this.list, this.olderOpen]) this.own(answer.addListener(() => this.show()));
     this.older = this.own(new OlderBets(orbel, this.list));
     this.own(this.older.addListener(() => this.notifyListeners()));
-    this.own(cashOut.changes.subscribe((id) => void this.refreshBet(id)));
-    this.own(user.news.subscribe((news) => this.changed.hear(news)));
+    this.own(
+      cashOut.changes.subscribe((id) => {
+        void this.refreshBet(id);
+        this.lookAgain();
+      }),
+    );
+    this.own(
+      user.news.subscribe((news) => {
+        if (this.changed.hear(news)) this.lookAgain();
+      }),
+    );
     this.own(
       user.events.subscribe(({ type }) => {
         if (type === 'loggedIn' && this.status === 'idle') void this.getBets();
@@ -74,10 +91,14 @@ export class BetHistoryProvider extends ChangeNotifier {
     let wasPlacing = this.isPlacing();
     this.own(
       placement.addListener(() => {
-        if (wasPlacing && !this.isPlacing()) void this.getBets();
+        if (wasPlacing && !this.isPlacing()) {
+          void this.getBets();
+          this.lookAgain();
+        }
         wasPlacing = this.isPlacing();
       }),
     );
+    if (performance.now() - placement.endedAt < LATE_MS) this.lookAgain();
   }
 
   /** A refresh keeps what is shown. */
@@ -203,6 +224,10 @@ export class BetHistoryProvider extends ChangeNotifier {
       new BetsElsewhere(this.user, feed, this.isPlacing, (id) => this.betById(id) !== undefined),
     );
     this.own(elsewhere.addListener(() => this.news.notifyListeners()));
+  }
+
+  private lookAgain(): void {
+    for (const look of this.looks) look.start(() => this.news.notifyListeners());
   }
 
   private isPlacing = (): boolean => Boolean(this.placement.placement);

@@ -28,9 +28,11 @@ export class ChangedBets extends ChangeNotifier {
     super();
   }
 
-  /** What the player's record tells: bets that were settled or reviewed. */
-  hear({ bet_settlement, super_bet }: JsonMap): void {
-    this.renewSoon([bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number)));
+  /** Whether the player's record tells of bets that were settled or reviewed. */
+  hear({ bet_settlement, super_bet }: JsonMap): boolean {
+    const ids = [bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number));
+    this.renewSoon(ids);
+    return ids.length > 0;
   }
 
   /** The end of a match changes what its bets can still win, also those that go on. */
