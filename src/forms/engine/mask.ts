@@ -1,5 +1,6 @@
+import { CountryEnum } from '@/values/countries';
 import { toLatinDigits } from '@/values/text';
-import { splitPhone } from './phone_number';
+import { fromAbroad, splitPhone } from './phone_number';
 
 /** What a mask lets stand in its places, by the signs that it writes for them. */
 type Places = Readonly<Record<string, RegExp>>;
@@ -43,6 +44,7 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   const itsPlaces = body.flatMap((part) => places[part] ?? []);
   const code = start.replace(BETWEEN, '');
   const isCalled = code !== '' && start.startsWith('+');
+  const country = isCalled ? CountryEnum.fromCallingCode(Number(code)) : undefined;
   const hasLetters = itsPlaces.some((place) => place.test('a') || place.test('A'));
 
   /** A number may begin like its calling code. Only the length tells whether the code is there. */
@@ -65,6 +67,8 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   const write = (text: string, isDeleting: boolean): string | null => {
     let rest = behindStart(text);
     if (!rest) return rest;
+    // "0712 345678" behind "+254". Other digits that are dialled at home, like the 8 in Russia, also begin numbers.
+    if (country && rest.startsWith('0')) rest = fromAbroad(rest, country) || rest;
     let written = '';
     let fixed = start;
     for (const part of body) {

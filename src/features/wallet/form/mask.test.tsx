@@ -82,10 +82,12 @@ it.each([
   [KENYA, '{254712345678}', '+254 712 345678'],
   [KENYA, '254712345678', '+254 712 345678'],
   [KENYA, '٧١٢٣٤٥٦٧٨', '+254 712 345678'],
-  // With the 0 or 8 that is dialled at home, or a 7 that may be its own, a number is too long: no digit gets lost.
-  [KENYA, '0712345678', '+254 071 2345678'],
-  [KENYA, '0712345678←←←←←←←←←←<', '+254 712 345678'],
-  [KENYA, '[0712345678]', '0712345678'],
+  // As it is dialled at home.
+  [KENYA, '0712345678', '+254 712 345678'],
+  [KENYA, '[0712345678]', '+254 712 345678'],
+  [KENYA, '{+254 (0)712 345678}', '+254 712 345678'],
+  ['+39 999 9999999', '0612345678', '+39 061 2345678'],
+  // With an 8 or a 7 that may be its own, a number is too long: no digit gets lost.
   [RUSSIA, '79161234567', '+7 (791) 612-34-567'],
   [RUSSIA, '[8 916 123-45-67]', '8 916 123-45-67'],
   // A number of another country.
