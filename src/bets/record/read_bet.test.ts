@@ -83,6 +83,7 @@ it('reads gifts and bets of others, which have names of their own', () => {
     StateId: 4,
     Amount: 10,
     WinAmount: 20,
+    CashOut: 15,
     Price: 2,
     SelectionList: [
       {
@@ -103,6 +104,7 @@ it('reads gifts and bets of others, which have names of their own', () => {
     dateTime: 1_767_225_600,
     outcome: 'won',
     payout: 20,
+    cashOut: null,
     k: 2,
     events: [{ eventName: 'Blues', team1: 'Reds', outcome: 'won', marketName: 'Winner' }],
   });

@@ -107,7 +107,8 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
       (sum, part) => sum + asNumber(asMap(part).cashout_amount),
       0,
     ),
-    cashOut: asNumber(of('cash_out'), null),
+    // Gifts and the bets of others have no offers.
+    cashOut: asNumber(map.cash_out, null),
     autoCashOutAmount: aboveZero(of('auto_cash_out_amount')) ?? null,
     k,
     possibleWin: aboveZero(of('possible_win')) ?? null,
