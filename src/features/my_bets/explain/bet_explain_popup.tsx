@@ -17,7 +17,7 @@ function Explanation({ explanation }: { explanation: BetExplainModel }) {
   return (
     <>
       {verdict && (
-        <Text style="headingS16" dir="auto">
+        <Text style="headingS16" className={styles.verdict} dir="auto">
           {verdict}
         </Text>
       )}
