@@ -10,7 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSBannerComponentType } from '@/core/cms/banners';
 import { moneyText } from '@/core/session/session_currency';
 import { LoginFirst } from '@/features/login/shared/login_first';
-import { knowsWallet } from '@/features/profile/shared/kept_sums';
+import { ForSums, knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import {
   newBannersSlider,
@@ -52,7 +52,10 @@ export function CasinoCashoutPage() {
           <Text as="h1" style="headingS24">
             {tr(`${TEXTS}.BIG_TITLE_2`)}
           </Text>
-          <Sum />
+          {/* Without the player's record nothing can be collected: the page says so if that stays away. */}
+          <ForSums skeleton={<Sum />}>
+            <Sum />
+          </ForSums>
         </div>
       </Page>
     </Provide>
