@@ -172,11 +172,11 @@ const isWanted = ({ state, document, sentAt }: SentPayment) =>
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
   arrived: 0,
-  pending: 0,
-  sent: 1,
-  unknown: 1,
-  open: 1,
-  failed: 2,
+  pending: 1,
+  sent: 2,
+  unknown: 2,
+  open: 2,
+  failed: 3,
 };
 
 /** The payments whose entries are looked for, in the order in which they get them. */

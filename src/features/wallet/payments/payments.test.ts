@@ -495,6 +495,21 @@ it('finds a deposit of today also after one that the books of the last day no lo
   }
 });
 
+it('gives an entry to the deposit that was made at once, not to one like it that is still to be paid', async () => {
+  const answers = [{ status: 'pending_message' }, { status: 'finish_status' }];
+  const orbel = new ScriptedOrbel({
+    BOOKS_BEFORE: { details: [] },
+    deposit_v2: () => answers.shift() ?? {},
+    FIND_DEPOSITS: () => ({ details: answers.length ? [] : [entry(1)] }),
+  });
+  const { payments } = start(orbel);
+  for (const _ of [1, 2]) {
+    await payments.send(deposit, request);
+    await pass(3_000);
+  }
+  expect(payments.all.map(({ state }) => state)).toEqual(['arrived', 'pending']);
+});
+
 it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
   // Random numbers, but the same ones in each run.
   let seed = 7;
