@@ -313,7 +313,8 @@ function check(element: FormElement): FormElement {
   if (typeof element.value !== 'string' || !element.isEditable)
     return element.isChecked ? element : { ...element, isChecked: true };
   const typed = element.value.trim();
-  const value = withoutHomeZero(element, typed);
+  // A number that the player hasn't touched stays as the back-end has it: any other would have to be proven anew.
+  const value = element.isChosen ? withoutHomeZero(element, typed) : typed;
   if (element.isChecked && value === element.value) return element;
   return { ...element, isChecked: true, value, ...(value !== typed && { typedNumber: typed }) };
 }

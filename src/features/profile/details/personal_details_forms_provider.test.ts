@@ -16,7 +16,7 @@ const record = {
   birth_date: '1994-08-14',
   gender: 'F',
   email: 'anna@b.cd',
-  phone: '491512345678',
+  phone: '4901512345678',
   country_code: 'DE',
   city: 'Berlin',
   is_email_verified: true,
@@ -82,10 +82,13 @@ it('takes nothing back that the support has changed while the player was getting
   );
 });
 
-it('sends a locked name as the back-end has it, with the blank behind it', async () => {
+it('sends a locked name and an untouched number as the back-end has them, be there a blank or a 0 too many', async () => {
   const { form, orbel } = await open();
   form.valueChanged('address:text', { value: 'Am Kai 3' });
   void form.performAction('next');
   await vi.waitFor(() => expect(orbel.asked('update_user')).toHaveLength(1));
-  expect(orbel.asked('update_user')[0]?.params.user_info).toMatchObject({ first_name: 'Anna ' });
+  expect(orbel.asked('update_user')[0]?.params.user_info).toMatchObject({
+    first_name: 'Anna ',
+    phone: '4901512345678',
+  });
 });
