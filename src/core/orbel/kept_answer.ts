@@ -44,7 +44,7 @@ export class KeptAnswer<T> extends OfSession {
    */
   constructor(
     protected readonly orbel: Orbel,
-    private readonly request: OrbelRequest | (() => OrbelRequest | null),
+    protected readonly request: OrbelRequest | (() => OrbelRequest | null),
     private readonly read: (data: JsonMap) => T | null,
     isFor: 'account' | 'everybody' = 'account',
   ) {
@@ -170,7 +170,7 @@ export class KeptAnswer<T> extends OfSession {
     this.notifyListeners();
   }
 
-  private tryToRead(data: JsonMap): T | null {
+  protected tryToRead(data: JsonMap): T | null {
     try {
       return this.read(data);
     } catch (error) {

@@ -159,3 +159,18 @@ it('saves the whole week, with what the page has no room for', async () => {
   week.resetScheduleForDay(6);
   expect(week.canSave).toBe(false);
 });
+
+it('keeps hours that were just saved when others follow, before the back-end gives them', async () => {
+  const orbel = new ScriptedOrbel({
+    get_client_self_exclusion_schedules: { details: { Schedules: [] } },
+    set_client_self_exclusion: {},
+  });
+  for (const day of [1, 2] as const) {
+    const week = new AvailabilityPeriodsProvider(orbel);
+    await week.saved.load();
+    week.setSchedule({ day, from: '10:00', to: '12:00' });
+    await week.saveSchedules('secret');
+  }
+  const [, sent] = orbel.asked('set_client_self_exclusion');
+  expect(sent?.params.schedules).toMatchObject([{ week_day_from: 1 }, { week_day_from: 2 }]);
+});

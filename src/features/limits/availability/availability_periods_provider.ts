@@ -3,10 +3,11 @@ import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { noteWallet } from '@/navigation/in_this_wallet';
@@ -81,7 +82,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     this.own(() => TabStore.delete(draft));
     this.saved = this.handOn(
       this.own(
-        new KeptAnswer(orbel, getClientSelfExclusionSchedules, ({ details }) =>
+        new SavedAnswer(orbel, getClientSelfExclusionSchedules, ({ details }) =>
           readEach('schedules', asMap(details).Schedules, fromApiMap),
         ),
       ),
@@ -146,16 +147,21 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     // Saving replaces the whole week. It is read again first, or hours added on another device would be lost.
     const saved = await this.saved.look((schedules) => schedules);
     if (!saved || !isSameWallet()) return this.saved.whyNot;
-    const changed = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
-    const kept = saved.filter((schedule) => !changed.includes(schedule));
-    const week = [...kept, ...[...changes.values()].filter((schedule) => schedule !== undefined)];
+    const added = [...changes.values()].filter((schedule) => schedule !== undefined);
+    const replaced = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
+    const gone = [...replaced, ...added].map((schedule) => schedule && written([schedule]));
+    const change = (all: typeof saved) => [
+      ...all.filter((schedule) => !gone.includes(written([schedule]))),
+      ...added,
+    ];
+    const week = change(saved);
     const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week, code), {
       look: () => this.saved.look((now) => written(now) === written(week)),
     });
     if (outcome.is !== 'done') return outcome;
     keepClock();
     this.keep(new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule)));
-    this.saved.correct(() => week);
+    if (isSameWallet()) this.saved.correct(change);
     return outcome;
   }
 

@@ -150,3 +150,35 @@ it('limits the bets of the product that was meant; a higher limit that comes too
     params: losses,
   });
 });
+
+it('goes on with a lowered limit where the back-end gives the old one for a while, also on a page opened anew', async () => {
+  const names = ['daily', 'monthly'].map((period) => `casino_max_${period}_bet`);
+  vi.spyOn(FormsConfigRepository.prototype, 'getConfigBySlug').mockResolvedValue([
+    [names.map((name) => ({ name, label: name, type: 'number' }))],
+  ]);
+  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}) }) as unknown as UserProvider;
+  const details = { CasinoMaxDailyBet: 50, CasinoMaxRemainingDailyBet: 40, CasinoMonth: 300 };
+  const orbel = new ScriptedOrbel({
+    get_client_casino_bet_limit: { details },
+    set_client_casino_bet_limit: {},
+  });
+  const save = async (name: string | undefined, value: string) => {
+    const form = new CasinoBetLimitsProvider(orbel, user, 'casino');
+    await vi.waitFor(() => expect(form.status).toBe('loaded'));
+    form.valueChanged(`${name}:number`, { value });
+    await form.performAction('next');
+    const daily = findElement(form.items, `${names[0]}:number`);
+    form.dispose();
+    return daily;
+  };
+  expect(await save(names[0], '20')).toMatchObject({
+    value: '20',
+    subItems: [{ amount: 10 }, { amount: 10 }],
+  });
+  expect(alerts.mock.lastCall?.[1]?.subTitle).toMatch(/SUCCESS/);
+  await save(names[1], '200');
+  expect(orbel.asked('set_client_casino_bet_limit').at(-1)?.params).toEqual({
+    casino_max_daily_bet: '20',
+    casino_max_monthly_bet: '200',
+  });
+});

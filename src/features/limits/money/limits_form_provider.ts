@@ -2,9 +2,10 @@ import type { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { walletChanges } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { until } from '@/core/until';
@@ -24,6 +25,7 @@ import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
+import { round } from '@/values/round';
 import { readLimits } from './read_limits';
 
 const CHANGED_TOO_SOON = ['2441', '3105', '3108'];
@@ -55,7 +57,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.finalButtonText = subject.buttonText;
     this.customValidationCallback = subject.check;
     this.outliveReloads(subject.get.command);
-    this.inForce = this.own(new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
+    this.inForce = this.own(new SavedAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
     this.own(this.inForce.addListener(() => this.follow()));
     // What is typed would be another sum in another wallet. That wallet's currency, and so the decimals, may come
     // after its limits.
@@ -99,6 +101,7 @@ export class LimitsFormProvider extends SavedFormProvider {
       look: () => this.inForce.look((limits) => areInForce(data, limits) || null),
     });
     if (!isSaved) return;
+    if (isSameWallet()) this.inForce.correct(lowerTo(data, this.inForce.data?.limits));
     const isAtOnce = await this.inForce.look((limits) => areInForce(data, limits));
     void tellSaved(this, tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
       subTitle: tr(isAtOnce ? 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE' : 'LIMITS.RAISED_LATER'),
@@ -146,6 +149,23 @@ async function firstOf<T>(answer: KeptAnswer<T>): Promise<T> {
   if (answer.data === null) throw new Error(answer.errorText);
   return answer.data;
 }
+
+/** Gives the limits once `data` is saved: those that are lower than `before` hold at once. */
+const lowerTo = (data: FormData, before: UserDepositLimitsModel['limits'] = {}) => {
+  const lower = Object.entries(data).flatMap(([name, value]) => {
+    const [period, limit] = [periodOf(name), Number(value)];
+    return period && limit && limit < (before[period] ?? Number.POSITIVE_INFINITY) ? [{ period, limit }] : [];
+  });
+  return (inForce: UserDepositLimitsModel): UserDepositLimitsModel => {
+    const [limits, remaining] = [{ ...inForce.limits }, { ...inForce.remaining }];
+    for (const { period, limit } of lower) {
+      const [old = limit, left] = [limits[period], remaining[period]];
+      limits[period] = Math.min(old, limit);
+      if (left !== undefined && old > limit) remaining[period] = Math.max(0, round(left - old + limit, 8));
+    }
+    return { limits, remaining };
+  };
+};
 
 /** Whether these limits hold already. Higher ones come later. */
 const areInForce = (data: FormData, { limits }: UserDepositLimitsModel): boolean =>
