@@ -61,6 +61,15 @@ it('adds to what is stored by then, one change after the other, and shows each a
   expect(shown()).toEqual(['1', '2', '3', '9']);
 });
 
+it('adds to a star that is stored, also where the back-end doesn’t give it yet', async () => {
+  for (const [i, id] of ['2', '3'].entries()) {
+    void kept.addSportFavoriteGame(id);
+    await vi.waitFor(() => expect(writes()).toHaveLength(i + 1));
+    orbel.answer('SET_USER_DATA_PERSONALIZATION');
+  }
+  expect(ids(writes()[1])).toEqual(['1', '2', '3']);
+});
+
 it('leaves out matches that have ended, once the line knows the new one', async () => {
   await kept.load();
   onLine = {};

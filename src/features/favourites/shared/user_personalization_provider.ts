@@ -3,12 +3,12 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { type ActOutcome, act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
@@ -46,11 +46,16 @@ function make({ added, removed }: Change, configs: JsonMap): JsonMap {
   return next;
 }
 
+function withChange(state: UserPersonalizationState, change: Change): UserPersonalizationState {
+  const { id = '', configs = {} } = state[change.resource] ?? {};
+  return { ...state, [change.resource]: { id, configs: make(change, configs) } };
+}
+
 /**
  * What players keep with their account: starred matches, competitions and casino games, their teams. A change shows at
  * once, and is gone again when it isn't stored.
  */
-export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationState> {
+export class UserPersonalizationProvider extends SavedAnswer<UserPersonalizationState> {
   /** What is stored, with the changes that are on their way. */
   state: UserPersonalizationState = {};
   private readonly changes = new Set<Change>();
@@ -90,12 +95,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     this.change(resource, {}, this.idsOf(resource));
 
   override notifyListeners(): void {
-    const state = { ...this.data };
-    for (const change of this.changes) {
-      const { id = '', configs = {} } = state[change.resource] ?? {};
-      state[change.resource] = { id, configs: make(change, configs) };
-    }
-    this.state = state;
+    this.state = [...this.changes].reduce(withChange, { ...this.data });
     super.notifyListeners();
   }
 
@@ -156,13 +156,14 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     const { id = '', configs = {} } = state[resource] ?? {};
     if (isMade(change, configs)) return { is: 'done', data: {} };
 
-    const next = make({ ...change, removed: [...change.removed, ...ended] }, configs);
+    const whole = { ...change, removed: [...change.removed, ...ended] };
+    const next = make(whole, configs);
     const request = id && !Object.keys(next).length ? deleteQuery(id) : setDataQuery(resource, next);
     const outcome = await act(this.orbel, request, {
       look: () => this.look((stored) => isMade(change, stored[resource]?.configs ?? {})),
     });
     if (outcome.is !== 'done') return outcome;
-    this.correct((stored) => ({ ...stored, [resource]: { id, configs: next } }));
+    this.correct((stored) => withChange(stored, whole));
     Store.set(CHANGED, now());
     return outcome;
   }

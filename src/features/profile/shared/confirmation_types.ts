@@ -3,9 +3,9 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { asList, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { type ActOutcome, act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { SessionManager } from '@/core/session/session_manager';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
@@ -28,7 +28,7 @@ const request = {
  * The actions that the player wants to confirm by a code, by their numbers. Known from the login on, since
  * `PartnerConfig.isConfirmationRequired` goes by them.
  */
-export class ConfirmationTypes extends KeptAnswer<Types> {
+export class ConfirmationTypes extends SavedAnswer<Types> {
   constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super(
       orbel,
@@ -49,9 +49,9 @@ export class ConfirmationTypes extends KeptAnswer<Types> {
     switched: ReadonlyMap<number, boolean>,
     code: { confirmation_code?: string },
   ): Promise<ActOutcome> {
-    const types = await this.look((saved) =>
-      [...new Set([...saved, ...switched.keys()])].filter((type) => switched.get(type) ?? true),
-    );
+    const change = (saved: Types) =>
+      [...new Set([...saved, ...switched.keys()])].filter((type) => switched.get(type) ?? true);
+    const types = await this.look(change);
     if (!types) return this.whyNot;
     const saving = {
       command: 'save_client_confirmation_types',
@@ -61,7 +61,7 @@ export class ConfirmationTypes extends KeptAnswer<Types> {
     const look = () => this.look((saved) => isSame(saved, types));
     const outcome = await act(this.orbel, saving, { look });
     if (outcome.is !== 'done') return outcome;
-    this.correct(() => types);
+    this.correct(change);
     Store.set(CHANGED, now());
     return outcome;
   }
