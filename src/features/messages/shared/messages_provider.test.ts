@@ -1,6 +1,8 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { SentMessageProvider } from './messages_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { InboxMessagesProvider, SentMessageProvider } from './messages_provider';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -19,4 +21,25 @@ it('does not bring a deleted message back when a refresh is refused', async () =
   await vi.advanceTimersByTimeAsync(0);
   expect(provider.data?.map(({ id }) => id)).toEqual([2]);
   provider.dispose();
+});
+
+it('keeps a message read or deleted, and looks again for a sent one, while the back-end lists them as before', async () => {
+  vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined);
+  vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined);
+  const before = { messages: [{ id: 1 }, { id: 2 }] };
+  const orbel = new ScriptedOrbel({ delete_user_message: {}, add_user_message: {}, user_messages: before });
+  const inbox = new InboxMessagesProvider(orbel);
+  await inbox.load();
+  await inbox.deleteMessage(1);
+  inbox.open(inbox.data?.[0] as never);
+  await inbox.load();
+  expect(inbox.data?.map(({ id, isRead }) => [id, isRead])).toEqual([[2, true]]);
+  inbox.dispose();
+
+  const sent = new SentMessageProvider(orbel);
+  await sent.sendMessage('Hello', 'there');
+  const { length } = orbel.asked('GET_SENT_MESSAGES');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(orbel.asked('GET_SENT_MESSAGES').length - length).toBe(3);
+  sent.dispose();
 });

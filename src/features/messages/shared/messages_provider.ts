@@ -5,10 +5,12 @@ import { act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { pause } from '@/values/pause';
 import {
   addMessage,
   deleteUserMessage,
@@ -23,9 +25,27 @@ import {
 /** By how much the back-end's clock may be behind. */
 const CLOCK_S = 5;
 
+/** When a mail that was just sent is looked for, one pause after the other. */
+const LOOKS_MS = [0, 3_000, 12_000];
+
+/** What the player has done with mails, by their ids. Some back-ends list them as they were for some seconds longer. */
+type Marks = ReadonlyMap<number, 'read' | 'deleted'>;
+
+const withMarks = (messages: readonly MessageModel[], marks: Marks): MessageModel[] =>
+  messages
+    .filter(({ id }) => marks.get(id) !== 'deleted')
+    .map((message) => (marks.has(message.id) ? { ...message, isRead: true } : message));
+
 /** The mails that the player got, or sent. */
 export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
+  private readonly marks;
+
+  constructor(orbel: Orbel, request: OrbelRequest) {
+    const marks = new Map<number, 'read' | 'deleted'>();
+    super(orbel, request, (data) => withMarks(readMessages(data), marks));
+    this.marks = marks;
+  }
 
   open(message: MessageModel): void {
     void MainNavigator.push('InboxMessageDetailsPage', message);
@@ -40,11 +60,12 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
     });
     this.deleting.delete(id);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });
-    this.correct((messages) => messages.filter((message) => message.id !== id));
+    this.mark(id, 'deleted');
   }
 
-  protected replace(changed: MessageModel): void {
-    this.correct((messages) => messages.map((message) => (message.id === changed.id ? changed : message)));
+  protected mark(id: number, mark: 'read' | 'deleted'): void {
+    this.marks.set(id, mark);
+    this.correct((messages) => withMarks(messages, this.marks));
   }
 }
 
@@ -53,7 +74,7 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
  */
 export class InboxMessagesProvider extends MessageList {
   constructor(orbel: Orbel) {
-    super(orbel, getInboxMessages(), readMessages);
+    super(orbel, getInboxMessages());
     this.own(
       new Subscription(orbel, subscribeMessages(), {
         // In a new session the list is asked for anyway.
@@ -73,14 +94,14 @@ export class InboxMessagesProvider extends MessageList {
   override open(message: MessageModel): void {
     super.open(message);
     if (message.isRead) return;
-    this.replace({ ...message, isRead: true });
+    this.mark(message.id, 'read');
     this.orbel.sinkSendCommand.next(makeUserMessageReaded(message.id));
   }
 }
 
 export class SentMessageProvider extends MessageList {
   constructor(orbel: Orbel) {
-    super(orbel, getSentMessages(), readMessages);
+    super(orbel, getSentMessages());
   }
 
   /** True once the mail has arrived: only then may the player's text go. */
@@ -97,10 +118,18 @@ export class SentMessageProvider extends MessageList {
       void tellOutcome(outcome, { title: tr('MESSAGES.SEND_ERROR.TITLE') });
       return false;
     }
-    void this.load();
+    void this.lookFor(isIt);
     MainNavigator.showToast(tr('MESSAGES.SEND_SUCCESS.TITLE'), { type: 'success' });
     return true;
   };
+
+  /** Some back-ends list a mail only some seconds after it was sent. */
+  private async lookFor(isIt: (message: MessageModel) => boolean): Promise<void> {
+    for (const ms of LOOKS_MS) {
+      await pause(ms);
+      if (this.isDisposed || (await this.look((messages) => messages.some(isIt)))) return;
+    }
+  }
 }
 
 locator.register(InboxMessagesProvider, () => new InboxMessagesProvider(OrbelSocket), 'player');

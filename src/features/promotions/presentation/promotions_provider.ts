@@ -54,6 +54,10 @@ export class PromotionsProvider extends ChangeNotifier {
       { look: () => this.codes.look((codes) => codes.includes(code) === isIn), mayBeDone: true },
     );
     await this.codes.load();
+    // Some back-ends list it only after a while: the button would ask for the same again.
+    if (outcome.is === 'done') {
+      this.codes.correct((codes) => [...codes.filter((other) => other !== code), ...(isIn ? [code] : [])]);
+    }
     return outcome;
   }
 }
