@@ -10,6 +10,13 @@ export const plainText = (html: unknown): string => {
   return (body.textContent ?? '').replace(/\s+/g, ' ').trim();
 };
 
+/** Whether a text that can be plain or HTML would show its code if it were taken for plain. */
+export const containsHtml = (text: string): boolean =>
+  /<[a-z][\s\S]*>|&(?:amp|lt|gt|quot|nbsp|#\d+);/.test(text);
+
+/** The bare words of a text that can be plain or HTML. */
+export const wordsOf = (text: string): string => (containsHtml(text) ? plainText(text) : text);
+
 /** Whether a partner's HTML shows nothing: editors write "<p>&nbsp;</p>" for an empty field. */
 export const isBlank = (html: string): boolean =>
   !/<(img|iframe|video|svg)\b/i.test(html) && html.replace(/<[^<>]*>|&nbsp;|\s/gi, '') === '';

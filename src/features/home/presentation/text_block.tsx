@@ -1,10 +1,13 @@
 import { useId, useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { ForeignHtml } from '@/components/common/foreign_html';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { containsHtml } from '@/core/cms/plain_text';
 import { asText } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
+import { openAddress } from '@/navigation/links/open_address';
 import styles from './text_block.module.css';
 
 const LINES = 3;
@@ -38,9 +41,13 @@ export function Block({ settings }: BlockProps) {
       )}
       {description && (
         <div ref={box} id={id} className={styles.description} data-folded={isLong && !isExpanded}>
-          <Text as="p" style="bodyR14_24" color="textSoft" dir="auto">
-            {description}
-          </Text>
+          {containsHtml(description) ? (
+            <ForeignHtml isPlain html={description} className={styles.html} onLink={openAddress} />
+          ) : (
+            <Text as="p" style="bodyR14_24" color="textSoft" className={styles.plain} dir="auto">
+              {description}
+            </Text>
+          )}
         </div>
       )}
       {isLong && description && (

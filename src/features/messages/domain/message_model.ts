@@ -1,3 +1,4 @@
+import { wordsOf } from '@/core/cms/plain_text';
 import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -20,16 +21,13 @@ const NOTICES = [3, 4];
 export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
   readEach('messages', messages, (map) => ({
     id: asInt(map.id),
-    subject: asText(map.subject),
+    subject: wordsOf(asText(map.subject)),
     body: asText(map.body),
     date: asInt(map.date),
     isRead: asFlag(map.checked),
     isDeletable: asFlag(map.is_deletable),
     isInternal: !NOTICES.includes(Number(map.type)),
   }));
-
-export const containsHtml = (text: string): boolean =>
-  /<[a-z][\s\S]*>|&(?:amp|lt|gt|quot|nbsp|#\d+);/.test(text);
 
 const command = (name: string, params: JsonMap, rid: string): OrbelRequest => ({
   command: name,

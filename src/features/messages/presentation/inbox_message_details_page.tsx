@@ -1,11 +1,12 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { containsHtml } from '@/core/cms/plain_text';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { Page } from '@/navigation/page/page';
-import { containsHtml, type MessageModel } from '../domain/message_model';
+import type { MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
 
 export function InboxMessageDetailsPage({ subject, body, date }: MessageModel) {

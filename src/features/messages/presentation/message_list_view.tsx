@@ -8,11 +8,11 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { plainText } from '@/core/cms/plain_text';
+import { wordsOf } from '@/core/cms/plain_text';
 import type { Type } from '@/core/locator';
 import { TimeSystem } from '@/core/time/time_system';
 import { ask } from '@/navigation/ask';
-import { containsHtml, type MessageModel } from '../domain/message_model';
+import type { MessageModel } from '../domain/message_model';
 import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
@@ -77,7 +77,7 @@ export const Sent = () => <MessageListView type={SentMessageProvider} texts="MES
 function MessageWidget({ message, onTap }: { message: MessageModel; onTap: () => void }) {
   const tr = useTr();
   const { body, subject, isRead } = message;
-  const words = useMemo(() => (containsHtml(body) ? plainText(body) : body), [body]);
+  const words = useMemo(() => wordsOf(body), [body]);
   const name = subject || words;
   return (
     <article className={styles.card} data-new={!isRead}>

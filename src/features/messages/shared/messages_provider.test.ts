@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { readMessages } from '../domain/message_model';
 import { InboxMessagesProvider, SentMessageProvider } from './messages_provider';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -42,4 +43,9 @@ it('keeps a message read or deleted, and looks again for a sent one, while the b
   await vi.advanceTimersByTimeAsync(60_000);
   expect(orbel.asked('GET_SENT_MESSAGES').length - length).toBe(3);
   sent.dispose();
+});
+
+it('shows no code where the back-end escapes a subject', () => {
+  const [message] = readMessages({ messages: [{ id: 1, subject: 'Bet &amp; win' }] });
+  expect(message?.subject).toBe('Bet & win');
 });
