@@ -14,8 +14,8 @@ import { tellKeptOut } from '../presentation/after_login/tell_kept_out';
 import { sendSmsFunction } from './send_sms_function';
 
 /**
- * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.
- * True when the player is in. `data` goes out as it is; only this call knows the password. Who has gone on from the
+ * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused, and
+ * ends once that is read. True when the player is in. `data` goes out as it is; only this call knows the password. Who has gone on from the
  * form meanwhile is asked for nothing more.
  */
 export async function logIn(
@@ -59,7 +59,7 @@ export async function completeLogin(
     else await user.giveUpLogin();
     return user.isLoggedIn;
   }
-  void tellRefusal(outcome, isAwaited());
+  await tellRefusal(outcome, isAwaited());
   return false;
 }
 

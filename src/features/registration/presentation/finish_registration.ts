@@ -83,9 +83,12 @@ export async function finishRegistration(account: OpenAccount, isGone: () => boo
   // What has waited for the login may open its page at once.
   await pause(0);
   if (isLedOn || pageStack.routes.some(isPage)) tellReady();
-  // There is an account: what is left is to log in.
-  else if (canLogin && !isIn) void MainNavigator.push('LoginPage');
-  else showSuccessAlert(isIn);
+  else if (isIn || !canLogin) showSuccessAlert(isIn);
+  // There is an account: what is left is to log in, unless an exclusion keeps the player out, as they have just read.
+  else if (!locator.get(UserProvider).viewer.isOnBreak) {
+    tellReady();
+    void MainNavigator.push('LoginPage');
+  }
   void locator.get(CMSPopupProvider).showAfterRegistration();
 }
 
