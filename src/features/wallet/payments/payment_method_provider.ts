@@ -127,7 +127,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   /** Null when there was nothing to send. `isInFront` is false while another page lies over the form. */
   async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
     const { form, system, deps, shop, sum } = this;
-    if (this.isLoading || !form || !this.canSend) return null;
+    // The button is still in sight while the payment page rises over it.
+    if (this.isLoading || !form || !this.canSend || !isInFront()) return null;
     this.isLoading = true;
     // What the player types from here on isn't what they have tapped for.
     const filledIn = form.collect();
