@@ -26,6 +26,11 @@ it('finds all that the catalogue has, page after page, and tells how many from t
   expect(ask).toHaveBeenCalledTimes(3);
   search.found.more();
   expect(ask).toHaveBeenCalledTimes(3);
+
+  // Another category was tapped while only two letters were left.
+  search.search('wo', [{ view: '28' }]);
+  search.ask();
+  await vi.waitFor(() => expect([search.text, search.found.games.length]).toEqual(['wolf', 2]));
 });
 
 it('shows what one list has while another one fails, until both are there', async () => {

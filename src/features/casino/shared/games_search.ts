@@ -29,11 +29,12 @@ export class GamesSearch extends ChangeNotifier {
     return Math.max(this.total, this.found.games.length);
   }
 
-  /** Too few letters change nothing, and none ends the search. `queries`: what of the catalogue is searched. */
+  /** Too few letters leave the last text in force, and none ends the search. `queries`: what of the catalogue is searched. */
   search(typed: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
-    const text = searchedName(typed);
+    const name = searchedName(typed);
+    const text = name && !isSearchable(name) ? this.text : name;
     const asked = JSON.stringify([text, queries]);
-    if ((text && !isSearchable(text)) || asked === this.asked) return;
+    if (asked === this.asked) return;
     this.stop();
     this.asked = asked;
     this.text = text;
