@@ -532,6 +532,13 @@ it('says why a login is refused while the answer to a break is missing', async (
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();
   expect(heard.at(-1)).toBe('breakLikely');
+  // Where the refusal speaks of an exclusion, the break has begun.
+  await logIn();
+  user.expectLogout('breakLikely', { reason: 'timeOut' });
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 2008 });
+  await settle();
+  expect(heard.at(-1)).toBe('timeOut');
   // The expected reason explains one logout only.
   await logIn();
   void line.newSession();

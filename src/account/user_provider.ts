@@ -89,7 +89,7 @@ export class UserProvider extends ChangeNotifier {
   /** The login of a player who has given their password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
   private record: UserRecord | null = null;
-  private reasonToExpect: LogoutReason | null = null;
+  private expected: { readonly reason: LogoutReason; readonly whenExcluded: Logout } | null = null;
   private hasStranger = false;
   private doubtedAt = Number.NEGATIVE_INFINITY;
   private lastRoad: LoginRoad = 'restore';
@@ -123,7 +123,7 @@ export class UserProvider extends ChangeNotifier {
         (logout) => {
           const isExpired = logout.reason === 'expired' || logout.reason === 'expiredInUse';
           // A tab that hears first that the back-end ends the login doesn't know of the break that begins in this one.
-          const known = logout.reason === 'backEnd' && this.reasonToExpect;
+          const known = logout.reason === 'backEnd' && this.expected?.reason;
           const reason = known || (isExpired ? this.expired : logout.reason);
           if (this.login) this.leave({ ...logout, reason }, true);
         },
@@ -238,10 +238,11 @@ export class UserProvider extends ChangeNotifier {
 
   /**
    * Call it before a request that will end the login, like a break. When its answer is lost, a refused login may be
-   * all that the player hears of it: they are told this reason then. Null once the answer is there.
+   * all that the player hears of it: they are told this reason then. Null once the answer is there. `whenExcluded`: what
+   * is told where the refusal speaks of an exclusion, which is the one that was asked for.
    */
-  expectLogout(reason: LogoutReason | null): void {
-    this.reasonToExpect = reason;
+  expectLogout(reason: LogoutReason | null, whenExcluded: Logout = { reason: 'exclusion' }): void {
+    this.expected = reason && { reason, whenExcluded };
   }
 
   /** The back-end has refused a login, since this player has shut themselves out. */
@@ -302,7 +303,7 @@ export class UserProvider extends ChangeNotifier {
    */
   private leave(logout: Logout, isElsewhere = false): void {
     this.record?.dispose();
-    this.record = this.login = this.pending = this.reasonToExpect = null;
+    this.record = this.login = this.pending = this.expected = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
     breakMark.setAfter(logout.reason);
@@ -345,7 +346,10 @@ export class UserProvider extends ChangeNotifier {
     if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
     const why = outcome.is === 'refused' ? whyKeptOut(outcome.code) : undefined;
     const { username = '' } = this.login ?? login;
-    this.leave({ reason: why === 'exclusion' ? why : (this.reasonToExpect ?? why ?? this.expired) });
+    const { expected } = this;
+    this.leave(
+      (why === 'exclusion' && expected?.whenExcluded) || { reason: expected?.reason ?? why ?? this.expired },
+    );
     // A code by message belongs to a login with a password: nobody could give it for this one.
     if (outcome.is === 'refused' || outcome.is === 'smsCode') return;
     this.pending = { ...renewed(login, tokens), since: now() };
@@ -385,7 +389,7 @@ export class UserProvider extends ChangeNotifier {
   }
 
   private renew(login: Login): undefined {
-    this.reasonToExpect = null;
+    this.expected = null;
     if (login.authToken === this.login?.authToken && login.jweToken === this.login.jweToken) return;
     this.login = login;
     keptLogin.write(login);
@@ -473,8 +477,8 @@ export class UserProvider extends ChangeNotifier {
    */
   private async followLogout(userId: string): Promise<void> {
     const end = performance.now() + WORD_MS;
-    while (this.reasonToExpect && performance.now() < end) await pause(LOOK_MS);
-    const reason = this.reasonToExpect ?? (await this.askWhy());
+    while (this.expected && performance.now() < end) await pause(LOOK_MS);
+    const reason = this.expected?.reason ?? (await this.askWhy());
     if (this.login?.userId === userId) await this.logOutUser(reason);
   }
 

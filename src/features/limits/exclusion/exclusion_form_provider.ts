@@ -121,7 +121,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     // A closed account gives nothing back. A break protects, and doesn't wait any longer.
     if (logout === 'closure' && !this.user.userModel.id) return tellOutcome({ is: 'notSent' });
     if (!(await this.isSure(minutes))) return;
-    const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }));
+    const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }), minutes);
     const { personalDataUpdate } = SmsRestrictionEnum;
     const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, send, isConfirmed);
     if (!outcome) return;
@@ -163,9 +163,14 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     return tr(money, { sum: locator.get(QuickActionsProvider).isIncognito ? '***' : sums.join(' + ') });
   }
 
-  private async send(request: OrbelRequest): Promise<ActOutcome> {
-    const { logout } = this.exclusion;
-    if (logout) this.user.expectLogout(logout === 'closure' ? 'closureLikely' : 'breakLikely');
+  private async send(request: OrbelRequest, minutes: number): Promise<ActOutcome> {
+    const { logout: reason } = this.exclusion;
+    // Whatever else is asked for meanwhile may be refused before the answer is here, and end the login.
+    if (reason)
+      this.user.expectLogout(reason === 'closure' ? 'closureLikely' : 'breakLikely', {
+        reason,
+        until: endOf(minutes),
+      });
     const outcome = await act(this.orbel, request, { look: () => this.isExcluded() });
     if (outcome.is !== 'unknown') this.user.expectLogout(null);
     return outcome;
