@@ -53,5 +53,10 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   const { length } = orbel.sent;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(orbel.sent).toHaveLength(length);
+
+  // The back-end has cancelled it, but its list doesn't say so yet.
+  const done = provider.cancel(1);
+  orbel.answer('withdraw_cancel');
+  expect([(await done)?.is, provider.requests[0]?.isCancelable]).toEqual(['done', false]);
   provider.dispose();
 });

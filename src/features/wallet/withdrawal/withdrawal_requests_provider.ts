@@ -8,10 +8,10 @@ import { demandSome, readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { Debounce } from '@/values/debounce';
 import { withdrawalsIn } from '../payments/entries';
 
@@ -66,7 +66,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   ) {
     super();
     this.answer = this.own(
-      new KeptAnswer(
+      new SavedAnswer(
         orbel,
         { command: 'get_withdrawals', params: {}, rid: 'GET_WITHDRAWALS_REQUESTS' },
         (data) => {
@@ -114,7 +114,9 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
       );
       if (outcome.is === 'done') {
         this.answer.correct((all) =>
-          all.map((one) => (one.id === id ? { ...one, status: CANCELLED, isCancelable: false } : one)),
+          all.map((one) =>
+            one.id === id && one.isCancelable ? { ...one, status: CANCELLED, isCancelable: false } : one,
+          ),
         );
       }
       await this.load();
