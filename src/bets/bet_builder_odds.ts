@@ -39,7 +39,7 @@ export const getBetBuilderOdds = (gameId: number, legs: readonly BuilderLeg[]): 
 });
 
 export interface BetBuilderOdds {
-  /** Null: the legs are priced one by one. */
+  /** The odds of all legs together; null where the back-end has none. */
   totalOdd: number | null;
   /** The legs that don't go with the others. */
   rejectedIds: readonly number[];

@@ -103,6 +103,12 @@ it('asks until it knows what the legs of a game are worth together, and again in
   expect([legs(), lacksOdds()]).toEqual([Array(2).fill([true, null]), [true, true]]);
   await vi.advanceTimersByTimeAsync(2_000);
   expect(asked()).toBe(4);
+  // Nor has it any odds if it answers without them.
+  orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 0, RejectedIds: [] } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect([legs(), lacksOdds()]).toEqual([Array(2).fill([true, null]), [true, true]]);
+  await vi.advanceTimersByTimeAsync(4_000);
+  expect(asked()).toBe(5);
   // A leg that was rejected beside another may go with the rest once that other one is off the slip.
   await tap(3);
   orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 3.72, RejectedIds: [3] } });

@@ -90,14 +90,14 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     if (own?.key !== key) return;
     clearTimeout(own.ageing);
     own.ageing = undefined;
+    const { totalOdd, rejectedIds } = readBetBuilderOdds(data);
+    const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
     // The product of their odds promises too much: until the legs are priced together, the bet can't be placed.
-    if (error) {
+    if (error || (totalOdd === null && !rejected.length)) {
       clearTimeout(own.timer);
       own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);
       return leaveOpen(gameId, !madeUp);
     }
-    const { totalOdd, rejectedIds } = readBetBuilderOdds(data);
-    const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
     tell(rejected, legs);
     // If some legs were rejected, the rest is asked for again, since it has become another combination.
     setVerdict(gameId, {
