@@ -42,7 +42,9 @@ export const toTimes = (count: number): string => (count > MOST_COUNTED ? `x${MO
  */
 export const toLatinDigits = (text: string): string =>
   text
-    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
+    .replace(/[٠-٩۰-۹๐-๙០-៩]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
+    // The rows of India's scripts begin six places further on.
+    .replace(/[०-९০-৯੦-੯೦-೯]/g, (digit) => String((digit.charCodeAt(0) & 0xf) - 6))
     .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
 /** Decodes a piece of an address. One that is badly written, as with a bare "%", stays as it is. */
