@@ -24,7 +24,11 @@ export class SavedAnswer<T> extends KeptAnswer<T> {
   override correct(change: (data: T) => T, none?: T): void {
     const correction = { orbel: this.orbel, of: this.key, change: change as Correction['change'] };
     corrections.add(correction);
-    setTimeout(() => corrections.delete(correction), LATE_MS);
+    setTimeout(() => {
+      corrections.delete(correction);
+      // Another device may have changed the same again meanwhile.
+      this.growOld();
+    }, LATE_MS);
     super.correct(change, none);
   }
 
