@@ -128,6 +128,7 @@ it('takes a word on maintenance for no document, and asks again, also for one th
     { data: ['card'] },
     { error: 'maintenance' },
     { data: null },
+    { data: [] },
     404,
     { data: [1] },
   ];
@@ -144,7 +145,10 @@ it('takes a word on maintenance for no document, and asks again, also for one th
   await content.load();
   await content.load();
   expect([content.status, content.data]).toEqual(['loaded', ['card']]);
+  // Empty for a moment, while the partner publishes anew.
   await vi.advanceTimersByTimeAsync(5_000);
+  expect([content.status, content.data]).toEqual(['loaded', ['card']]);
+  await vi.advanceTimersByTimeAsync(10_000);
   expect([content.status, content.data]).toEqual(['loaded', []]);
   await content.load();
   expect([content.isMissing, content.data]).toEqual([true, []]);

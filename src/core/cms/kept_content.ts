@@ -10,6 +10,8 @@ const FIRST_PAUSE_MS = 5_000;
 const LONGEST_PAUSE_MS = 60_000;
 const NEW_MS = 10_000;
 
+const hasEntries = (data: unknown) => Array.isArray(data) && data.length > 0;
+
 interface Options {
   /** The key of a stored copy, for what the first screen shows: the copy stands at once, and without network. */
   storedAs?: string;
@@ -34,6 +36,8 @@ export class KeptContent<T> extends OfSession {
   private newUntil = 0;
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  /** The latest answer was an empty list in the place of content. */
+  private isDoubted = false;
 
   constructor(
     private readonly orbel: Orbel,
@@ -94,7 +98,10 @@ export class KeptContent<T> extends OfSession {
     const { storedAs } = this.options;
     this.isMissing = result.statusCode === 404;
     if (this.isMissing && storedAs) HiveService.deleteFromMain(storedAs);
-    if (result.error) {
+    // While the partner publishes anew, a list can be empty for a moment: that counts once it is said again.
+    const isEmptied = !result.error && hasEntries(this.data) && !hasEntries(result.data.read);
+    this.isDoubted = isEmptied && this.source === address && !this.isDoubted;
+    if (result.error || this.isDoubted) {
       if (number === this.newest) this.fail();
       return;
     }
