@@ -1,6 +1,6 @@
 import { cmsSettings } from '@/core/config/feature_settings';
 import { group, map, type Reader, recordOf, type SettingValues, setting, text } from '@/core/config/settings';
-import { anInt, asMap, aText } from '@/core/json';
+import { anInt, asMap, asText, aText } from '@/core/json';
 
 /** The outside chat services, each by the member of the settings that configures it. */
 const LIVE_CHAT_TYPES = [
@@ -40,8 +40,8 @@ const readFreshChat: Reader<FreshChatModel | null> = (liveChat, onWrong) => {
 
 /** Null without a host: a relative address would open the client itself. */
 const readComm100Url: Reader<string | null> = (comm100) => {
-  const { src1, codePlan = '', siteId = '' } = asMap(comm100);
-  const query = new URLSearchParams({ planId: String(codePlan), siteId: String(siteId) });
+  const { src1, codePlan, siteId } = asMap(comm100);
+  const query = new URLSearchParams({ planId: asText(codePlan), siteId: asText(siteId) });
   const [server] = /^https?:\/\/[^/?#]+/.exec(String(src1)) ?? [];
   return server ? `${server}/chatWindow.aspx?${query}` : null;
 };
