@@ -1,15 +1,16 @@
 import { measureElement, useVirtualizer } from '@tanstack/react-virtual';
 import {
   Fragment,
-  type Key,
   type ReactNode,
   type RefObject,
   useCallback,
   useEffect,
   useLayoutEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
+import { keysOf } from './keys_of';
 import styles from './long_list.module.css';
 import { scrollParent } from './scroll_parent';
 import { useScrollMargin } from './use_scroll_margin';
@@ -20,7 +21,7 @@ const AHEAD = 6;
 interface LongListProps<T> {
   items: readonly T[];
   /** Without it the key of an item is its place. */
-  keyOf?: (item: T) => Key;
+  keyOf?: (item: T) => string | number;
   /** About how high an item is; each is measured once it is drawn. */
   height: number;
   children: (item: T, index: number) => ReactNode;
@@ -46,14 +47,9 @@ export function LongList<T>(props: LongListProps<T>) {
   const top = useScrollMargin(list, isScrolling);
   const columns = useColumns(list, tileWidth, gap);
   const rowHeight = useRef(0);
+  const keys = useMemo(() => keyOf && keysOf(items, keyOf), [items, keyOf]);
   // While this function stays the same, the places of all rows aren't worked out anew.
-  const getItemKey = useCallback(
-    (row: number) => {
-      const first = items[row * columns];
-      return first !== undefined && keyOf ? keyOf(first) : row;
-    },
-    [items, columns, keyOf],
-  );
+  const getItemKey = useCallback((row: number) => keys?.[row * columns] ?? row, [keys, columns]);
   const virtualizer = useVirtualizer({
     count: Math.ceil(items.length / columns),
     getScrollElement: () => list.current && scrollParent(list.current),
@@ -101,7 +97,7 @@ export function LongList<T>(props: LongListProps<T>) {
           }}
         >
           {items.slice(index * columns, (index + 1) * columns).map((item, i) => (
-            <Fragment key={keyOf?.(item) ?? i}>{children(item, index * columns + i)}</Fragment>
+            <Fragment key={keys?.[index * columns + i] ?? i}>{children(item, index * columns + i)}</Fragment>
           ))}
         </div>
       ))}
