@@ -97,6 +97,9 @@ it('sends nothing for a player who has gone back meanwhile', async () => {
   const { provider, fill, send } = build('deposit', { depositFormFields: [amount] });
   await provider.load();
   fill('amount', '5');
+  // The payment page of the last tap rises over the form.
+  expect(await provider.submit(() => false)).toBeNull();
+  expect(send).not.toHaveBeenCalled();
   const sent = provider.submit();
   provider.dispose();
   expect([await sent, send.mock.calls]).toEqual([null, []]);
