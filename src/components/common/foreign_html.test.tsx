@@ -157,8 +157,26 @@ it('shows films of others in frames that can do nothing to the client, and leads
   expect(frames[0]?.outerHTML).not.toMatch(/srcdoc|camera/);
 });
 
-it('keeps the shape of a picture that is wider than the phone', async () => {
-  render(<ForeignHtml html={'<img alt="A" style="width: 600px; height: 300px">'} onLink={() => {}} />);
+it('keeps the shape of a picture that is wider than the phone, and a line that is one as thin as it was', async () => {
+  const line = '<img alt="B" width="600" height="1">';
+  render(<ForeignHtml html={`<img alt="A" style="width: 600px; height: 300px">${line}`} onLink={() => {}} />);
   const { style } = await screen.findByAltText('A');
   expect([style.width, style.height]).toEqual(['600px', '']);
+  expect(screen.getByAltText('B').style.height).toBe('1px');
+});
+
+it('keeps the numbers of lists in sight that a text editor has pulled out to the left', async () => {
+  const list =
+    '<p style="text-indent: -18pt">1. A</p><p style="margin-left: 36pt; text-indent: -18pt">2. B</p>';
+  render(<ForeignHtml html={`${list}<div style="margin-left: -5pt">C</div>`} onLink={() => {}} />);
+  await screen.findByText('1. A');
+  const room = ['1. A', '2. B', 'C'].map((text) => {
+    const { style } = screen.getByText(text);
+    return [style.getPropertyValue('padding-inline-start'), style.marginLeft];
+  });
+  expect(room).toEqual([
+    ['18pt', ''],
+    ['', '36pt'],
+    ['', ''],
+  ]);
 });

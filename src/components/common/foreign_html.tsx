@@ -108,12 +108,38 @@ function letBoxesGrow(text: DocumentFragment): void {
   }
 }
 
+/**
+ * Text editors pull the numbers of lists, and tables, out into a margin that only their own style sheet gives. Without it,
+ * the edge of the text would cut them off.
+ */
+function keepInside(text: DocumentFragment): void {
+  for (const { style } of text.querySelectorAll<HTMLElement>('[style*="-"]')) {
+    if (style.marginLeft.startsWith('-')) style.marginLeft = '';
+    if (style.marginRight.startsWith('-')) style.marginRight = '';
+    const { marginLeft, marginRight, paddingLeft, paddingRight, textIndent } = style;
+    const hasRoom = [marginLeft, marginRight, paddingLeft, paddingRight].some(
+      (room) => Number.parseFloat(room) >= -Number.parseFloat(textIndent),
+    );
+    if (textIndent.startsWith('-') && !hasRoom) {
+      style.setProperty('padding-inline-start', textIndent.slice(1));
+    }
+  }
+}
+
+/** Letters have lines and gaps that are pictures of a single dot, drawn out to a width and a height. */
+const LINE_PX = 20;
+
 /** A picture that is made narrower than it was written keeps its shape, and until it has come, its place. */
 function keepShapes(text: DocumentFragment): void {
   for (const picture of text.querySelectorAll('img')) {
     const { style } = picture;
     const [width, height] = [style.width, style.height].map(Number.parseFloat);
     const given = style.height || picture.getAttribute('height') || '';
+    if (/\d(px)?$/.test(given) && Number.parseFloat(given) <= LINE_PX) {
+      style.height = `${Number.parseFloat(given)}px`;
+      style.objectFit = 'fill';
+      continue;
+    }
     // A row of logos says only how high it is. A large picture with that alone would leave room below it.
     if (/\d(px)?$/.test(given) && !style.width && !picture.hasAttribute('width')) {
       style.maxHeight ||= `${Number.parseFloat(given)}px`;
@@ -222,6 +248,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     frameTables(text);
     frameFilms(text);
     letBoxesGrow(text);
+    keepInside(text);
     keepShapes(text);
     replaceLostPictures(text);
     const grounds = fitColors(text, isPlain);
