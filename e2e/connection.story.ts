@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { type AddressInfo, createServer } from 'node:net';
 import type { Page } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
 import { expect, odds, test } from './fixture';
@@ -72,6 +74,20 @@ test('a back-end that has moved is found', async ({ page, sandbox }) => {
   } finally {
     await other.stop();
   }
+});
+
+test('an address that a network holds back costs a start a few seconds, not its patience', async ({
+  page,
+  sandbox,
+}) => {
+  // It takes the connection, and says nothing.
+  const silent = createServer().listen(0);
+  await once(silent, 'listening');
+  const { port } = silent.address() as AddressInfo;
+  sandbox.documents.edition.orbel = { urls: [`ws://127.0.0.1:${port}`, '/orbel'] };
+  await page.goto('/');
+  await expect(price(page)).toBeVisible({ timeout: 9_000 });
+  silent.close();
 });
 
 test('a client that the back-end refuses is told why', async ({ page, sandbox }) => {

@@ -1,5 +1,6 @@
 import { guardTaps } from '@/components/tap_guard/tap_guard';
 import '@/core/config/currency_rates';
+import { tryOtherAddresses } from '@/core/orbel/other_addresses';
 import { followTimeZone } from '@/core/time/time_zone';
 import { followKeyboard } from '@/navigation/keyboard_inset';
 import { followTextSize } from '@/theme/text_size';
@@ -7,6 +8,7 @@ import { followTextSize } from '@/theme/text_size';
 /** What features have running beside all pages. Styles would cost the start a round of requests: they belong elsewhere. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
+tryOtherAddresses();
 guardTaps();
 followTimeZone();
 followKeyboard();

@@ -52,6 +52,6 @@ export function connectWebSocket(
       // A dead network can hold back the close event for minutes.
       finish();
     },
-    unsent: () => socket.bufferedAmount,
+    unsent: () => waiting.join('').length + socket.bufferedAmount,
   };
 }

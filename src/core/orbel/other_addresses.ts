@@ -1,0 +1,35 @@
+import { Config } from '../config/config';
+import { afterFirstPrice } from '../first_price';
+import { lastFirst } from './early_socket';
+import { OrbelSocket } from './orbel_socket';
+
+/** The request for the first session waits: the back-end's address hasn't opened yet. */
+const isStuck = (): boolean => OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
+
+/**
+ * Networks and countries hold back some addresses without a word. While the one that the start has begun with doesn't
+ * open, the others are tried beside it, and the first that opens takes its place. On a line that is only slow, each may
+ * still win.
+ */
+function race(): void {
+  if (!isStuck()) return;
+  const [, ...others] = lastFirst(Config.orbelUrls);
+  const sockets = others.map((url) => {
+    const socket = new WebSocket(url);
+    socket.onopen = () => {
+      for (const other of sockets) if (other !== socket) other.close();
+      if (!isStuck()) return socket.close();
+      globalThis.earlySocket = { url, socket };
+      Config.orbelUrls = [url, ...others.filter((other) => other !== url)];
+      OrbelSocket.closeSocket();
+    };
+    return socket;
+  });
+}
+
+/** Call it once in a start. */
+export function tryOtherAddresses(): void {
+  race();
+  // With a player, this runs before the first request has been written.
+  void afterFirstPrice().then(race);
+}
