@@ -118,6 +118,7 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
         <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>
         <p style="background: #fff3cd">Gold <a href="/gold">rules</a></p>
         <p style="background: #111">Night <b style="background: white">by <u style="color: navy">day</u></b></p><p style="background: #ffffff33">Veil</p>
+        <div style="background: #eeeeee; color: #222222">Card <a href="/more">more</a></div>
         <p><span style="background: white; color: black">Copied</span></p>`}
       onLink={() => {}}
     />,
@@ -127,6 +128,7 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
   expect(['well', 'and', 'long'].map(colorOf)).toEqual(['', 'rgb(51, 51, 51)', 'navy']);
   expect(screen.getByText(/Play/).style.color).toBe('');
   expect(screen.getByText('Copied').style.cssText).toBe('');
+  expect(colorOf('more')).toBe('inherit');
   // Where the partner has set a ground alone, our own colour of text may be the same.
   expect(['Gold', 'rules', 'Night', 'by', 'day', 'Veil'].map(colorOf)).toEqual([
     'black',

@@ -66,7 +66,7 @@ function frameTables(text: DocumentFragment): void {
     box.dataset.rows = String(hasRows);
     // Letters are laid out for wide windows, as one table.
     const width = table.style.width || (!hasRows && table.getAttribute('width')) || '';
-    if (/\d(px)?$/.test(width)) table.style.width = `min(100%, ${Number.parseFloat(width)}px)`;
+    if (/\d(px|pt|in|cm)?$/.test(width)) table.style.width = `min(100%, ${width.replace(/\d$/, '$&px')})`;
     table.replaceWith(box);
     box.append(table);
   }
@@ -106,16 +106,22 @@ function letBoxesGrow(text: DocumentFragment): void {
     style.minHeight ||= style.height;
     style.height = '';
   }
+  // The frame around a picture gets lower with it.
+  for (const { parentElement } of text.querySelectorAll('span > img')) {
+    if (parentElement) parentElement.style.height = '';
+  }
 }
 
 /**
  * Text editors pull the numbers of lists, and tables, out into a margin that only their own style sheet gives. Without it,
- * the edge of the text would cut them off.
+ * the edge of the text would cut them off. Nor does anything stay as wide as a large window.
  */
 function keepInside(text: DocumentFragment): void {
   for (const { style } of text.querySelectorAll<HTMLElement>('[style*="-"]')) {
     if (style.marginLeft.startsWith('-')) style.marginLeft = '';
     if (style.marginRight.startsWith('-')) style.marginRight = '';
+    style.minWidth = '';
+    if (style.maxWidth === 'none') style.maxWidth = '';
     const { marginLeft, marginRight, paddingLeft, paddingRight, textIndent } = style;
     const hasRoom = [marginLeft, marginRight, paddingLeft, paddingRight].some(
       (room) => Number.parseFloat(room) >= -Number.parseFloat(textIndent),
@@ -194,10 +200,15 @@ function fitColors(box: ParentNode, isPlain: boolean, written = ''): HTMLElement
       element.style.backgroundColor = '';
       element.removeAttribute('bgcolor');
     }
+    if (isPlain && element.style.backgroundImage.includes('gradient')) element.style.backgroundImage = '';
     const color = inkOf(element) || written;
     const keeps = !isPlain && hasGround(element);
     element.style.color = keeps ? color : '';
-    if (keeps) return color ? [] : [element, ...childrenOf(element).flatMap(cardsWithoutInk)];
+    if (keeps) {
+      // The client's own colour for links is made for its own page.
+      for (const link of element.querySelectorAll('a')) link.style.color ||= 'inherit';
+      return color ? [] : [element, ...childrenOf(element).flatMap(cardsWithoutInk)];
+    }
     element.removeAttribute('color');
     return fitColors(element, isPlain, color);
   });
@@ -213,7 +224,6 @@ function fitInks(grounds: readonly HTMLElement[]): void {
   });
   for (const [i, ground] of grounds.entries()) {
     ground.style.color = inks[i] ?? '';
-    for (const link of ground.querySelectorAll('a')) link.style.color ||= 'inherit';
   }
 }
 
