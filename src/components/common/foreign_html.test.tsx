@@ -118,7 +118,7 @@ it('keeps colours where they can be read: on a ground of their own', async () =>
         <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>
         <p style="background: #fff3cd">Gold <a href="/gold">rules</a></p>
         <p style="background: #111">Night <b style="background: white">by <u style="color: navy">day</u></b></p><p style="background: #ffffff33">Veil</p>
-        <div style="background: #eeeeee; color: #222222">Card <a href="/more">more</a></div>
+        <div style="background-color: #eeeeee; color: #222222">Card <a href="/more">more</a></div>
         <p><span style="background: white; color: black">Copied</span></p>`}
       onLink={() => {}}
     />,
