@@ -60,8 +60,10 @@ export function keepToday(ask: () => void): () => Disposer {
   };
 }
 
-/** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */
-export function getTimeAfter23(): number {
-  const seconds = getSecondsToMidnight();
-  return seconds > 3_600 ? seconds : secondsTo(midnightAfter(midnightAfter(now())));
+/** When "today" ends. In the last hour it takes in the next day: too little is left to show. */
+export function endOfToday(): number {
+  const midnight = midnightAfter(now());
+  return getSecondsToMidnight() > 3_600 ? midnight : midnightAfter(midnight);
 }
+
+export const getTimeAfter23 = (): number => secondsTo(endOfToday());

@@ -303,13 +303,15 @@ describe("today's games", () => {
   const at = (hour: number) => secondsSinceEpoch(new Date(2027, 2, 3, hour));
 
   it('are the first of each sport, and none of tomorrow', () => {
+    // The seconds that are left of the day are rounded: a game at midnight counted half of the time.
+    vi.setSystemTime(new Date(2027, 2, 3, 12, 0, 0, 300));
     const provider = new BasicTodayBetsProvider(orbel, 2);
     const starts = { 1: 13, 2: 14, 3: 15, 4: 25 };
     const game = Object.fromEntries(
       Object.entries(starts).map(([id, hour]) => [id, { id: Number(id), start_ts: at(hour) }]),
     );
     orbel.feed('SUBS_TODAY_GAMES', {
-      sport: { 1: { id: 1, game }, 3: { id: 3, game: { 9: { id: 9, start_ts: at(26) } } } },
+      sport: { 1: { id: 1, game }, 3: { id: 3, game: { 9: { id: 9, start_ts: at(24) } } } },
     });
     expect(ids(provider)).toEqual([1, 2]);
     expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 2 }]);

@@ -1,10 +1,9 @@
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { now } from '@/core/time/now';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
 import { fetchTodayBetsQuery } from '../../data/today_games_query';
-import { getSecondsToMidnight, getTimeAfter23 } from '../../domain/prematch_filter_time';
+import { endOfToday, getSecondsToMidnight, getTimeAfter23 } from '../../domain/prematch_filter_time';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 type Games = readonly GameHeadModel[];
@@ -17,7 +16,7 @@ export class BasicTodayBetsProvider extends GamesBySportProvider {
   private readonly ofToday = forLatest((all: Games) =>
     forLatest((_isLastHour: boolean): Games => {
       // The window that was asked for moves with the clock: by the evening it would reach far into the next day.
-      const end = now() / 1_000 + getTimeAfter23();
+      const end = endOfToday() / 1_000;
       const counts = new Map<number, number>();
       return all.filter(({ sportId, startTs }) => {
         if (startTs >= end) return false;
