@@ -134,6 +134,11 @@ it('asks one geo service after another, and takes a fresh answer at once', async
   expect(await getGeo()).toEqual({ countryCode: 'DE' });
   await refreshed();
   expect(GeoApiConfig.countryCode).toBe('AM');
+
+  answers = { '/a': { message: 'Too many requests' } };
+  await getGeo();
+  await refreshed();
+  expect(GeoApiConfig.countryCode).toBe('AM');
 });
 
 it('knows where the partner keeps its pictures', async () => {

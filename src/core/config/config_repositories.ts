@@ -104,7 +104,10 @@ export class GeoApiConfigRepository extends DocumentRepository {
     const document = await this.load({
       key: 'geo_api_config_key',
       urls: Config.geoUrls,
-      check: readGeoAnswer,
+      // A service that is asked too often may say so with a good status: the next one is asked, and the country stays.
+      check(document) {
+        if (!readGeoAnswer(document).countryCode) throw new TypeError('no country');
+      },
       canBeLate: true,
       // Only the country is kept: where exactly the player is, is nobody's business.
       keep: ({ countryCode }) => ({ countryCode }),
