@@ -72,6 +72,20 @@ export function LongList<T>(props: LongListProps<T>) {
     if (openAt !== undefined) virtualizer.scrollToIndex(openAt, { align: 'center' });
   }, [openAt, items]);
 
+  const seen = useRef({ columns: 0, item: 0 });
+  // A turned phone has room for other columns. What was in the middle of the screen comes back there.
+  useLayoutEffect(() => {
+    const { range, isScrolling } = virtualizer;
+    const { current: last } = seen;
+    if (last.columns !== columns) {
+      if (last.item) virtualizer.scrollToIndex(Math.floor(last.item / columns), { align: 'center' });
+      last.columns = columns;
+    } else if (range && !isScrolling) {
+      const middle = (range.startIndex + range.endIndex + 1) / 2;
+      last.item = range.startIndex && Math.floor(middle * columns);
+    }
+  });
+
   const rows = virtualizer.getVirtualItems();
   const isNearEnd = ((rows.at(-1)?.index ?? 0) + AHEAD) * columns >= items.length;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each length, not for each draw

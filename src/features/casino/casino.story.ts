@@ -97,6 +97,17 @@ test('games are found where they were left, after another category and after a s
   await expect(row).toBeInViewport();
 });
 
+test('games stay in sight when the phone is turned', async ({ page }) => {
+  await page.goto('/#/CasinoPage');
+  await page.locator('[data-index="5"]').scrollIntoViewIfNeeded();
+  await page.locator('[data-index="12"]').scrollIntoViewIfNeeded();
+  const name = (await page.locator('[data-index="10"] button').first().getAttribute('aria-label')) ?? '';
+  const game = page.getByRole('button', { name, exact: true });
+  await expect(game).toBeInViewport();
+  await page.setViewportSize({ width: 800, height: 360 });
+  await expect(game).toBeInViewport();
+});
+
 test('a row of games leads to all of its kind, whatever was searched for or chosen before', async ({
   page,
   sandbox,
