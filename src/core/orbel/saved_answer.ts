@@ -1,10 +1,17 @@
 import type { JsonMap } from '../json';
 import { accountId } from '../player';
+import { OF_PLAYER } from '../storage/of_player';
+import { Store } from '../storage/store';
+import { now } from '../time/now';
+import { type ActOptions, type ActOutcome, act } from './act';
 import { KeptAnswer } from './kept_answer';
 import type { Orbel } from './orbel_hub';
+import type { OrbelRequest } from './queries';
 
 /** Some back-ends give the old state for so long after they have accepted a change. */
 const LATE_MS = 40_000;
+/** Names the answer that was changed last: other tabs read it anew. */
+const CHANGED = `${OF_PLAYER}changed_answer`;
 
 interface Correction {
   readonly orbel: Orbel;
@@ -16,31 +23,57 @@ interface Correction {
 const corrections = new Set<Correction>();
 
 /**
- * An answer that the player changes by what they save. Each `correct` is laid over the next answers, too, which may not
- * know of the change yet: what is saved next is made from them, and would undo it. An answer that does know has to come
- * out of it as it is.
+ * An answer that the player changes by what they save. Each `correct` is laid over the next answers, too, until one
+ * knows of the change: what is saved next is made from them, and would undo it. An answer that does know has to come out
+ * of it as it is.
  */
 export class SavedAnswer<T> extends KeptAnswer<T> {
+  constructor(...rest: ConstructorParameters<typeof KeptAnswer<T>>) {
+    super(...rest);
+    this.own(
+      Store.onChangeElsewhere(CHANGED, () => {
+        if (!Store.get(CHANGED, '').startsWith(`${this.key} `)) return;
+        // What was saved here may have been changed back there.
+        for (const correction of this.corrections) corrections.delete(correction);
+        this.growOld();
+      }),
+    );
+  }
+
+  /** Sends `request`, by which the back-end makes `change`. */
+  async carryOut(request: OrbelRequest, change: (data: T) => T, options: ActOptions): Promise<ActOutcome> {
+    const { value: account } = accountId;
+    const outcome = await act(this.orbel, request, options);
+    if (outcome.is === 'done' && account === accountId.value) this.correct(change);
+    return outcome;
+  }
+
   override correct(change: (data: T) => T, none?: T): void {
     const correction = { orbel: this.orbel, of: this.key, change: change as Correction['change'] };
     corrections.add(correction);
-    setTimeout(() => {
-      corrections.delete(correction);
-      // Another device may have changed the same again meanwhile.
-      this.growOld();
-    }, LATE_MS);
+    // Another device may have changed the same again meanwhile.
+    setTimeout(() => corrections.delete(correction) && this.growOld(), LATE_MS);
     super.correct(change, none);
+    Store.set(CHANGED, `${this.key} ${now()}`);
   }
 
   protected override tryToRead(answer: JsonMap): T | null {
-    const data = super.tryToRead(answer);
+    let data = super.tryToRead(answer);
     if (data === null) return null;
-    const own = [...corrections].filter(({ orbel, of }) => orbel === this.orbel && of === this.key);
-    return own.reduce<unknown>((all, { change }) => change(all), data) as T;
+    for (const correction of this.corrections) {
+      const corrected = correction.change(data) as T;
+      if (JSON.stringify(corrected) === JSON.stringify(data)) corrections.delete(correction);
+      data = corrected;
+    }
+    return data;
+  }
+
+  private get corrections(): Correction[] {
+    return [...corrections].filter(({ orbel, of }) => orbel === this.orbel && of === this.key);
   }
 
   private get key(): string {
     const request = typeof this.request === 'function' ? this.request() : this.request;
-    return `${accountId.value} ${request?.command}`;
+    return `${accountId.value} ${request?.rid}`;
   }
 }

@@ -2,16 +2,13 @@ import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import { type ActOutcome, act } from '@/core/orbel/act';
+import type { ActOutcome } from '@/core/orbel/act';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
-import { OF_PLAYER } from '@/core/storage/of_player';
-import { Store } from '@/core/storage/store';
-import { now } from '@/core/time/now';
 import { onLineQuery, readOnLine } from './starred_on_line';
 import {
   deleteQuery,
@@ -34,8 +31,6 @@ interface Change {
 
 /** How long a new star waits to hear which matches have ended. */
 const ENDED_MS = 2_000;
-/** Other tabs read the list anew when this changes. */
-const CHANGED = `${OF_PLAYER}personalization_changed`;
 
 const isMade = ({ added, removed }: Change, configs: JsonMap): boolean =>
   Object.keys(added).every((id) => id in configs) && !removed.some((id) => id in configs);
@@ -64,7 +59,6 @@ export class UserPersonalizationProvider extends SavedAnswer<UserPersonalization
   constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super(orbel, () => (user.isLoggedIn ? getResourcesQuery() : null), readState);
     this.own(user.addListener(() => this.status === 'idle' && void this.load()));
-    this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
     // The player may have changed something on another device.
     this.own(AppLifecycle.onResume(() => this.growOld()));
     void this.load();
@@ -159,13 +153,9 @@ export class UserPersonalizationProvider extends SavedAnswer<UserPersonalization
     const whole = { ...change, removed: [...change.removed, ...ended] };
     const next = make(whole, configs);
     const request = id && !Object.keys(next).length ? deleteQuery(id) : setDataQuery(resource, next);
-    const outcome = await act(this.orbel, request, {
+    return this.carryOut(request, (stored) => withChange(stored, whole), {
       look: () => this.look((stored) => isMade(change, stored[resource]?.configs ?? {})),
     });
-    if (outcome.is !== 'done') return outcome;
-    this.correct((stored) => withChange(stored, whole));
-    Store.set(CHANGED, now());
-    return outcome;
   }
 }
 

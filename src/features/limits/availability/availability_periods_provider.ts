@@ -2,8 +2,7 @@ import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
-import { type ActOutcome, act } from '@/core/orbel/act';
-import type { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -66,7 +65,7 @@ const readChanges = (name: string): Changes =>
 
 /** The hours of the week in which the player neither bets nor plays: those in force, and what they are changing. */
 export class AvailabilityPeriodsProvider extends ChangeNotifier {
-  readonly saved: KeptAnswer<readonly AvailabilitySchedule[]>;
+  readonly saved: SavedAnswer<readonly AvailabilitySchedule[]>;
   /** The new hours of each changed day; undefined where the player has deleted them. */
   private changes: Changes;
   /** Those that are being saved. */
@@ -74,7 +73,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** `draft`: the name under which a reload finds the changes again. */
   constructor(
-    private readonly orbel: Orbel,
+    orbel: Orbel,
     private readonly draft = '',
   ) {
     super();
@@ -155,13 +154,12 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
       ...added,
     ];
     const week = change(saved);
-    const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week, code), {
+    const outcome = await this.saved.carryOut(setClientAvailabilityPeriod(password, week, code), change, {
       look: () => this.saved.look((now) => written(now) === written(week)),
     });
     if (outcome.is !== 'done') return outcome;
     keepClock();
     this.keep(new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule)));
-    if (isSameWallet()) this.saved.correct(change);
     return outcome;
   }
 

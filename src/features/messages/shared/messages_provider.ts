@@ -2,10 +2,10 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -28,23 +28,12 @@ const CLOCK_S = 5;
 /** When a mail that was just sent is looked for, one pause after the other. */
 const LOOKS_MS = [0, 3_000, 12_000];
 
-/** What the player has done with mails, by their ids. Some back-ends list them as they were for some seconds longer. */
-type Marks = ReadonlyMap<number, 'read' | 'deleted'>;
-
-const withMarks = (messages: readonly MessageModel[], marks: Marks): MessageModel[] =>
-  messages
-    .filter(({ id }) => marks.get(id) !== 'deleted')
-    .map((message) => (marks.has(message.id) ? { ...message, isRead: true } : message));
-
 /** The mails that the player got, or sent. */
-export class MessageList extends KeptAnswer<readonly MessageModel[]> {
+export class MessageList extends SavedAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
-  private readonly marks;
 
   constructor(orbel: Orbel, request: OrbelRequest) {
-    const marks = new Map<number, 'read' | 'deleted'>();
-    super(orbel, request, (data) => withMarks(readMessages(data), marks));
-    this.marks = marks;
+    super(orbel, request, readMessages);
   }
 
   open(message: MessageModel): void {
@@ -54,18 +43,13 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   async deleteMessage(id: number): Promise<void> {
     if (this.deleting.has(id)) return;
     this.deleting.add(id);
-    const outcome = await act(this.orbel, deleteUserMessage(id), {
+    const withoutIt = (messages: readonly MessageModel[]) => messages.filter((message) => message.id !== id);
+    const outcome = await this.carryOut(deleteUserMessage(id), withoutIt, {
       look: () => this.look((messages) => !messages.some((message) => message.id === id)),
       mayBeDone: true,
     });
     this.deleting.delete(id);
-    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });
-    this.mark(id, 'deleted');
-  }
-
-  protected mark(id: number, mark: 'read' | 'deleted'): void {
-    this.marks.set(id, mark);
-    this.correct((messages) => withMarks(messages, this.marks));
+    if (outcome.is !== 'done') await tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });
   }
 }
 
@@ -94,8 +78,8 @@ export class InboxMessagesProvider extends MessageList {
   override open(message: MessageModel): void {
     super.open(message);
     if (message.isRead) return;
-    this.mark(message.id, 'read');
     this.orbel.sinkSendCommand.next(makeUserMessageReaded(message.id));
+    this.correct((all) => all.map((one) => (one.id === message.id ? { ...one, isRead: true } : one)));
   }
 }
 

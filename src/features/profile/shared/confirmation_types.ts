@@ -2,19 +2,13 @@ import { UserProvider } from '@/account/user_provider';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asList, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import { type ActOutcome, act } from '@/core/orbel/act';
+import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { SessionManager } from '@/core/session/session_manager';
-import { OF_PLAYER } from '@/core/storage/of_player';
-import { Store } from '@/core/storage/store';
-import { now } from '@/core/time/now';
 
 type Types = readonly number[];
-
-/** Other tabs read the list anew when this changes. */
-const CHANGED = `${OF_PLAYER}confirmation_types_changed`;
 
 const isSame = (one: Types, other: Types) => [...one].sort().join() === [...other].sort().join();
 
@@ -37,7 +31,6 @@ export class ConfirmationTypes extends SavedAnswer<Types> {
     );
     this.own(this.addListener(() => this.data && SessionManager.set('confirmation_types', this.data)));
     this.own(user.addListener(() => this.status === 'idle' && this.load()));
-    this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
     void this.load();
   }
 
@@ -58,12 +51,7 @@ export class ConfirmationTypes extends SavedAnswer<Types> {
       params: { confirmation_types: types, ...code },
       rid: 'save_client_confirmation_types',
     };
-    const look = () => this.look((saved) => isSame(saved, types));
-    const outcome = await act(this.orbel, saving, { look });
-    if (outcome.is !== 'done') return outcome;
-    this.correct(change);
-    Store.set(CHANGED, now());
-    return outcome;
+    return this.carryOut(saving, change, { look: () => this.look((saved) => isSame(saved, types)) });
   }
 }
 

@@ -3,23 +3,20 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { type ActOutcome, act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SavedAnswer } from '@/core/orbel/saved_answer';
 
 /** Which promotions the player takes part in, by their codes. */
 export class PromotionsProvider extends ChangeNotifier {
-  private readonly codes: KeptAnswer<string[]>;
+  private readonly codes: SavedAnswer<string[]>;
 
-  constructor(
-    private readonly orbel: Orbel,
-    user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
-  ) {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super();
     const request = { command: 'get_player_opt_ins', params: {}, rid: 'GET_PLAYER_OPT_INS' };
     this.codes = this.own(
-      new KeptAnswer(
+      new SavedAnswer(
         orbel,
         () => (user.isLoggedIn ? request : null),
         ({ details }) => asList(details).flatMap((entry) => asText(asMap(entry).Code) || []),
@@ -48,16 +45,12 @@ export class PromotionsProvider extends ChangeNotifier {
   /** Takes the player in or out. Whether they take part is read anew afterwards, after a refusal too. */
   async setOptIn(code: string, isIn: boolean): Promise<ActOutcome> {
     const [command, rid] = isIn ? ['client_opt_in', 'OPT_IN'] : ['client_opt_out', 'OPT_OUT'];
-    const outcome = await act(
-      this.orbel,
+    const outcome = await this.codes.carryOut(
       { command, params: { code }, rid },
+      (codes) => [...codes.filter((other) => other !== code), ...(isIn ? [code] : [])],
       { look: () => this.codes.look((codes) => codes.includes(code) === isIn), mayBeDone: true },
     );
     await this.codes.load();
-    // Some back-ends list it only after a while: the button would ask for the same again.
-    if (outcome.is === 'done') {
-      this.codes.correct((codes) => [...codes.filter((other) => other !== code), ...(isIn ? [code] : [])]);
-    }
     return outcome;
   }
 }

@@ -6,7 +6,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { demandSome, readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
-import { type ActOutcome, act } from '@/core/orbel/act';
+import type { ActOutcome } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -107,18 +107,12 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   /** Null while the withdrawal is already being cancelled. */
   cancel = (id: number): Promise<ActOutcome | null> =>
     this.cancelling.run(id, async () => {
-      const outcome = await act(
-        this.orbel,
+      const isIt = (one: WithdrawalRequestModel) => one.id === id && one.isCancelable;
+      const outcome = await this.answer.carryOut(
         { command: 'withdraw_cancel', params: { id }, rid: `WITHDRAWAL_REQUEST_CANCEL${id}` },
-        { look: () => this.answer.look((all) => !all.some((one) => one.id === id && one.isCancelable)) },
+        (all) => all.map((one) => (isIt(one) ? { ...one, status: CANCELLED, isCancelable: false } : one)),
+        { look: () => this.answer.look((all) => !all.some(isIt)) },
       );
-      if (outcome.is === 'done') {
-        this.answer.correct((all) =>
-          all.map((one) =>
-            one.id === id && one.isCancelable ? { ...one, status: CANCELLED, isCancelable: false } : one,
-          ),
-        );
-      }
       await this.load();
       const status = this.requests.find((one) => one.id === id)?.status ?? 0;
       if (status === PAID) return { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' };
