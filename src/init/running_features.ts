@@ -8,7 +8,7 @@ import { followTextSize } from '@/theme/text_size';
 /** What features have running beside all pages. Styles would cost the start a round of requests: they belong elsewhere. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
-tryOtherAddresses();
+void tryOtherAddresses();
 guardTaps();
 followTimeZone();
 followKeyboard();

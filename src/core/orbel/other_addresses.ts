@@ -6,16 +6,28 @@ import { OrbelSocket } from './orbel_socket';
 /** The request for the first session waits: the back-end's address hasn't opened yet. */
 const isStuck = (): boolean => OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
 
+/** Undefined for a malformed address, or an insecure one on a secure page. */
+function connect(url: string): WebSocket | undefined {
+  try {
+    return new WebSocket(url);
+  } catch {
+    return undefined;
+  }
+}
+
 /**
  * Networks and countries hold back some addresses without a word. While the one that the start has begun with doesn't
  * open, the others are tried beside it, and the first that opens takes its place. On a line that is only slow, each may
- * still win.
+ * still win. Call it once in a start.
  */
-function race(): void {
+export async function tryOtherAddresses(): Promise<void> {
+  // With a player, this runs before the first request has been written.
+  if (!isStuck()) await afterFirstPrice();
   if (!isStuck()) return;
   const [, ...others] = lastFirst(Config.orbelUrls);
-  const sockets = others.map((url) => {
-    const socket = new WebSocket(url);
+  const sockets = others.flatMap((url) => {
+    const socket = connect(url);
+    if (!socket) return [];
     socket.onopen = () => {
       for (const other of sockets) if (other !== socket) other.close();
       if (!isStuck()) return socket.close();
@@ -25,11 +37,4 @@ function race(): void {
     };
     return socket;
   });
-}
-
-/** Call it once in a start. */
-export function tryOtherAddresses(): void {
-  race();
-  // With a player, this runs before the first request has been written.
-  void afterFirstPrice().then(race);
 }
