@@ -24,12 +24,13 @@ const globals = new Set(Reflect.ownKeys(globalThis));
 
 // Test files share their workers: what one file has changed would still be changed in the next.
 afterAll(async () => {
+  // First of all: React keeps the timers that it finds when it is loaded, for all files to come.
+  vi.useRealTimers();
   // Components that a test has drawn would go on measuring, with no page left to measure.
   if (typeof document !== 'undefined' && document.body.hasChildNodes()) {
     const { cleanup } = await import('@testing-library/react');
     cleanup();
   }
-  vi.useRealTimers();
   // A module that is still being imported would be there for the next file, in place of its mocks.
   await vi.dynamicImportSettled();
   Object.assign(globalThis, start);

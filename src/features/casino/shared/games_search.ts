@@ -29,7 +29,9 @@ export class GamesSearch extends ChangeNotifier {
     return Math.max(this.total, this.found.games.length);
   }
 
-  /** Too few letters leave the last text in force, and none ends the search. `queries`: what of the catalogue is searched. */
+  /**
+   * Too few letters leave the last text in force, and none ends the search. `queries`: what of the catalogue is searched.
+   */
   search(typed: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
     const name = searchedName(typed);
     const text = name && !isSearchable(name) ? this.text : name;

@@ -15,8 +15,8 @@ import { sendSmsFunction } from './send_sms_function';
 
 /**
  * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused, and
- * ends once that is read. True when the player is in. `data` goes out as it is; only this call knows the password. Who has gone on from the
- * form meanwhile is asked for nothing more.
+ * ends once that is read. True when the player is in. `data` goes out as it is; only this call knows the password. Who
+ * has gone on from the form meanwhile is asked for nothing more.
  */
 export async function logIn(
   data: JsonMap & { username: string },
