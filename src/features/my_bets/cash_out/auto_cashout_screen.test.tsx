@@ -21,24 +21,35 @@ it('ends with the bet, and with the wallet that has it', async () => {
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   const close = vi.spyOn(pageStack, 'close').mockReturnValue(undefined as never);
   const route = { id: 1 } as Route;
-  render(
-    <RouteContext value={route}>
-      <AutoCashoutScreen
-        bet={{ id: 9 } as BetHistoryModel}
-        history={history as unknown as BetHistoryProvider}
-      />
-    </RouteContext>,
-  );
+  const open = () =>
+    render(
+      <RouteContext value={route}>
+        <AutoCashoutScreen
+          bet={{ id: 9 } as BetHistoryModel}
+          history={history as unknown as BetHistoryProvider}
+        />
+      </RouteContext>,
+    );
+  const end = () =>
+    act(() => {
+      isOver = true;
+      history.notifyListeners();
+    });
+  const { unmount } = open();
   expect(close).not.toHaveBeenCalled();
   act(() => {
     accountId.value = 'dollars';
   });
   expect(close).toHaveBeenCalledWith(route, undefined);
+  // The other wallet doesn't have the bet, which goes on.
+  end();
+  expect(toast).not.toHaveBeenCalled();
+  unmount();
+
+  isOver = false;
+  open();
   close.mockClear();
-  act(() => {
-    isOver = true;
-    history.notifyListeners();
-  });
+  end();
   expect(close).toHaveBeenCalledWith(route, undefined);
   expect(toast).toHaveBeenCalledOnce();
 });

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { useNotifier } from '@/components/use_provider';
 import { tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
+import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import type { CashOutSheetProps } from './cash_out_sheet';
@@ -28,11 +29,14 @@ export function useEnd({ bet, history }: CashOutSheetProps, isOurs = false): voi
   const close = useClose();
   // Another tab can go over to another wallet, where the same offer would be another sum.
   useEffect(() => accountId.addListener(() => close()), [close]);
+  const [isSameWallet] = useState(noteWallet);
   const isOver = useNotifier(history, (bets) => bets.isOver(bet.id)) && !isOurs;
   useEffect(() => {
     if (!isOver) return;
     close();
-    if (told !== bet.id) sayEnd(bet, history.betById(bet.id));
+    // While the page moves away, the bets of the other wallet can already be here.
+    if (told === bet.id || !isSameWallet()) return;
     told = bet.id;
-  }, [isOver, bet, history, close]);
+    sayEnd(bet, history.betById(bet.id));
+  }, [isOver, bet, history, close, isSameWallet]);
 }
