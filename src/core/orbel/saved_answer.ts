@@ -1,5 +1,5 @@
 import type { JsonMap } from '../json';
-import { accountId } from '../player';
+import { accountId, playerNumber } from '../player';
 import { OF_PLAYER } from '../storage/of_player';
 import { Store } from '../storage/store';
 import { now } from '../time/now';
@@ -21,6 +21,7 @@ interface Correction {
 
 /** Those of the last moments. A page that is left and opened again asks anew, and may still be given the old state. */
 const corrections = new Set<Correction>();
+playerNumber.addListener(() => corrections.clear());
 
 /**
  * An answer that the player changes by what they save. Each `correct` is laid over the next answers, too, until one

@@ -98,9 +98,10 @@ it('says when the game has left the line, and its result once the back-end has i
   orbel.push(rid, { game: { 7: { ...game, type: 1, is_live: 1 } } });
   step();
   expect([view.status, view.game?.isBlocked]).toEqual(['loaded', false]);
-  await vi.advanceTimersByTimeAsync(5_000);
-
-  await leave(5_000);
+  // It leaves again a moment later: that is waited for anew.
+  await leave(4_000);
+  expect(view.status).toBe('loaded');
+  await vi.advanceTimersByTimeAsync(1_000);
   expect([view.status, view.game?.team1Name]).toEqual(['gameNotFound', 'Lions']);
   const score = () => [view.game?.score1, view.game?.score2];
   expect(score()).toEqual(['', '']);

@@ -62,7 +62,8 @@ export class GameViewProvider extends ChangeNotifier {
   /** The way to a bet on the forecast stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
-  private wasMissing = false;
+  /** Stands for the time since the line has left the game out. */
+  private absence: object | null = null;
   /** The line has only just left the game out. */
   private isAwaited = false;
   private hasResult = false;
@@ -215,8 +216,8 @@ export class GameViewProvider extends ChangeNotifier {
   private takeNews(): void {
     if (this.isWhole) this.leaveList();
     this.game = this.feed.game(this.gameId) ?? this.game;
-    if (this.isMissing !== this.wasMissing) {
-      this.wasMissing = this.isMissing;
+    if (this.isMissing !== (this.absence !== null)) {
+      this.absence = this.isMissing ? {} : null;
       this.hasResult = this.isAwaited = false;
       if (this.isMissing && this.game) void this.follow(this.game);
     }
@@ -237,7 +238,8 @@ export class GameViewProvider extends ChangeNotifier {
     this.isAwaited = true;
     this.game = { ...game, isBlocked: true };
     const back = pause(BACK_MS);
-    const hasLeft = () => this.isMissing && !this.isDisposed;
+    const { absence } = this;
+    const hasLeft = () => this.absence === absence && !this.isDisposed;
     for (let tries = hasBegun(game) ? RESULT_TRIES : 0; hasLeft(); tries--) {
       const results = tries > 0 ? await fetchResults(this.orbel, [this.gameId]) : null;
       const result = results?.get(this.gameId) ?? '';
