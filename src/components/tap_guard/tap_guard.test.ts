@@ -190,6 +190,16 @@ it.each<[string, boolean, () => unknown]>([
     },
   ],
   [
+    'on a page over which the next one moves in',
+    false,
+    () => {
+      list.dataset.state = 'under-page';
+      point('pointerdown', 50);
+      point('click', 50);
+      delete list.dataset.state;
+    },
+  ],
+  [
     'by a screen reader, after a finger has pulled another one',
     true,
     () => {

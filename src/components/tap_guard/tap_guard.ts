@@ -29,6 +29,10 @@ function isLeftOver(tap: Tap, last: Tap | undefined): boolean {
   return !isSame(whatIsAt(document.elementFromPoint(last.x, last.y)), last);
 }
 
+/** A page can be tapped for a moment yet while the next one moves in over it: what it did there is done already. */
+const isUnderNext = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('[data-state^="under-"]') !== null;
+
 /**
  * A tap counts only for what the player has looked at. Of two quick taps on one spot, the second isn't meant for what the
  * first has opened or uncovered, whatever that is. Prices, and buttons that spend or throw away, also move, come and go by
@@ -68,7 +72,8 @@ export function guardTaps(): void {
       const { target, timeStamp: at, x, y } = event;
       const button = guardedAt(target);
       const tap = { ...whatIsAt(target), at, x, y };
-      const isMeant = !isLeftOver(tap, lastTap) && (!button || log.isMeant(button, tap));
+      const isMeant =
+        !isUnderNext(target) && !isLeftOver(tap, lastTap) && (!button || log.isMeant(button, tap));
       fingers = [...fingers.filter((other) => at - other.at < CLICK_MS), { ...tap, isMeant }];
       down = event;
       if (!isMeant) unmeant.add(event);
@@ -88,7 +93,11 @@ export function guardTaps(): void {
         if (finger) {
           // On a busy phone the last tap may only just have done its work.
           const tap = { ...finger, ...whatIsAt(event.target) };
-          if (!finger.isMeant || (button ? tap.name !== finger.name : isLeftOver(tap, lastTap))) {
+          if (
+            !finger.isMeant ||
+            isUnderNext(event.target) ||
+            (button ? tap.name !== finger.name : isLeftOver(tap, lastTap))
+          ) {
             event.stopPropagation();
             event.preventDefault();
             return;
