@@ -1,5 +1,8 @@
-/** A path of the partner's older site. The client's own pages stand there by names in capital letters. */
-export const hasPathBehind = ({ hash }: { hash: string }): boolean => /^#\/[a-z]/.test(hash);
+/**
+ * A path of the partner's older site. The client's own pages stand there by names in capital letters; the home page is no
+ * page above others, but a path.
+ */
+export const hasPathBehind = ({ hash }: { hash: string }): boolean => /^#\/(?:[a-z]|HomePage\b)/.test(hash);
 
 /**
  * The partner's older site wrote its paths behind the "#": "/?utm_source=mail#/sport/?game=7" means

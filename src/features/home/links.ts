@@ -14,6 +14,7 @@ const openHome: AddressOpeners[string] = (pieces, origin) =>
 export const addresses: AddressOpeners = {
   '': openHome,
   home: openHome,
+  homepage: openHome,
   'index.html': openHome,
   // Where the bar has the games, "More" is their older name.
   more: (...given) => openTab(MainTabsService.existsInBottomNav('games') ? 'games' : 'menu')(...given),

@@ -128,6 +128,11 @@ sports/pre-match/event-view/Soccer/England/18/ → sport/competition?sport=Socce
 promotions?news=soon → promotions
 idin-continue → registration/idin-continue
 ?flowUri=https%3A%2F%2Fid.example%2F7 → registration/idin-continue?flowUri=https%3A%2F%2Fid.example%2F7
+Promotions → promotions
+SPORT/LIVE?sport=4 → sport/live?sport=4
+sport//game/55 → sport/game/55
+Casino/Slots/Provider/NOVA/Nova → casino/slots/provider/NOVA/Nova
+#/HomePage → homepage
 x?page=deposit → wallet/deposit
 x?action=logout → nowhere
 x?account=7&page=3 → nowhere

@@ -48,9 +48,16 @@ function withoutLanguage(path: string): string {
   return entryForCode(first) ? rest.join('/') : path;
 }
 
+/** People write "/Promotions", "/SPORT/LIVE" and "/sport//live". What isn't a word of our addresses stays as it is. */
+function tidy(path: string, addresses: AddressOpeners): string {
+  const words = new Set(Object.keys(addresses).flatMap((pattern) => pattern.split('/')));
+  const pieces = path.split('/').filter(Boolean);
+  return pieces.map((piece) => (words.has(piece.toLowerCase()) ? piece.toLowerCase() : piece)).join('/');
+}
+
 /** What opens an address of the client's own, also one that was written when the client had other addresses. */
 export function findOpener(addresses: AddressOpeners, own: OwnAddress): Opener | undefined {
-  const place = { path: withoutLanguage(own.path), query: own.query };
+  const place = { path: tidy(withoutLanguage(own.path), addresses), query: own.query };
   const older = { path: place.path, query: withoutTags(own.query) };
   const today = findToday(addresses, place);
   if (own.isDocument) return today;

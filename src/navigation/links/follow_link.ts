@@ -1,4 +1,5 @@
 import { type CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
+import { CMSConfig } from '@/core/config/cms_config';
 import { openLink } from '@/platform/open_link';
 import { MainNavigator } from '../main_navigator';
 import { fromAddress } from '../page_address';
@@ -15,10 +16,11 @@ const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 /** "Ask our support", as partners write it into their texts, behind the address of any of their sites. */
 const ASKS_SUPPORT = /[?&]action=openLiveChat\b/i;
 
-/** Partners leave out what an address begins with: "www.example.com", "help@example.com". */
+/** Partners leave out what an address begins with: "www.example.com", "partner.com/casino", "help@example.com". */
 function complete(href: string): string {
   const text = href.trim();
-  if (/^www\./i.test(text)) return `https://${text}`;
+  const [host = ''] = text.toLowerCase().split(/[/?#]/);
+  if (host.startsWith('www.') || (host && host === CMSConfig.partnerHost)) return `https://${text}`;
   return /^[^\s/?#:@]+@[^\s/?#:@]+\.\w+$/.test(text) ? `mailto:${text}` : href;
 }
 

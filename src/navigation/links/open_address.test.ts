@@ -39,6 +39,7 @@ it.each([
   [`${location.origin}/sport/game/7`, ['game', { id: '7' }]],
   ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
   ['/en/sport/game/7', ['game', { id: '7' }]],
+  ['Partner.example/sport/game/7', ['game', { id: '7' }]],
   ['/promotions?news=15', ['promotion', { id: '15' }]],
   ['https://partner.other.example/en?a=1&action=openLiveChat', ['support', {}]],
 ])('opens %s here', async (address, call) => {
