@@ -1,10 +1,11 @@
 import { Config } from '../config/config';
 import { afterFirstPrice } from '../first_price';
-import { lastFirst } from './early_socket';
+import { backEnd, lastFirst } from './early_socket';
 import { OrbelSocket } from './orbel_socket';
 
-/** The request for the first session waits: the back-end's address hasn't opened yet. */
-const isStuck = (): boolean => OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
+/** The address that the start has begun with doesn't open: the request for the first session waits for that. */
+const isStuck = (): boolean =>
+  backEnd.latest === lastFirst(Config.orbelUrls)[0] && OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
 
 /** Undefined for a malformed address, or an insecure one on a secure page. */
 function connect(url: string): WebSocket | undefined {
@@ -31,8 +32,8 @@ export async function tryOtherAddresses(): Promise<void> {
     socket.onopen = () => {
       for (const other of sockets) if (other !== socket) other.close();
       if (!isStuck()) return socket.close();
+      backEnd.first = url;
       globalThis.earlySocket = { url, socket };
-      Config.orbelUrls = [url, ...others.filter((other) => other !== url)];
       OrbelSocket.closeSocket();
     };
     return socket;
