@@ -101,6 +101,9 @@ it.each([
   line.updateFlatLine({ competition: { ...place(from, { 7: null }), ...place(to, { 7: game(7, 2) }) } });
   step();
   expect(line.game(7)?.competitionId).toBe(to);
+  // Its removal from there comes once more, or late.
+  line.updateFlatLine({ competition: place(from, { 7: null }) });
+  step();
   expect(ids()).toContain(7);
 });
 

@@ -211,8 +211,9 @@ export class LineHelper extends ChangeNotifier {
           const id = Number(key);
           if (this.entries.has(id) && isOnlyLive(value[key])) continue;
           isNews = true;
-          // Of a game that moves, the removal from its old place may come last.
-          if (value[key] !== null || !this.touched.has(id)) this.touched.set(id, place);
+          // Of a game that moves, the removal from its old place may come last, also in a later step.
+          const isElsewhere = this.touched.has(id) || this.entries.get(id)?.place.games !== known;
+          if (value[key] !== null || !isElsewhere) this.touched.set(id, place);
         }
       } else if (isLevel(key) && isMap(value) && isMap(known)) {
         for (const id in value) {
