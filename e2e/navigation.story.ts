@@ -126,6 +126,11 @@ test('the bottom bar and the slip come before a long list for whoever has no fin
   await page.keyboard.press('Enter');
   await expect(focus).toHaveAccessibleName('Bet slip, 1');
 
+  // Keys go on in the tab that a link leads to.
+  await tab(page, 'Home').click();
+  await page.getByRole('button', { name: 'More: Live matches' }).press('Enter');
+  await expect(focus).toHaveAccessibleName('Live');
+
   // A strip that is longer than the window.
   const last = page.getByRole('list', { name: 'Sports' }).getByRole('button').last();
   await page.getByRole('list', { name: 'Sports' }).hover();

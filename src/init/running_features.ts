@@ -2,6 +2,7 @@ import { guardTaps } from '@/components/tap_guard/tap_guard';
 import '@/core/config/currency_rates';
 import { tryOtherAddresses } from '@/core/orbel/other_addresses';
 import { followTimeZone } from '@/core/time/time_zone';
+import { holdFocus } from '@/navigation/hold_focus';
 import { followKeyboard } from '@/navigation/keyboard_inset';
 import { followTextSize } from '@/theme/text_size';
 
@@ -12,4 +13,5 @@ void tryOtherAddresses();
 guardTaps();
 followTimeZone();
 followKeyboard();
+holdFocus();
 followTextSize();

@@ -42,9 +42,16 @@ export function MainNavigation({ state, isInert }: LayerState) {
 
   useStill(shell, isCovered(state));
 
+  const pages = useRef<HTMLElement>(null);
+  const { tabs } = MainTabsService;
+  // Who has followed a link to another tab goes on there, with keys and screen readers too.
+  useEffect(() => {
+    const page = pages.current?.children[tabs.indexOf(current)] as HTMLElement | undefined;
+    if (document.activeElement?.closest('[data-current="false"]')) page?.focus({ preventScroll: true });
+  }, [current]);
+
   const isBarHidden = useNotifier(scrollHandler, ({ hideVisibility }) => hideVisibility === 'hidden');
 
-  const { tabs } = MainTabsService;
   return (
     <div
       ref={shell}
@@ -63,7 +70,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
           />
         </ScrollHideWrapper>
       )}
-      <main className={styles.tabs} aria-label={tr(MAIN_TABS[current].title)} data-alone={isBarHidden}>
+      <main ref={pages} className={styles.tabs} data-alone={isBarHidden}>
         {tabs.map((tab) => (
           <div
             key={tab}
@@ -71,6 +78,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
             data-current={tab === current}
             data-front={(tab === current && state === 'open') || undefined}
             data-still={tab !== current}
+            {...(tab === current && { role: 'group', 'aria-label': tr(MAIN_TABS[tab].title) })}
             // Out of the Tab key's way: some browsers stop at whatever scrolls, also where nobody sees it.
             tabIndex={-1}
           >

@@ -1,0 +1,21 @@
+// @vitest-environment jsdom
+import { beforeAll, expect, it } from 'vitest';
+import { holdFocus } from './hold_focus';
+
+beforeAll(holdFocus);
+
+const ROWS = '<li><a href="/a">A</a><button id="a"></button></li><li><button id="b"></button></li>';
+
+it.each([
+  ['the next row', '#a', '#b'],
+  ['the last row that is left', '#b', 'a'],
+  ['the page, when nothing is left', 'ul', 'div'],
+])('the focus of a button that is removed goes to %s', async (_, removed, next) => {
+  document.body.innerHTML = `<div tabindex="-1"><ul>${ROWS}</ul></div>`;
+  const box = document.querySelector(removed);
+  const button = box?.querySelector('button') ?? (box as HTMLElement);
+  button.focus();
+  (box?.closest('li') ?? box)?.remove();
+  await null;
+  expect(document.activeElement).toBe(document.querySelector(next));
+});
