@@ -7,6 +7,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { hasLink } from '@/navigation/banners/banner_well';
 import { openAddress } from '@/navigation/links/open_address';
+import { usePageName } from '@/navigation/page_name';
 import { useClose } from '@/navigation/route_context';
 import type { StoriesModel, StoryModel } from '../data/stories';
 import { StoryStateManager } from './stories_provider';
@@ -29,12 +30,14 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
   const tr = useTr();
   const close = useClose();
   const [place, setPlace] = useState({ group: index, story: 0 });
-  const [isHeld, setHeld] = useState(false);
+  /** Keys and screen readers take longer than a clock allows: for them the story stays until they go on. */
+  const [isHeld, setHeld] = useState(() => document.activeElement?.matches(':focus-visible') ?? false);
   /** The story whose picture has come. Until then the player hasn't seen the story, and its clock waits. */
   const [seen, setSeen] = useState<StoryModel>();
   const way = useRef<1 | -1>(1);
   const group = groups[place.group];
   const story = group?.stories[place.story];
+  usePageName(group?.title ?? '');
 
   useEffect(() => {
     // The next picture is fetched ahead, and is there when its turn comes.
@@ -83,6 +86,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
     onTap: () => {
       const { at } = touched.current;
       touched.current = { at: 0, y: 0 };
+      setHeld(!at);
       if (!at || performance.now() - at < HOLD_MS) step(by);
     },
   });
@@ -90,7 +94,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
   if (!group || !story) return null;
   return (
     <div className={styles.dialog}>
-      <div key={place.group} className={styles.group}>
+      <div key={place.group} className={styles.group} aria-live="polite">
         <img src={story.src} alt="" className={styles.backdrop} />
         <img
           key={story.id}
