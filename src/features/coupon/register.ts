@@ -1,5 +1,7 @@
 import type { LogoutReason } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
+import spoken from '@/components/text/spoken.module.css';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { person } from '@/core/player';
@@ -71,6 +73,29 @@ class ReadyBonuses extends ChangeNotifier {
 }
 
 locator.register(ReadyBonuses, () => new ReadyBonuses(), 'player', { eager: true });
+
+/** Tells screen readers how much is on the slip, when others see a new number on its button. */
+class SpokenCount extends ChangeNotifier {
+  constructor(slip = locator.get(SlipFront)) {
+    super();
+    const words = document.createElement('p');
+    words.role = 'status';
+    words.className = spoken.spoken ?? '';
+    document.body.append(words);
+    this.own(() => words.remove());
+    let { count } = slip;
+    const follow = () => {
+      if (slip.count === count) return;
+      count = slip.count;
+      // What a reload brings back is no news.
+      if (navigator.userActivation?.hasBeenActive === false) return;
+      words.textContent = count ? `${tr('COUPON.CHAPTERS.BETSLIP')}, ${count}` : '';
+    };
+    this.own(slip.addListener(follow));
+  }
+}
+
+locator.register(SpokenCount, () => new SpokenCount(), 'player', { eager: true });
 
 /** Logouts that the player didn't ask for. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];

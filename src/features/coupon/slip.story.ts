@@ -100,7 +100,9 @@ test('says what several bets cost together, and takes off what has ended', async
     ),
   );
   const tab = async (from: string, to: string) => {
-    await dialog(page).getByRole('button', { name: from, exact: true }).click();
+    await dialog(page)
+      .getByRole('button', { name: `Bet type: ${from}` })
+      .click();
     await page.getByRole('radio', { name: to }).click();
     // The sheet takes its time to leave.
     await expect(page.getByRole('radio')).toHaveCount(0);
@@ -209,7 +211,7 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
   await sandbox.control.get('offerEveryBet')?.({});
   await logIn(page, sandbox);
   const [first = 0] = await choose(page, 4);
-  await dialog(page).getByRole('button', { name: 'Multiple', exact: true }).click();
+  await dialog(page).getByRole('button', { name: 'Bet type: Multiple' }).click();
   await page.getByRole('radio', { name: 'System' }).click();
   await dialog(page).getByRole('button', { name: /^2\/4/ }).click();
   await page.getByRole('radio', { name: /^3\/4/ }).click();

@@ -16,20 +16,16 @@ export function CouponSettingsHeaderWidget() {
     ({ canChangeCouponTab, locked }) => canChangeCouponTab && !locked.size,
   );
   const name = <Text style="bodyS13">{tr(tab.titleKey)}</Text>;
+  const title = tr('COUPON.CHANGE_BET_TYPE_PAGE.TITLE');
   return (
     <div className={styles.bar}>
       {canChange ? (
         <BlinkWell
           isSmall
           className={styles.tab}
+          label={`${title}: ${tr(tab.titleKey)}`}
           aria-haspopup="dialog"
-          onTap={() =>
-            MainNavigator.showSheet(
-              'ChangeCouponTypePage',
-              {},
-              { label: tr('COUPON.CHANGE_BET_TYPE_PAGE.TITLE') },
-            )
-          }
+          onTap={() => MainNavigator.showSheet('ChangeCouponTypePage', {}, { label: title })}
         >
           {name}
           <Icon name="chevronDown" size={16} />

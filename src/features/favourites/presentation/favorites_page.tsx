@@ -200,7 +200,12 @@ function FavoritesCompetitionsTab() {
       <ul className={styles.competitions}>
         {competitions.map((competition) => (
           <li key={competition.id}>
-            <FavoriteSportCompetitionBtn competitionId={competition.id} size={20} className={styles.star} />
+            <FavoriteSportCompetitionBtn
+              competitionId={competition.id}
+              name={competition.name}
+              size={20}
+              className={styles.star}
+            />
             <CompetitionLink
               competition={competition}
               among={competitions}

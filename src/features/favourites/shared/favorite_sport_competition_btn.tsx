@@ -2,6 +2,7 @@ import { StarButton } from './star_button';
 
 interface FavoriteSportCompetitionBtnProps {
   competitionId: number;
+  name?: string;
   size?: number;
   className?: string;
 }

@@ -10,6 +10,8 @@ import styles from './star_button.module.css';
 interface StarButtonProps {
   /** The key of the text that names the star. */
   label: string;
+  /** What the star is for, if it stands before that. */
+  name?: string | undefined;
   isOn: (favorites: FavoritesProvider) => boolean;
   onTap: (favorites: FavoritesProvider) => unknown;
   size?: number;
@@ -20,7 +22,7 @@ interface StarButtonProps {
 
 /** A star to tap, gold once it is set. Guests are led to the login. */
 export function StarButton(props: StarButtonProps) {
-  const { label, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
+  const { label, name, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
   const text = useTr()(label);
   const favorites = useProviderItself(FavoritesProvider);
   const isSet = useProvider(FavoritesProvider, isOn);
@@ -30,7 +32,7 @@ export function StarButton(props: StarButtonProps) {
       isSmall
       className={`${styles.star} ${className}`}
       data-inherited={isInherited}
-      label={text}
+      label={name ? `${text}: ${name}` : text}
       aria-pressed={isSet}
       onTap={() => {
         // Not waited for: the star changes at once, and a slip of the finger is taken back as quickly.

@@ -78,7 +78,12 @@ function PopularCompetitions({ limit }: { limit: number }) {
     <ul className={styles.chips}>
       {competitions.slice(0, limit).map((competition) => (
         <li key={competition.id} className={styles.chip}>
-          <FavoriteSportCompetitionBtn competitionId={competition.id} size={16} className={styles.star} />
+          <FavoriteSportCompetitionBtn
+            competitionId={competition.id}
+            name={competition.name}
+            size={16}
+            className={styles.star}
+          />
           <CompetitionLink
             competition={competition}
             among={competitions}
