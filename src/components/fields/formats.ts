@@ -14,7 +14,7 @@ export const amountFormat: Format = (text) => {
   // Copied sums come with their currency, and with marks for the direction in which they are read.
   const bare = toLatinDigits(text)
     .replace(/[\s\p{Sc}\p{Cf}'’٬]/gu, '')
-    .replace(/^\p{L}+(?:\.(?=\d))?|\p{L}+\.?$/gu, '')
+    .replace(/^\p{L}[\p{L}.]*|\p{L}[\p{L}.]*$/gu, '')
     .replaceAll('،', ',')
     .replace('٫', '.');
   const group = GROUPED.exec(bare)?.[1];
