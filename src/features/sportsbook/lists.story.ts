@@ -73,8 +73,12 @@ test('a reload comes back to the chosen market', async ({ page, sandbox }) => {
   const market = (name: string) =>
     page.getByRole('button', { name: `: ${name}` }).and(page.locator('[data-front] *'));
   await page.goto('/#/PopularMatchesGamesListPage');
-  await market('Winner').tap();
-  await page.getByRole('radio', { name: 'Total' }).tap();
+  // The market that is shown already can be chosen, too.
+  for (const name of ['Winner', 'Total']) {
+    await market('Winner').tap();
+    await page.getByRole('radio', { name }).tap();
+    await expect(page.getByRole('radio')).toHaveCount(0);
+  }
   await expect(market('Total')).toBeVisible();
   await page.reload();
   await expect(market('Total')).toBeVisible();

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { Icon } from '@/components/icons/icon';
@@ -69,9 +69,13 @@ function HeadMarketChoice({ headMarket, title }: { headMarket: HeadMarket; title
   const onKeyUp = () => {
     isMoving.current = false;
   };
+  // The market that is shown already can be chosen, too: for the browser, nothing changes then.
+  const onClick = ({ target }: MouseEvent) => {
+    if (target instanceof HTMLInputElement && !isMoving.current) close();
+  };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys go to the choices inside
-    <div className={styles.sheet} onKeyDown={onKeyDown} onKeyUp={onKeyUp}>
+    <div className={styles.sheet} onKeyDown={onKeyDown} onKeyUp={onKeyUp} onClick={onClick}>
       <Text as="h2" style="headingS16_24">
         {title}
       </Text>
