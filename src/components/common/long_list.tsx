@@ -10,11 +10,11 @@ import {
   useRef,
   useState,
 } from 'react';
-import { isOutOfSight } from './is_out_of_sight';
 import { keysOf } from './keys_of';
 import styles from './long_list.module.css';
 import { scrollParent } from './scroll_parent';
 import { useScrollMargin } from './use_scroll_margin';
+import { useSteadyMiddle } from './use_steady_middle';
 
 /** How many rows before the end the next ones are asked for. */
 const AHEAD = 6;
@@ -73,20 +73,7 @@ export function LongList<T>(props: LongListProps<T>) {
     if (openAt !== undefined) virtualizer.scrollToIndex(openAt, { align: 'center' });
   }, [openAt, items]);
 
-  const seen = useRef({ columns: 0, item: 0 });
-  // A turned phone has room for other columns. What was in the middle of the screen comes back there, also if the phone
-  // was turned for a game that covers the list.
-  useLayoutEffect(() => {
-    const { range, isScrolling } = virtualizer;
-    const { current: last } = seen;
-    if (last.columns !== columns) {
-      if (last.item) virtualizer.scrollToIndex(Math.floor(last.item / columns), { align: 'center' });
-      last.columns = columns;
-    } else if (range && !isScrolling && list.current && !isOutOfSight(list.current)) {
-      const middle = (range.startIndex + range.endIndex + 1) / 2;
-      last.item = range.startIndex && Math.floor(middle * columns);
-    }
-  });
+  useSteadyMiddle(virtualizer, columns);
 
   const rows = virtualizer.getVirtualItems();
   const isNearEnd = ((rows.at(-1)?.index ?? 0) + AHEAD) * columns >= items.length;
