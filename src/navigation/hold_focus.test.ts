@@ -19,3 +19,17 @@ it.each([
   await null;
   expect(document.activeElement).toBe(document.querySelector(next));
 });
+
+it('who was in a field when the connection was lost goes on there', async () => {
+  document.body.innerHTML = '<div id="pages"><div data-front><input></div></div>';
+  const [pages, field] = [document.querySelector('#pages'), document.querySelector('input')];
+  field?.focus();
+  pages?.toggleAttribute('inert', true);
+  // Browsers do so by themselves.
+  field?.blur();
+  await null;
+  expect(document.activeElement).toBe(document.body);
+  pages?.toggleAttribute('inert', false);
+  await null;
+  expect(document.activeElement).toBe(field);
+});

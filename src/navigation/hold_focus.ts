@@ -3,29 +3,38 @@ const CONTROL = ':is(a[href], button:enabled):not([tabindex="-1"])';
 const controlIn = (node: Node | null) =>
   node instanceof Element ? (node.matches(CONTROL) ? node : node.querySelector(CONTROL)) : null;
 
-/**
- * A button can go with what it removes, like a row of a list. Keys and screen readers then go on with the next row:
- * browsers would have them begin anew at the top of the document.
- */
+/** Browsers would have keys and screen readers begin anew at the top of the document where these find their place again. */
 export function holdFocus(): void {
-  let focused: Element;
-  const observer = new MutationObserver((changes) => {
-    const gone = changes.find(({ removedNodes }) =>
-      Array.from(removedNodes).some((node) => node.contains(focused)),
-    );
-    if (!gone || focused.isConnected) return;
-    const { target, nextSibling, previousSibling } = gone;
+  let focused: HTMLElement;
+  const focus = (element: Element | null) => {
+    if (document.activeElement === document.body)
+      (element as HTMLElement | null)?.focus({ preventScroll: true });
+  };
+
+  /** A button can go with what it removes, like a row of a list: the next row has its turn. */
+  const goOn = ({ target, nextSibling, previousSibling }: MutationRecord) => {
     const page = (target as Element).closest('[tabindex="-1"]');
-    for (const next of [controlIn(nextSibling), controlIn(previousSibling), page])
-      if (document.activeElement === document.body)
-        (next as HTMLElement | null)?.focus({ preventScroll: true });
+    for (const next of [controlIn(nextSibling), controlIn(previousSibling), page]) focus(next);
+  };
+
+  const observer = new MutationObserver((changes) => {
+    for (const change of changes) {
+      const { type, target, removedNodes } = change;
+      // All pages were out of reach for a while, without a connection.
+      if (type === 'attributes') {
+        if (!(target as HTMLElement).inert && (target as Element).querySelector('[data-front]'))
+          focus(focused);
+      } else if (!focused.isConnected && Array.from(removedNodes).some((node) => node.contains(focused))) {
+        // Who has left a field may have done so to be rid of the on-screen keyboard, and needs no other control.
+        if (!focused.matches('input, textarea')) goOn(change);
+      }
+    }
   });
+
   addEventListener('focusin', ({ target }) => {
     observer.disconnect();
-    focused = target as Element;
-    // Who has left a field may have done so to be rid of the on-screen keyboard, and needs no other control.
-    if (focused.matches('input, textarea')) return;
+    focused = target as HTMLElement;
     for (let box = focused.parentElement; box; box = box.parentElement)
-      observer.observe(box, { childList: true });
+      observer.observe(box, { childList: true, attributeFilter: ['inert'] });
   });
 }
