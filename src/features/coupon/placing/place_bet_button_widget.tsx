@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { LateAnswer } from '@/components/common/late_answer';
 import { Icon } from '@/components/icons/icon';
@@ -11,7 +11,7 @@ import { hasOldPrice } from '../domain/bet_item';
 import { type Bets, checkBalances, needsDeposit } from '../domain/bets_list';
 import { isAccountAwaited } from '../domain/betting_parameters';
 import type { EditBetModel } from '../domain/edit_bet';
-import type { Selections } from '../domain/selection_list';
+import { brokenKey, type Selections } from '../domain/selection_list';
 import { needsFakeEvents } from '../fake_events/fake_events_widget';
 import { CouponProvider } from '../shared/coupon_provider';
 import { cancelBetEditing } from '../shared/edit_bet_actions';
@@ -71,6 +71,9 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
     !shortage &&
     !needsFakeEvents(selectedEvents) &&
     (!editBet || isEdited(editBet, bets, selectedEvents));
+  const stopped = selectedEvents.find(({ broken }) => broken && !valid.length);
+  const wasStopped = useRef(false);
+  wasStopped.current = stopped !== undefined || (wasStopped.current && canPlace);
   // The notice above the selections says that there is too little money, and leads to a deposit.
   const isSaid = needsDeposit(bets, parameters);
   const isShort = shortage && !isSaid && placing.state === null;
@@ -84,7 +87,12 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
       <BetsTotal bets={bets} />
       {/* Said once, and not for each price that moves: the button has become another. */}
       <p role="status" className={styles.said}>
-        {isMoved && tr('COUPON.PLACING.ODDS_MOVED')}
+        {isMoved
+          ? tr('COUPON.PLACING.ODDS_MOVED')
+          : stopped
+            ? // Why a bet on several selections can't be placed is said above its stake.
+              selectedEvents.length === 1 && tr(brokenKey(stopped))
+            : wasStopped.current && text}
       </p>
       {(problem || hint) && (
         <div className={styles.problem} data-danger={problem !== ''} role={problem ? 'alert' : 'status'}>
