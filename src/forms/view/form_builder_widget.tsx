@@ -25,6 +25,7 @@ export function FormBuilderWidget({ form }: FormProps) {
   const tr = useTr();
   const status = useNotifier(form, (own) => own.status);
   const step = useNotifier(form, (own) => own.currentStep);
+  const count = useNotifier(form, ({ shownSteps }) => shownSteps.length);
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
@@ -57,7 +58,15 @@ export function FormBuilderWidget({ form }: FormProps) {
         void form.performAction('next');
       }}
     >
-      <div key={step} ref={stepRef} tabIndex={-1} className={styles.step} data-from={shown.from}>
+      <div
+        key={step}
+        ref={stepRef}
+        // Else all of the next step would be read out as its name.
+        {...(count > 1 && { role: 'group', 'aria-label': `${form.stepsBack + 1}/${count}` })}
+        tabIndex={-1}
+        className={styles.step}
+        data-from={shown.from}
+      >
         {[...(form.items[step]?.keys() ?? [])].map((key) => (
           <Element key={key} form={form} elementKey={key} />
         ))}

@@ -1,6 +1,8 @@
 import { useProvider } from '@/components/use_provider';
+import { sidesText } from '@/core/language/sides';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
+import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetSwitchers } from '../stakes/bet_switchers';
@@ -26,6 +28,9 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
     ({ selectedCouponTab }) => selectedCouponTab.tabType === 'complexTab',
   );
   const [selection] = bet.selections;
+  const titles = bet.selections.map(({ title }) => spacedTitle(title ?? ''));
+  const teams = selection && sidesText(selection.team1Name, selection.team2Name);
+  const name = [...titles, teams].filter(Boolean).join(', ');
   const desk = (
     <div className={styles.desk}>
       <BetSwitchers bet={bet} />
@@ -36,7 +41,9 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
       />
       <StakeKeptNote bet={bet} />
       {selection && bet.on.has('counterOfferSwitcher') && <OfferField bet={bet} selection={selection} />}
-      {!bet.on.has('freeBetSwitcher') && <StakeField bet={bet} canCopy={canCopy} />}
+      {!bet.on.has('freeBetSwitcher') && (
+        <StakeField bet={bet} name={canCopy ? name : undefined} canCopy={canCopy} />
+      )}
     </div>
   );
   if (!selection) return null;

@@ -22,15 +22,20 @@ import { StakeField } from './stake_field';
 import { StakeKeptNote } from './stake_kept_note';
 import { StakesProvider } from './stakes_provider';
 
+/** "Multiple", "2 Selections" */
+function useBetName({ betType, maxFold }: BetItemModel): string {
+  const { fold, singleFold } = BetTypeEnum;
+  const size = betType === fold || betType === singleFold ? `${maxFold} ` : '';
+  return size + useTr()(betType.nameKey);
+}
+
 /** The name of a bet, with its odds or with how many combinations it has. */
 export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
-  const tr = useTr();
-  const { betType, maxFold, odds, selections } = bet;
-  const { fold, singleFold, multiple, system, chain } = BetTypeEnum;
-  const size = betType === fold || betType === singleFold ? `${maxFold} ` : '';
+  const { betType, odds, selections } = bet;
+  const { multiple, system, chain } = BetTypeEnum;
   return (
     <div className={styles.type}>
-      <Text style="bodyS14">{`${size}${tr(betType.nameKey)}`}</Text>
+      <Text style="bodyS14">{useBetName(bet)}</Text>
       {betType === multiple &&
         (selections.some(({ isLoading, isPriceOpen }) => isLoading || isPriceOpen) ? (
           <SkeletonBlock width={48} height={16} />
@@ -82,6 +87,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   const tr = useTr();
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
   const coupon = useProviderItself(CouponProvider);
+  const name = useBetName(bet);
   const { selectionsVerdict } = bet;
   const ended = bet.selections.filter(hasEnded);
   return (
@@ -121,7 +127,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
       )}
       {!bet.on.has('freeBetSwitcher') && (
         <div className={styles.stake}>
-          <StakeField bet={bet} />
+          <StakeField bet={bet} name={isAmongOthers ? name : undefined} />
         </div>
       )}
     </div>

@@ -33,8 +33,16 @@ const MaxButton = ({ isLoading = false, onTap }: { isLoading?: boolean; onTap: (
   );
 };
 
-/** The stake of a bet, with the largest one a tap away. `canCopy`: there are other singles to put it on. */
-export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCopy?: boolean }) {
+interface StakeFieldProps {
+  bet: BetItemModel;
+  /** What the bet is called, if there are others with stakes of their own. */
+  name?: string | undefined;
+  /** There are other singles to put the stake on. */
+  canCopy?: boolean;
+}
+
+/** The stake of a bet, with the largest one a tap away. */
+export function StakeField({ bet, name, canCopy = false }: StakeFieldProps) {
   const tr = useTr();
   const stakes = useProviderItself(StakesProvider);
   const isMaxLoading = useProvider(StakesProvider, (own) => own.isMaxLoading(bet.slot));
@@ -46,7 +54,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
     <BetInputFieldWidget
       value={draft.stake}
       onChanged={(text) => stakes.updateBetInputValue(slot, text)}
-      label={tr('COUPON.BET_CARD.BET')}
+      label={[tr('COUPON.BET_CARD.BET'), name].filter(Boolean).join(': ')}
       hint={hint}
       count={odds.stakesCount}
       room={() => stakes.roomFor(bet)}
