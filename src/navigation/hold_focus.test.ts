@@ -20,10 +20,14 @@ it.each([
   expect(document.activeElement).toBe(document.querySelector(next));
 });
 
-it('who was in a field when the connection was lost goes on there', async () => {
+it.each([
+  ['goes on there', true],
+  ['is left alone, who had left it', false],
+])('who was in a field when the connection was lost %s', async (_, isTyping) => {
   document.body.innerHTML = '<div id="pages"><div data-front><input></div></div>';
   const [pages, field] = [document.querySelector('#pages'), document.querySelector('input')];
   field?.focus();
+  if (!isTyping) field?.blur();
   pages?.toggleAttribute('inert', true);
   // Browsers do so by themselves.
   field?.blur();
@@ -31,5 +35,5 @@ it('who was in a field when the connection was lost goes on there', async () => 
   expect(document.activeElement).toBe(document.body);
   pages?.toggleAttribute('inert', false);
   await null;
-  expect(document.activeElement).toBe(field);
+  expect(document.activeElement).toBe(isTyping ? field : document.body);
 });

@@ -6,6 +6,8 @@ const controlIn = (node: Node | null) =>
 /** Browsers would have keys and screen readers begin anew at the top of the document where these find their place again. */
 export function holdFocus(): void {
   let focused: HTMLElement;
+  /** The player has left the element, maybe to be rid of the on-screen keyboard. */
+  let hasLeft = false;
   const focus = (element: Element | null) => {
     if (document.activeElement === document.body)
       (element as HTMLElement | null)?.focus({ preventScroll: true });
@@ -22,8 +24,8 @@ export function holdFocus(): void {
       const { type, target, removedNodes } = change;
       // All pages were out of reach for a while, without a connection.
       if (type === 'attributes') {
-        if (!(target as HTMLElement).inert && (target as Element).querySelector('[data-front]'))
-          focus(focused);
+        const pages = target as Element;
+        if (!hasLeft && !pages.matches('[inert]') && pages.querySelector('[data-front]')) focus(focused);
       } else if (!focused.isConnected && Array.from(removedNodes).some((node) => node.contains(focused))) {
         // Who has left a field may have done so to be rid of the on-screen keyboard, and needs no other control.
         if (!focused.matches('input, textarea')) goOn(change);
@@ -34,7 +36,11 @@ export function holdFocus(): void {
   addEventListener('focusin', ({ target }) => {
     observer.disconnect();
     focused = target as HTMLElement;
+    hasLeft = false;
     for (let box = focused.parentElement; box; box = box.parentElement)
       observer.observe(box, { childList: true, attributeFilter: ['inert'] });
+  });
+  addEventListener('focusout', ({ target }) => {
+    hasLeft = !(target as Element).closest('[inert]');
   });
 }
