@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useState } from 'react';
+import { Children, type ReactNode, useLayoutEffect, useState } from 'react';
 import pages from '../carousel/pages.module.css';
 import { usePages } from '../carousel/use_pages';
 import { Shown } from '../use_provider';
@@ -21,12 +21,21 @@ interface TabBarViewProps {
 export function TabBarView({ children, tabs, index, onChanged }: TabBarViewProps) {
   const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([index]));
   if (!seen.has(index)) setSeen(new Set(seen).add(index));
+  const strip = usePages(index, onChanged);
+  // What was sent from one page can lead to another, as a new message to those sent: keys and screen readers go along.
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    const page = strip.ref.current?.children[index] as HTMLElement | undefined;
+    if (strip.ref.current?.contains(activeElement) && !page?.contains(activeElement))
+      page?.focus({ preventScroll: true });
+  }, [index, strip.ref]);
   return (
-    <div {...usePages(index, onChanged)} className={`${pages.strip} ${styles.strip}`}>
+    <div {...strip} className={`${pages.strip} ${styles.strip}`}>
       {Children.map(children, (child, i) => (
         <div
           className={`${pages.page} ${styles.page}`}
           role="tabpanel"
+          tabIndex={-1}
           aria-label={tabs[i]}
           inert={i !== index}
           data-aside={i !== index}
