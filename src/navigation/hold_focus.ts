@@ -16,7 +16,10 @@ export function holdFocus(): void {
   /** A button can go with what it removes, like a row of a list: the next row has its turn. */
   const goOn = ({ target, nextSibling, previousSibling }: MutationRecord) => {
     const page = (target as Element).closest('[tabindex="-1"]');
-    for (const next of [controlIn(nextSibling), controlIn(previousSibling), page]) focus(next);
+    // The next of a pile of cards comes in as the last one goes.
+    const newcomer = target !== page && controlIn(target);
+    for (const next of [controlIn(nextSibling), controlIn(previousSibling), newcomer, page])
+      focus(next || null);
   };
 
   const observer = new MutationObserver((changes) => {

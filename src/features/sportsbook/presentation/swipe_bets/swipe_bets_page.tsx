@@ -2,9 +2,11 @@ import { type ReactNode, useCallback, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
+import { Spoken } from '@/components/text/spoken';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
+import { sidesText } from '@/core/language/sides';
 import { FloatingCoupon, useHasBar } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -77,8 +79,11 @@ function Cards() {
     }
     return <EmptySection title={tr('SWIPE_BETS.NO_MORE_BETS')} />;
   }
+  // The first card is found where it stands. The others come in place of the one that the player has just dealt with.
+  const news = beforeLast === undefined ? undefined : provider.game(front.id);
   return (
     <div className={styles.stack} data-raised={hasBar}>
+      <Spoken role="status">{news && sidesText(news.team1Name, news.team2Name)}</Spoken>
       {next && (
         <GameOf key={`next ${next.id}`} id={next.id} provider={provider}>
           {(game) => <CardBehind game={game} />}
