@@ -1,6 +1,6 @@
 import type { LogoutReason } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
-import spoken from '@/components/text/spoken.module.css';
+import { say } from '@/components/text/say';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -78,18 +78,14 @@ locator.register(ReadyBonuses, () => new ReadyBonuses(), 'player', { eager: true
 class SpokenCount extends ChangeNotifier {
   constructor(slip = locator.get(SlipFront)) {
     super();
-    const words = document.createElement('p');
-    words.role = 'status';
-    words.className = spoken.spoken ?? '';
-    document.body.append(words);
-    this.own(() => words.remove());
+    say('');
     let { count } = slip;
     const follow = () => {
       if (slip.count === count) return;
       count = slip.count;
       // What a reload brings back is no news.
       if (navigator.userActivation?.hasBeenActive === false) return;
-      words.textContent = count ? `${tr('COUPON.CHAPTERS.BETSLIP')}, ${count}` : '';
+      say(count ? `${tr('COUPON.CHAPTERS.BETSLIP')}, ${count}` : '');
     };
     this.own(slip.addListener(follow));
   }

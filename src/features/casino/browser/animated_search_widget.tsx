@@ -34,7 +34,14 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
   }, [isExpanded]);
   if (!isExpanded) {
     return (
-      <BlinkWell isSmall className={styles.button} label={hint} onTap={() => onToggle(true)}>
+      <BlinkWell
+        isSmall
+        className={styles.button}
+        label={hint}
+        // Keys and screen readers come back here from the closed field.
+        autoFocus={wasExpanded.current}
+        onTap={() => onToggle(true)}
+      >
         <Icon name="search" size={22} />
       </BlinkWell>
     );

@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
+import { say } from '@/components/text/say';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
@@ -51,6 +52,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   });
   const outcome = isSure ? await locator.get(TournamentJoins).join(tournament) : null;
   if (!outcome) return;
+  if (outcome.is === 'done') say(tr('TOURNAMENTS.JOINED_STATUS'));
   // The back-end's message speaks of a smaller amount, but there is none to enter.
   const isPoor = outcome.is === 'refused' && NO_MONEY.includes(outcome.code);
   await tellOutcome(isPoor ? { ...outcome, text: tr('TOURNAMENTS.NO_MONEY') } : outcome, {
