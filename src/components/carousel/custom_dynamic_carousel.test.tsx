@@ -25,7 +25,7 @@ it('stays with the page in view when others go, and is as high as the one that t
   const { container, rerender } = render(pages('ABCD'));
   const shown = () =>
     [...container.querySelectorAll('p')]
-      .filter((page) => !page.closest('[inert]'))
+      .filter((page) => !page.closest('[data-aside="true"]'))
       .map((page) => page.textContent);
   rerender(pages('XABCD'));
   expect(shown()).toEqual(['A']);

@@ -17,10 +17,13 @@ interface CustomDynamicCarouselProps {
   /** The page in view, where something else chooses it too: tabs above. */
   index?: number;
   onPageChanged?: (index: number) => void;
+  /** Names the carousel, unless tabs lead to its pages. */
+  label?: string;
 }
 
 /** Pages of different heights. The carousel is as high as the one in view, so that what follows moves up to it. */
-export function CustomDynamicCarousel({ children, index: given, onPageChanged }: CustomDynamicCarouselProps) {
+export function CustomDynamicCarousel(props: CustomDynamicCarouselProps) {
+  const { children, index: given, onPageChanged, label } = props;
   const views = Children.toArray(children);
   const keys = views.map((view) => isValidElement(view) && view.key);
   const [own, setChosen] = useState(0);
@@ -46,10 +49,12 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
     return () => observer.disconnect();
   }, [index, views.length, keys[index]]);
 
-  const strip = usePages(index, (next) => {
+  const turnTo = (next: number) => {
     setChosen(next);
     onPageChanged?.(next);
-  });
+  };
+  const strip = usePages(index, turnTo);
+  const hasTabs = given !== undefined;
   const last = useRef({ keys, key: keys[index] });
   useLayoutEffect(() => {
     const before = last.current;
@@ -64,11 +69,18 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
       {...strip}
       className={`${pages.strip} ${styles.strip}`}
       style={{ height }}
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: arrow keys turn the pages
-      tabIndex={0}
+      // Arrow keys turn the pages.
+      {...(hasTabs ? { tabIndex: -1 } : { tabIndex: 0, role: 'group', 'aria-label': label })}
     >
       {views.map((view, i) => (
-        <div key={keys[i] || i} className={pages.page} inert={i !== index} data-aside={i !== index}>
+        <div
+          key={keys[i] || i}
+          className={pages.page}
+          // Without tabs, keys and screen readers go from page to page.
+          inert={hasTabs && i !== index}
+          data-aside={i !== index}
+          onFocusCapture={() => i !== index && turnTo(i)}
+        >
           <div ref={i === index ? page : undefined}>{view}</div>
         </div>
       ))}

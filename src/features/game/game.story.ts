@@ -155,7 +155,8 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
 }) => {
   sandbox.world.freeze(true);
   const { markets, match } = await openMatch(page, sandbox);
-  await markets.getByRole('heading').last().scrollIntoViewIfNeeded();
+  // The long list may just be drawing other rows.
+  await expect(() => markets.getByRole('heading').last().scrollIntoViewIfNeeded()).toPass();
   await page.getByRole('button', { name: 'Search' }).last().click();
   await page.getByRole('textbox').fill('a');
   await expect(markets.getByRole('heading').first()).toBeInViewport();

@@ -28,6 +28,7 @@ interface RocketBetsProps {
 
 /** What speaks for selections of the market above, one at a time. */
 export function RocketBetCarouselWidget({ advice, ...props }: RocketBetsProps) {
+  const label = useTr()('RECOMMENDED_BET_INSIGHTS_TITLE');
   const cards = advice.map((own, index) => (
     <RocketBetWidget
       key={`${own.event?.id} ${own.text}`}
@@ -38,7 +39,9 @@ export function RocketBetCarouselWidget({ advice, ...props }: RocketBetsProps) {
     />
   ));
   return cards.length > 1 ? (
-    <CustomDynamicCarousel onPageChanged={MainAnalytic.widgetRocketBetSlide}>{cards}</CustomDynamicCarousel>
+    <CustomDynamicCarousel label={label} onPageChanged={MainAnalytic.widgetRocketBetSlide}>
+      {cards}
+    </CustomDynamicCarousel>
   ) : (
     cards
   );
