@@ -63,7 +63,7 @@ it('leads to headings with the names of browsers’ own things, in any script, a
 it('keeps the colours of drawings, and the areas of pictures that can be tapped', async () => {
   const { container } = render(
     <ForeignHtml
-      html={`<img usemap="#map" alt="Map"><map name="map"><area href="/sports"></map>
+      html={`<img src="/map.png" usemap="#map" alt="Map"><map name="map"><area href="/sports"></map>
         <svg><linearGradient id="red"/><linearGradient id="dark" xlink:href="#red"/>
         <rect fill="url(#red)" stroke="#c00"/><path style="fill: url('#dark')"/></svg>`}
       onLink={() => {}}
@@ -160,25 +160,38 @@ it('shows films of others in frames that can do nothing to the client, and leads
 });
 
 it('keeps the shape of a picture that is wider than the phone, and a line that is one as thin as it was', async () => {
-  const line = '<img alt="B" width="600" height="1">';
-  render(<ForeignHtml html={`<img alt="A" style="width: 600px; height: 300px">${line}`} onLink={() => {}} />);
+  const line = '<img src="/b.png" alt="B" width="600" height="1">';
+  render(
+    <ForeignHtml
+      html={`<img src="/a.png" alt="A" style="width: 600px; height: 300px">${line}`}
+      onLink={() => {}}
+    />,
+  );
   const { style } = await screen.findByAltText('A');
   expect([style.width, style.height]).toEqual(['600px', '']);
   expect(screen.getByAltText('B').style.height).toBe('1px');
 });
 
-it('keeps the numbers of lists in sight that a text editor has pulled out to the left', async () => {
-  const list =
-    '<p style="text-indent: -18pt">1. A</p><p style="margin-left: 36pt; text-indent: -18pt">2. B</p>';
-  render(<ForeignHtml html={`${list}<div style="margin-left: -5pt">C</div>`} onLink={() => {}} />);
-  await screen.findByText('1. A');
-  const room = ['1. A', '2. B', 'C'].map((text) => {
-    const { style } = screen.getByText(text);
-    return [style.getPropertyValue('padding-inline-start'), style.marginLeft];
-  });
-  expect(room).toEqual([
-    ['18pt', ''],
-    ['', '36pt'],
-    ['', ''],
+it('leaves out what was made for a wide page, and words for the list of letters', async () => {
+  render(
+    <ForeignHtml
+      html={`<p style="position: fixed; min-width: 900px; line-height: 5px; font-weight: bold">Over</p>
+        <p style="margin-left: 80px; color: var(--theirs)">Drawn in</p><p style="margin-left: -5pt">Pulled out</p>
+        <p style="text-indent: -18pt">1. Item</p><div style="opacity:0.5;max-height:0">Letter 7</div>
+        <p style="display: flex; backface-visibility: hidden">Columns</p>`}
+      onLink={() => {}}
+    />,
+  );
+  await screen.findByText('Over');
+  const styles = ['Over', 'Drawn in', 'Pulled out', '1. Item', 'Columns'].map(
+    (text) => screen.getByText(text).style.cssText,
+  );
+  expect(styles).toEqual([
+    'font-weight: bold;',
+    'margin-left: calc(28px);',
+    'margin-left: calc(0px);',
+    'text-indent: -1.5em; padding-inline-start: 1.5em;',
+    'display: flex; flex-wrap: wrap;',
   ]);
+  expect(screen.queryByText('Letter 7')).toBeNull();
 });
