@@ -84,6 +84,7 @@ it('reads gifts and bets of others, which have names of their own', () => {
     Amount: 10,
     WinAmount: 20,
     CashOut: 15,
+    AutoCashOutAmount: 18,
     Price: 2,
     SelectionList: [
       {
@@ -105,6 +106,7 @@ it('reads gifts and bets of others, which have names of their own', () => {
     outcome: 'won',
     payout: 20,
     cashOut: null,
+    autoCashOutAmount: null,
     k: 2,
     events: [{ eventName: 'Blues', team1: 'Reds', outcome: 'won', marketName: 'Winner' }],
   });

@@ -177,5 +177,5 @@ export function readBetStatus(map: JsonMap): BetHistoryModel | null {
     },
     toGiftKey,
   );
-  return bet && { ...bet, currency: asText(map.Currency), isBonusBet: false };
+  return bet && { ...bet, currency: asText(map.Currency), isBonusBet: false, autoCashOutAmount: null };
 }
