@@ -37,3 +37,12 @@ it.each([
   await null;
   expect(document.activeElement).toBe(isTyping ? field : document.body);
 });
+
+it('a toast that goes leaves the focus to the page in front', async () => {
+  document.body.innerHTML = '<main data-front tabindex="-1"></main><p><button></button></p>';
+  const toast = document.querySelector('button');
+  toast?.focus();
+  toast?.remove();
+  await null;
+  expect(document.activeElement).toBe(document.querySelector('main'));
+});

@@ -16,6 +16,8 @@ export function holdFocus(): void {
   /** A button can go with what it removes, like a row of a list: the next row has its turn. */
   const goOn = ({ target, nextSibling, previousSibling }: MutationRecord) => {
     const page = (target as Element).closest('[tabindex="-1"]');
+    // A toast, or all of a page.
+    if (!page) return focus([...document.querySelectorAll('[data-front]')].at(-1) ?? null);
     // The next of a pile of cards comes in as the last one goes.
     const newcomer = target !== page && controlIn(target);
     for (const next of [controlIn(nextSibling), controlIn(previousSibling), newcomer, page])

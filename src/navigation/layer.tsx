@@ -91,7 +91,9 @@ function returnFocus(opener: Element | null | undefined, wasByKey: boolean): voi
   const isFree = () => document.activeElement === document.body;
   const focus = (element?: Element | null) => (element as HTMLElement)?.focus({ preventScroll: true });
   // A field gets the focus back only for keys: on a phone it would bring up the on-screen keyboard again.
-  if (isFree() && (wasByKey || !opener?.matches('input, textarea'))) focus(opener);
+  const isWanted = wasByKey || !opener?.matches('input, textarea');
+  // What has opened the layer may be leaving with it.
+  if (isFree() && isWanted && !opener?.closest('[aria-hidden]')) focus(opener);
   if (isFree()) focus([...document.querySelectorAll('[data-front]')].at(-1));
 }
 
