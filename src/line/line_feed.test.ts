@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { LineFeed } from './line_feed';
+import { isClientInSight, LineFeed } from './line_feed';
 
 const request = (rid: string) => ({ command: 'get', params: {}, rid });
 const games = (...ids: number[]) => ({
@@ -63,6 +63,31 @@ it('rests a minute after the last view has gone, and has the prices told anew wh
   orbel.feed('LIVE', games(1, 2));
   expect([orbel.held.size, ...shown()]).toEqual([1, 'loaded', 1, 2, false]);
   feed.dispose();
+});
+
+it('rests while the whole client is out of sight, and stays at rest after that where nobody looks', () => {
+  const orbel = new ScriptedOrbel();
+  const [seen, left] = [new LineFeed(orbel), new LineFeed(orbel)];
+  seen.open(request('SEEN'));
+  left.open(request('LEFT'));
+  orbel.feed('SEEN', games(1));
+  orbel.feed('LEFT', games(1));
+  seen.use();
+  left.use()();
+  isClientInSight.value = false;
+  vi.advanceTimersByTime(59_000);
+  expect(orbel.held.size).toBe(2);
+  vi.advanceTimersByTime(1_000);
+  expect([orbel.held.size, seen.game(1)?.isBlocked]).toEqual([0, true]);
+  isClientInSight.value = true;
+  expect([orbel.asked('SEEN').length, orbel.asked('LEFT').length]).toEqual([2, 1]);
+  orbel.feed('SEEN', games(1));
+  isClientInSight.value = false;
+  isClientInSight.value = true;
+  vi.advanceTimersByTime(60_000);
+  expect([orbel.held.size, seen.game(1)?.isBlocked]).toEqual([1, false]);
+  seen.dispose();
+  left.dispose();
 });
 
 it('is empty when all of it has gone meanwhile, and keeps what it had after an error', () => {

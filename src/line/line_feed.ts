@@ -1,4 +1,4 @@
-import type { Disposer } from '@/core/notifier';
+import { type Disposer, ValueNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -8,8 +8,11 @@ import { LineHelper } from './line_helper';
 
 /** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
 const OLD_MS = 1_000;
-/** How long a list stays live that nobody sees: most players come back to it sooner. */
+/** How long a list stays live that nobody sees: most players come back to it, or to the client, sooner. */
 const REST_MS = 60_000;
+
+/** Phones let a client run on for minutes behind another app or a locked screen, where nobody sees its lists. */
+export const isClientInSight = new ValueNotifier(true);
 
 /** The line can also answer that there is no such game. */
 export type LineStatus = LoadStatus | 'gameNotFound';
@@ -47,18 +50,29 @@ export class LineFeed extends LineHelper {
 
   /**
    * For the `whileHeard` of a provider that shows this part. Some time after the last view has gone, nothing comes any
-   * more. A player who returns finds what was there, without its prices until the line has told them anew.
+   * more; nor while the whole client is out of sight. A player who returns finds what was there, without its prices until
+   * the line has told them anew.
    */
   readonly use = (): Disposer => {
-    clearTimeout(this.restTimer);
-    if (this.isResting) {
-      this.isResting = false;
-      if (this.request) this.subscribe(this.request);
-    }
+    this.wake();
+    const stop = isClientInSight.addListener(() => (isClientInSight.value ? this.wake() : this.restSoon()));
     return () => {
-      this.restTimer = setTimeout(() => this.rest(), REST_MS);
+      stop();
+      this.restSoon();
     };
   };
+
+  private wake(): void {
+    clearTimeout(this.restTimer);
+    if (!this.isResting) return;
+    this.isResting = false;
+    if (this.request) this.subscribe(this.request);
+  }
+
+  private restSoon(): void {
+    clearTimeout(this.restTimer);
+    this.restTimer = setTimeout(() => this.rest(), REST_MS);
+  }
 
   private rest(): void {
     this.isResting = true;

@@ -200,6 +200,23 @@ it('gives up a line within 20 s of silence, though nobody asks, but none that gi
   expect(hub.inSession).toBe(false);
 });
 
+it('asks for a sign of life less often out of sight, but at once when it has to know', async () => {
+  vi.stubGlobal('document', { visibilityState: 'hidden' });
+  line().startSession();
+  vi.advanceTimersByTime(44_000);
+  expect(commands('sign')).toHaveLength(0);
+  vi.advanceTimersByTime(1_000);
+  line().answer(commands('sign').at(-1)?.rid);
+  vi.advanceTimersByTime(20_000);
+  expect(commands('sign')).toHaveLength(1);
+  vi.stubGlobal('document', { visibilityState: 'visible' });
+  void hub.isHeard(3_000);
+  expect(commands('sign')).toHaveLength(2);
+  vi.advanceTimersByTime(12_000);
+  expect(lines).toHaveLength(2);
+  vi.unstubAllGlobals();
+});
+
 /** Time passes while prices come in. */
 function live(seconds: number): void {
   for (let second = 0; second < seconds; second++) {

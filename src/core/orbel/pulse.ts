@@ -3,6 +3,11 @@
  * in which prices that stand still may look live.
  */
 const QUIET_MS = 7_000;
+/**
+ * Out of sight no price misleads anybody, and each sign wakes the phone's radio. But many hosts close a line that says
+ * nothing for a minute.
+ */
+const UNSEEN_QUIET_MS = 45_000;
 /** How long the sign of life may take: a large answer on a slow line holds back everything behind it. */
 const PATIENCE_MS = 12_000;
 /** Any answer takes a moment. When the sign of life takes longer than this, the line is in doubt. */
@@ -15,6 +20,8 @@ const LATE_MS = 1_000;
  */
 export const UPLOAD_BYTES = 65_536;
 const UPLOAD_MS = 40_000;
+
+const quietMs = () => (globalThis.document?.visibilityState === 'hidden' ? UNSEEN_QUIET_MS : QUIET_MS);
 
 /**
  * Notices a connection that has died without a word, as phones leave behind when they change
@@ -39,7 +46,7 @@ export class Pulse {
 
   start(): void {
     this.beat();
-    this.lookIn(QUIET_MS);
+    this.lookIn(quietMs());
   }
 
   stop(): void {
@@ -51,7 +58,7 @@ export class Pulse {
   beat(): void {
     const isAnswer = this.askedAt > this.heardAt;
     this.heardAt = performance.now();
-    if (isAnswer) this.lookIn(QUIET_MS);
+    if (isAnswer) this.lookIn(quietMs());
     if (this.waiting.size) this.tell(true);
   }
 
@@ -115,7 +122,7 @@ export class Pulse {
 
   private look(): void {
     const now = performance.now();
-    const rest = this.heardAt + QUIET_MS - now;
+    const rest = this.heardAt + quietMs() - now;
     if (rest > 0) this.lookIn(rest);
     else if (this.isInDoubt && now < this.due + LATE_MS && !this.isUploading) this.giveUp();
     else this.askForSign();
