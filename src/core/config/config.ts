@@ -58,7 +58,7 @@ const SETTINGS = {
   /** Keeps players from bets and games until they are verified, and says how they get there. */
   verificationBlockers: group('features.verification_blockers', {
     enabled: flag('enabled'),
-    /** The partner's site. Ends in "/". */
+    /** The partner's site. */
     siteUrl: text('site_url'),
     videoUrl: text('video_url'),
   }),

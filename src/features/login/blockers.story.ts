@@ -6,7 +6,7 @@ test('where the partner wants it, only players whose identity is confirmed may b
   page,
   sandbox,
 }) => {
-  const site_url = `${sandbox.framesOrigin}/partner-site/`;
+  const site_url = `${sandbox.framesOrigin}/partner-site`;
   merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true, site_url } } });
   merge(sandbox.documents.settings, { app: { liveChat: { enabled: false } } });
   await page.goto('/#/LivePage');
