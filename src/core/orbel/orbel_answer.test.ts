@@ -29,6 +29,7 @@ it.each([
   [{ status: 'error', message: 'Own words' }, ['Own words', 'null']],
   [{ status: 'error', message: 'InternalError' }, ['ORBEL_ERRORS.INTERNAL_ERROR', '1000']],
   [{ status: 'error', message: 5 }, ['ORBEL_ERRORS.DEFAULT', 'null']],
+  [{ status: 'error', message: '' }, ['ORBEL_ERRORS.DEFAULT', 'null']],
   [
     { HasError: true, StatusCode: 'UserBlocked', Data: { ErrorData: 3 } },
     ['ORBEL_ERRORS.USER_BLOCKED', '1003'],

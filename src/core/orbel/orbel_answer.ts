@@ -65,7 +65,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ HasError, StatusCode }) => (asFlag(HasError) ? byCode(StatusCode) : null),
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
-    if (typeof message !== 'string') return { key: textKey('default') };
+    if (typeof message !== 'string' || !message) return { key: textKey('default') };
     return errorKeys()?.has(message) ? byCode(message) : { key: message };
   },
   ({ details }) =>
