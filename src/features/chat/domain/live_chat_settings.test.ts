@@ -9,6 +9,7 @@ const liveChat = (settings: object) => CMSConfig.setFromMap({ app: { liveChat: s
 it('takes the first chat service that is named', () => {
   liveChat({
     enabled: true,
+    comm100: null,
     freshDeskAndroid: { token: 'android' },
     freshDesk: { token: 'other' },
     intercom: {},

@@ -21,8 +21,9 @@ export type LiveChatType = (typeof LIVE_CHAT_TYPES)[number];
 
 /** The service that stands first is the partner's; its own object may be empty. */
 const findType: Reader<LiveChatType | null> = (liveChat) =>
-  Object.keys(asMap(liveChat)).flatMap((key) => LIVE_CHAT_TYPES.find((type) => type === key) ?? [])[0] ??
-  null;
+  Object.entries(asMap(liveChat)).flatMap(
+    ([key, own]) => LIVE_CHAT_TYPES.find((type) => type === key && own !== null) ?? [],
+  )[0] ?? null;
 
 const FRESH_CHAT = {
   widgetUuid: text('widgetUuid'),
