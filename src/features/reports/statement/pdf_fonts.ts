@@ -2,7 +2,7 @@ import type { PdfFont } from './pdf_text';
 
 const files = import.meta.glob<string>(
   [
-    '/node_modules/@fontsource/noto-sans/files/noto-sans-{latin,latin-ext,cyrillic,greek,vietnamese}-{400,700}-normal.woff',
+    '/node_modules/@fontsource/noto-sans/files/noto-sans-{latin,latin-ext,cyrillic,cyrillic-ext,greek,vietnamese}-{400,700}-normal.woff',
     '/node_modules/@fontsource/noto-sans-arabic/files/noto-sans-arabic-arabic-{400,700}-normal.woff',
     '/node_modules/@fontsource/noto-sans-armenian/files/noto-sans-armenian-armenian-{400,700}-normal.woff',
     '/node_modules/@fontsource/noto-sans-georgian/files/noto-sans-georgian-georgian-{400,700}-normal.woff',

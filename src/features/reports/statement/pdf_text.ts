@@ -5,9 +5,11 @@ const SCRIPTS = {
   armenian: /\p{Script=Armenian}/u,
   georgian: /\p{Script=Georgian}/u,
   greek: /\p{Script=Greek}/u,
+  // Of Kazakh and Kyrgyz, for instance.
+  'cyrillic-ext': /[\u0460-\u048f\u0492-\u04af\u04b2-\u052f]/,
   cyrillic: /\p{Script=Cyrillic}/u,
   vietnamese: /[\u1ea0-\u1ef1]/,
-  'latin-ext': /[\u0100-\u0130\u0132-\u0151\u0154-\u024f\u1e00-\u1e9f\u1ef2-\u1eff]/,
+  'latin-ext': /[\u0100-\u0130\u0132-\u0151\u0154-\u02ba\u1e00-\u1e9f\u1ef2-\u1eff]/,
 } as const;
 export type PdfFont = keyof typeof SCRIPTS | 'latin';
 

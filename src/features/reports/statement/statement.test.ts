@@ -30,6 +30,8 @@ it('has a whole document also for a statement without anything', () => {
 
 it.each([
   ['Łukasz 5', ['latin-ext Ł', 'latin ukasz 5']],
+  ['Səid', ['latin S', 'latin-ext ə', 'latin id']],
+  ['Ләйлә', ['cyrillic Л', 'cyrillic-ext ә', 'cyrillic йл', 'cyrillic-ext ә']],
   ['Ali محمد علي', ['latin Ali ', 'arabic محمد\u00a0علي']],
   // Read from the right, so the number stands at the left.
   ['مشغّل في 31/12', ['latin 31/12 ', 'arabic مشغّل\u00a0في']],
