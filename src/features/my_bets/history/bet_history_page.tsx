@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -6,7 +5,6 @@ import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useRoute } from '@/navigation/route_context';
 import { resultTypeFrom, startingFilter } from '../domain/bet_history_filter';
-import { loadSportDraw } from '../domain/sport_draw';
 import { BetHistory } from './bet_history';
 import { ProvideBets } from './provide_bets';
 
@@ -22,7 +20,6 @@ interface BetHistoryPageProps {
 export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHistoryPageProps) {
   const tr = useTr();
   const isMainTab = useRoute() === null;
-  useEffect(() => void loadSportDraw(), []);
 
   const history = (
     <ProvideBets

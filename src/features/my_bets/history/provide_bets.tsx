@@ -4,6 +4,7 @@ import { useReloaded } from '@/components/use_reloaded';
 import { locator } from '@/core/locator';
 import type { BetHistoryFilterModel } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
+import { loadSportDraw } from '../domain/sport_draw';
 
 /** Notes the filter, to which a reload comes back. */
 function KeepFilter({ onFilter }: { onFilter: (filter: BetHistoryFilterModel) => void }) {
@@ -28,6 +29,7 @@ export function ProvideBets({ name, begin, betId, children }: ProvideBetsProps) 
   const create = () => {
     const provider = locator.create(BetHistoryProvider);
     void provider.open(begin(), betId, kept);
+    void loadSportDraw();
     return provider;
   };
   return (
