@@ -7,6 +7,8 @@ export function followTextSize(): void {
   const follow = () => {
     const [, size = ''] = body.getAttribute('style')?.match(/text-size-adjust:\s*([\d.]+%)/) ?? [];
     documentElement.style.fontSize = size;
+    // Style sheets that ask for `[style]` have much of a page styled anew for each frame of whatever moves.
+    documentElement.toggleAttribute('data-enlarged', size !== '');
   };
   new MutationObserver(follow).observe(body, { attributeFilter: ['style'] });
   follow();

@@ -17,6 +17,7 @@ const UNSEEN_PX = 0.25;
  */
 export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Disposer {
   const root = carousel.rootNode();
+  const cards = carousel.containerNode().style;
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;
   let isTouched = false;
@@ -42,6 +43,8 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     if (canMove()) {
       isMoving = true;
       markShifted(root);
+      // Else the browser paints the cards anew for each frame. At rest it should: their words are sharper then.
+      cards.willChange = 'transform';
       // Two cards are too few to go round: from the last one it goes back to the first.
       if (carousel.canScrollNext()) carousel.scrollNext();
       else carousel.scrollTo(0);
@@ -58,6 +61,9 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     // Without a duration, the cards stand in their place with the next frame.
     // biome-ignore lint/correctness/useHookAtTopLevel: it only has the name of a hook
     if (left < UNSEEN_PX && isSlow && !isHeld) scrollBody.useDuration(0);
+  };
+  const settle = () => {
+    cards.willChange = '';
   };
   const hold = () => {
     isHeld = true;
@@ -85,10 +91,21 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   // At the window: if the price under a finger goes, no event tells that the finger has lifted, but the next
   // touch does.
   for (const touch of TOUCHES) addEventListener(touch, noteFingers, PASSING);
-  carousel.on('pointerDown', hold).on('pointerUp', release).on('reInit', forget).on('scroll', follow);
+  carousel
+    .on('pointerDown', hold)
+    .on('pointerUp', release)
+    .on('reInit', forget)
+    .on('scroll', follow)
+    .on('settle', settle);
   return () => {
     clearTimeout(timer);
     for (const touch of TOUCHES) removeEventListener(touch, noteFingers, PASSING);
-    carousel.off('pointerDown', hold).off('pointerUp', release).off('reInit', forget).off('scroll', follow);
+    carousel
+      .off('pointerDown', hold)
+      .off('pointerUp', release)
+      .off('reInit', forget)
+      .off('scroll', follow)
+      .off('settle', settle);
+    settle();
   };
 }

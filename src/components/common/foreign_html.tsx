@@ -77,6 +77,16 @@ function frameTables(text: DocumentFragment): void {
   }
 }
 
+const FLUSH = '[data-rows="true"]:not([dir], :has([bgcolor], [style*="background"], [rowspan]))';
+
+/**
+ * Marks the tables whose outer cells are in line with the text around. A style sheet that asked for `[style]` within
+ * `:has()` would have much of every page styled anew for each frame of whatever moves.
+ */
+function alignTables(text: DocumentFragment): void {
+  for (const table of text.querySelectorAll<HTMLElement>(FLUSH)) table.dataset.flush = '';
+}
+
 /** Puts films and maps into frames that can do nothing to the client. One that may not stand here becomes a link. */
 function frameFilms(text: DocumentFragment): void {
   for (const film of text.querySelectorAll('iframe')) {
@@ -153,6 +163,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     replaceLostPictures(text);
     const grounds = fitColors(text, isPlain);
     place.dir = directBlocks(text);
+    alignTables(text);
     place.dataset.lines = String(!text.querySelector(BREAKS));
     place.replaceChildren(text);
     fitInks(grounds);
