@@ -98,7 +98,7 @@ export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardP
       <BlinkWell isCover tabIndex={-1} aria-hidden onTap={() => setUnfolded(!isUnfolded)} />
       <BetHeader bet={bet} />
       <FadingDivider />
-      <Text as="p" style="bodyS13_16" className={styles.name}>
+      <Text as="p" style="bodyS13_16" maxLines={5} className={styles.name}>
         {betName(bet, tr)}
       </Text>
       <BetFiguresView bet={bet} />

@@ -53,7 +53,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
       </div>
       <LegPlace leg={leg} />
       <div className={styles.pick}>
-        <Text style="bodyR13_16" dir="auto">
+        <Text style="bodyR13_16" maxLines={5} dir="auto">
           <span className={styles.soft}>{marketOf(leg)} - </span>
           {pickOf(leg)}
         </Text>

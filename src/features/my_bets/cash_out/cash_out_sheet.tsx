@@ -105,7 +105,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
       </div>
       <DividerWidget />
       <div className={styles.bet}>
-        <Text as="p" style="bodyS14_16">
+        <Text as="p" style="bodyS14_16" maxLines={5}>
           {betName(bet, tr)}
         </Text>
         <Text as="p" style="bodyR13_16" color="textSoft">
