@@ -257,6 +257,21 @@ it.each([
   },
 );
 
+it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
+  const { payments } = start();
+  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(1);
+  const other = start();
+  await pass();
+  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 };
+  other.orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  await pass(1);
+  expect(tell).toHaveBeenCalledOnce();
+  await pass(61_000);
+  expect(await sent).toEqual({ is: 'toldElsewhere' });
+  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '3' });
+});
+
 it('leads nobody else to the page of a player who has left', async () => {
   const { orbel, payments } = start();
   void payments.send(deposit, request).then(tell);

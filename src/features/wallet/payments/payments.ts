@@ -177,9 +177,7 @@ export class Payments extends ChangeNotifier {
     // The player is in another tab. That one tells them as soon as it finds the payment in the books, or has done so
     // already.
     if (step.is === 'done' && document.visibilityState === 'hidden') {
-      const told = readStored().find((one) => one.id === sent.id && hasEnded(one));
-      if (told) void this.keep({ changed: [told] });
-      else {
+      if (!this.isToldElsewhere(sent)) {
         this.untold.add(sent.id);
         this.change(sent.id, { state: 'pending', isHidden: false });
       }
@@ -241,10 +239,18 @@ export class Payments extends ChangeNotifier {
   private isOwn = ({ player }: SentPayment): boolean =>
     player === this.user.userModel.id && player === accountId.value;
 
-  private lose({ id }: SentPayment): PaymentOutcome {
-    this.change(id, { state: 'unknown', isHidden: false });
+  private lose(sent: SentPayment): PaymentOutcome {
+    if (this.isToldElsewhere(sent)) return { is: 'toldElsewhere' };
+    this.change(sent.id, { state: 'unknown', isHidden: false });
     this.lookNow();
     return { is: 'unknown' };
+  }
+
+  /** Whether another tab has told the player how the payment ended, while this one waited for the answer. */
+  private isToldElsewhere({ id }: SentPayment): boolean {
+    const told = readStored().find((one) => one.id === id && hasEnded(one));
+    if (told) void this.keep({ changed: [told] });
+    return told !== undefined;
   }
 
   private forget<T>({ id }: SentPayment, outcome: T): T {
