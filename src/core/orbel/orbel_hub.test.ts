@@ -200,7 +200,7 @@ it('gives up a line within 20 s of silence, though nobody asks, but none that gi
   expect(hub.inSession).toBe(false);
 });
 
-it('asks for a sign of life less often out of sight, but at once when it has to know', async () => {
+it('asks for a sign of life, and for a new session, less often out of sight, but at once when it has to know', () => {
   vi.stubGlobal('document', { visibilityState: 'hidden' });
   line().startSession();
   vi.advanceTimersByTime(44_000);
@@ -214,6 +214,13 @@ it('asks for a sign of life less often out of sight, but at once when it has to 
   expect(commands('sign')).toHaveLength(2);
   vi.advanceTimersByTime(12_000);
   expect(lines).toHaveLength(2);
+
+  vi.stubGlobal('document', { visibilityState: 'hidden' });
+  line().close();
+  vi.advanceTimersByTime(44_000);
+  expect(lines).toHaveLength(2);
+  hub.reconnectNow();
+  expect(lines).toHaveLength(3);
   vi.unstubAllGlobals();
 });
 

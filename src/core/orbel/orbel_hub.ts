@@ -8,7 +8,7 @@ import { errorKeys, loadErrorKeys } from './error_keys';
 import { connectWebSocket, type MobileWebSocket, type SocketHandlers } from './mobile_web_socket';
 import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
-import { Pulse, UPLOAD_BYTES } from './pulse';
+import { isPageHidden, Pulse, UPLOAD_BYTES } from './pulse';
 import { type OrbelRequest, unsubscribeBulk } from './queries';
 
 /**
@@ -45,6 +45,8 @@ const SESSION_RID = 'CREATE_SESSION';
 const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
 const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
+/** Each try costs data, and nobody waits for it. Who comes back ends the pause. */
+const UNSEEN_RECONNECT_MS = 45_000;
 /** How long the first answer with an error waits for the texts of errors. */
 const ERROR_TEXTS_MS = 2_000;
 const SESSION_TIMEOUT_MS = 10_000;
@@ -229,7 +231,7 @@ export class OrbelHub implements Orbel {
   private reconnectLater(next: number): void {
     this.nextIndex = next;
     clearTimeout(this.reconnectTimer);
-    this.reconnectTimer = setTimeout(this.reconnectNow, RECONNECT_MS);
+    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? UNSEEN_RECONNECT_MS : RECONNECT_MS);
   }
 
   private receive(text: unknown): void {

@@ -21,7 +21,8 @@ const LATE_MS = 1_000;
 export const UPLOAD_BYTES = 65_536;
 const UPLOAD_MS = 40_000;
 
-const quietMs = () => (globalThis.document?.visibilityState === 'hidden' ? UNSEEN_QUIET_MS : QUIET_MS);
+export const isPageHidden = (): boolean => globalThis.document?.visibilityState === 'hidden';
+const quietMs = () => (isPageHidden() ? UNSEEN_QUIET_MS : QUIET_MS);
 
 /**
  * Notices a connection that has died without a word, as phones leave behind when they change
