@@ -33,6 +33,21 @@ async function openMatch(page: Page, sandbox: Sandbox) {
   return { match, id: match.data.id, markets };
 }
 
+/** A quick swipe over the markets to the next tab. */
+async function swipe(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ms: number, x?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 600 }],
+      timestamp: (start + ms) / 1_000,
+    });
+  const start = Date.now();
+  const down = touch('touchStart', 0, 300);
+  const moves = [10, 20, 30, 40].map((ms) => touch('touchMove', ms, 300 - 5 * ms));
+  await Promise.all([down, ...moves, touch('touchEnd', 42)]);
+}
+
 test('from a list to a market far down, and its price on to the slip', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   const { match, markets } = await openMatch(page, sandbox);
@@ -41,7 +56,10 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
 
   // The rows near the screen are all there is, however many markets the match has.
   expect(await markets.getByRole('button').count()).toBeLessThan(90);
-  await page.getByRole('tab', { name: 'Minutes' }).click();
+  await swipe(page);
+  await expect(page.getByRole('tab', { name: 'All markets' })).toHaveAttribute('aria-selected', 'false');
+  await page.getByRole('tab', { name: 'Minutes' }).tap();
+  await expect(page.getByRole('tab', { name: 'Minutes' })).toHaveAttribute('aria-selected', 'true');
   const name = String(last?.data.name);
   await expect(async () => {
     await page.mouse.move(200, 600);

@@ -1,4 +1,5 @@
 import { type PointerEvent, useRef } from 'react';
+import { keepNextTap } from '@/components/keep_next_tap';
 import { isCalm } from '@/platform/motion';
 import { type Drag, isFarEnough, type SwipeBetDirection, sideOf } from './swipe_outcomes';
 
@@ -84,6 +85,7 @@ export function useSwipe({ onDrag, mayStart, onLetGo }: SwipeOptions) {
     },
     onPointerUp(event: PointerEvent) {
       const drag = dragOf(event);
+      if (drag && start.current?.isMoving) keepNextTap();
       const to = drag && start.current?.isMoving && isFarEnough(drag) ? sideOf(drag) : null;
       if (to) return leave(to);
       handlers.onPointerCancel(event);
