@@ -21,9 +21,6 @@ import {
 type Ids = ReadonlySet<number>;
 const NONE: Ids = new Set();
 
-/** How long an answer may take: until it is here, no tapped price is chosen. */
-const PATIENCE_MS = 8000;
-
 /** The connection broke before the answer. */
 const LOST = Symbol('lost');
 
@@ -129,7 +126,8 @@ export class BetBuilderMode extends ChangeNotifier {
     if (!this.isActive || !game) return;
     this.judge(game);
     const choice = this.chosenIds.join();
-    const hasNews = idsOf(game.market).some((id) => !this.seenIds.has(id));
+    const ids = idsOf(game.market);
+    const hasNews = ids.some((id) => !this.seenIds.has(id));
     this.isOfferOld ||= hasNews;
     let { question } = this;
     if (question?.choice !== choice) {
@@ -137,7 +135,11 @@ export class BetBuilderMode extends ChangeNotifier {
       this.isLoading = true;
       this.notifyListeners();
     } else if (hasNews) question.isOpen = true;
-    if (question.isAsking) return;
+    if (question.isAsking) {
+      // Selections that leave the line meanwhile may be missing in the answer. Once they are back, they are asked about.
+      this.seenIds = new Set(ids.filter((id) => this.seenIds.has(id)));
+      return;
+    }
     question.isAsking = true;
     while (question.isOpen && (await this.renew(question)));
     question.isAsking = false;
@@ -165,12 +167,8 @@ export class BetBuilderMode extends ChangeNotifier {
     if (typeof atAll === 'string') return this.fail(atAll);
     this.notWithChoice = withChoice;
     if (isOfferOld) this.setOffer(atAll ?? withChoice);
-    const game = this.gameOf() ?? asked;
-    // Selections that have left the line meanwhile may be missing in the answer. Once they are back, they are asked
-    // about.
-    this.seenIds = new Set(idsOf(game.market).filter((id) => this.seenIds.has(id)));
     this.isOfferOld = question.isOpen;
-    this.judge(game);
+    this.judge(this.gameOf() ?? asked);
     this.isLoading = false;
     this.endWaiting();
     this.notifyListeners();
@@ -208,8 +206,8 @@ export class BetBuilderMode extends ChangeNotifier {
 
   /** Gives the selections that can't be had, or the reason why nobody knows them. */
   private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Withheld | string | typeof LOST> {
-    const request = getBetBuilderMarketsV2(id, chosen);
-    const answer = await askOrbel(this.orbel, request, { timeoutMs: PATIENCE_MS });
+    // A connection that has died without a word is noticed before this gives up.
+    const answer = await askOrbel(this.orbel, getBetBuilderMarketsV2(id, chosen));
     const { error, errorText, madeUp, data } = answer;
     if (madeUp && !this.orbel.inSession) return LOST;
     const offer = error ? undefined : readBetBuilderMarkets(data, id);

@@ -227,6 +227,10 @@ describe('the bet builder', () => {
       step();
     };
     void view.betBuilder.setEnabled(true);
+    // Gone and back while the back-end is asked.
+    change({ 12: null });
+    change({ 12: price(12, 'P2') });
+    await answer({ P1: 2 }, { 1: 5 });
     change({ 12: null });
     await answer({ P1: 2, P2: 2 }, { 1: 5 });
     expect(shown()).toEqual([[11], [21]]);
@@ -279,8 +283,10 @@ describe('the bet builder', () => {
   it('asks again in the next session where the connection is lost', async () => {
     open();
     void view.betBuilder.setEnabled(true);
+    // As long as it may take until a line that has died without a word is given up.
+    await vi.advanceTimersByTimeAsync(19_000);
     orbel.inSession = false;
-    await vi.advanceTimersByTimeAsync(8000);
+    await vi.advanceTimersByTimeAsync(1_000);
     expect(view.betBuilder.isLoading).toBe(true);
     orbel.inSession = true;
     orbel.reconnect();
@@ -300,7 +306,7 @@ describe('the bet builder', () => {
     expect(coupon.quickBet).toBeNull();
 
     void view.betBuilder.setEnabled(true);
-    await vi.advanceTimersByTimeAsync(8000);
+    await vi.advanceTimersByTimeAsync(20_000);
     expect([view.betBuilder.isActive, alert.mock.calls.length]).toEqual([false, 2]);
   });
 });
