@@ -52,8 +52,8 @@ export function PaymentFrame({ id }: { id: string }) {
     });
   // Asks the player before a link leads them away, like one in a message. A player who goes back means to.
   useBackGuard((isAway) => !isAway || isOutside || isLeaving());
-  const finish = (status: CallbackUrlStatus) => {
-    payments.leavePage(id, status);
+  const finish = (status?: CallbackUrlStatus) => {
+    payments.leavePage(id, status ?? 'left');
     close(status);
   };
   const arrival = tr(texts.arrival);

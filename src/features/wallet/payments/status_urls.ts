@@ -27,6 +27,9 @@ export const statusUrls = (
     ]),
   );
 
-/** A status that can't be read is no success. */
-export const readStatus = (query: URLSearchParams): CallbackUrlStatus =>
-  STATUSES.find((status) => status === query.get('status')) ?? 'fail';
+/**
+ * Undefined where the payment service has led back in a way of its own, like to the home page: that says nothing of the
+ * payment.
+ */
+export const readStatus = (query: URLSearchParams): CallbackUrlStatus | undefined =>
+  STATUSES.find((status) => status === query.get('status'));
