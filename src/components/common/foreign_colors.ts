@@ -5,7 +5,7 @@ const hasGroundColor = (element: HTMLElement) =>
     element.style.backgroundColor,
   );
 
-const hasGround = (element: HTMLElement) =>
+export const hasGround = (element: HTMLElement): boolean =>
   hasGroundColor(element) || /url|gradient/.test(element.style.backgroundImage);
 
 const inkOf = (element: HTMLElement) => element.style.color || element.getAttribute('color');

@@ -178,7 +178,8 @@ it('leaves out what was made for a wide page, and words for the list of letters'
       html={`<p style="position: fixed; min-width: 900px; line-height: 5px; font-weight: bold">Over</p>
         <p style="margin-left: 80px; color: var(--theirs)">Drawn in</p><p style="margin-left: -5pt">Pulled out</p>
         <p style="text-indent: -18pt">1. Item</p><div style="opacity:0.5;max-height:0">Letter 7</div>
-        <p style="display: flex; backface-visibility: hidden">Columns</p>`}
+        <p style="display: flex; backface-visibility: hidden">Columns</p>
+        <a href="/a" style="background-color: transparent">Link</a> <a href="/b" style="background: red">Button</a>`}
       onLink={() => {}}
     />,
   );
@@ -194,4 +195,5 @@ it('leaves out what was made for a wide page, and words for the list of letters'
     'display: flex; flex-wrap: wrap;',
   ]);
   expect(screen.queryByText('Letter 7')).toBeNull();
+  expect(['Link', 'Button'].map((text) => screen.getByText(text).style.display)).toEqual(['', 'inline-block']);
 });

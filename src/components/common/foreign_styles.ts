@@ -1,3 +1,5 @@
+import { hasGround } from './foreign_colors';
+
 /**
  * The styles that say something on a phone. All others lay out a wide page whose style sheet isn't here: they would cut
  * words off, or draw them over each other.
@@ -39,8 +41,12 @@ export function fitStyles(text: DocumentFragment): void {
     style.textAlign = style.textAlign.replace(/left|justify/, 'start');
     style.display = style.display.replace(/grid|none/, 'block');
     if (style.display.includes('flex')) style.flexWrap = 'wrap';
-    // With more lines, a box gets higher. One that is only a ground has no line at all.
-    if (!hasHeight && style.cssText.includes('background')) style.minHeight = height;
+    if (hasGround(element)) {
+      // With more lines, a box gets higher. One that is only a ground has no line at all.
+      if (!hasHeight) style.minHeight = height;
+      // A link with a ground is a button.
+      if (element.matches('a')) style.display ||= 'inline-block';
+    }
     // Text editors pull the number of a list's item out before its lines.
     if (style.textIndent.startsWith('-')) {
       style.textIndent = '-1.5em';

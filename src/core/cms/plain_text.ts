@@ -11,7 +11,7 @@ export const plainText = (html: unknown): string => {
 };
 
 /** Whether a text that can be plain or HTML would show its code if it were taken for plain. */
-export const containsHtml = (text: string): boolean => /<[a-z][\s\S]*>|&#?\w+;/.test(text);
+export const containsHtml = (text: string): boolean => /<[a-z][\s\S]*>|&#?\w+;/i.test(text);
 
 /** The bare words of a text that can be plain or HTML. */
 export const wordsOf = (text: string): string => (containsHtml(text) ? plainText(text) : text);
