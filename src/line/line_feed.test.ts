@@ -67,18 +67,20 @@ it('rests a minute after the last view has gone, and has the prices told anew wh
 
 it('rests while the whole client is out of sight, and stays at rest after that where nobody looks', () => {
   const orbel = new ScriptedOrbel();
-  const [seen, left] = [new LineFeed(orbel), new LineFeed(orbel)];
+  const [seen, left, late] = [new LineFeed(orbel), new LineFeed(orbel), new LineFeed(orbel)];
   seen.open(request('SEEN'));
   left.open(request('LEFT'));
-  orbel.feed('SEEN', games(1));
-  orbel.feed('LEFT', games(1));
+  late.open(request('LATE'));
+  for (const rid of ['SEEN', 'LEFT', 'LATE']) orbel.feed(rid, games(1));
   seen.use();
   left.use()();
   isClientInSight.value = false;
+  const leave = late.use();
   vi.advanceTimersByTime(59_000);
-  expect(orbel.held.size).toBe(2);
+  expect(orbel.held.size).toBe(3);
   vi.advanceTimersByTime(1_000);
   expect([orbel.held.size, seen.game(1)?.isBlocked]).toEqual([0, true]);
+  leave();
   isClientInSight.value = true;
   expect([orbel.asked('SEEN').length, orbel.asked('LEFT').length]).toEqual([2, 1]);
   orbel.feed('SEEN', games(1));
@@ -86,8 +88,7 @@ it('rests while the whole client is out of sight, and stays at rest after that w
   isClientInSight.value = true;
   vi.advanceTimersByTime(60_000);
   expect([orbel.held.size, seen.game(1)?.isBlocked]).toEqual([1, false]);
-  seen.dispose();
-  left.dispose();
+  for (const feed of [seen, left, late]) feed.dispose();
 });
 
 it('is empty when all of it has gone meanwhile, and keeps what it had after an error', () => {

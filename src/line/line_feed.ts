@@ -54,8 +54,9 @@ export class LineFeed extends LineHelper {
    * the line has told them anew.
    */
   readonly use = (): Disposer => {
-    this.wake();
-    const stop = isClientInSight.addListener(() => (isClientInSight.value ? this.wake() : this.restSoon()));
+    const follow = () => (isClientInSight.value ? this.wake() : this.restSoon());
+    follow();
+    const stop = isClientInSight.addListener(follow);
     return () => {
       stop();
       this.restSoon();
