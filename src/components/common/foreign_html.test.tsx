@@ -195,5 +195,8 @@ it('leaves out what was made for a wide page, and words for the list of letters'
     'display: flex; flex-wrap: wrap;',
   ]);
   expect(screen.queryByText('Letter 7')).toBeNull();
-  expect(['Link', 'Button'].map((text) => screen.getByText(text).style.display)).toEqual(['', 'inline-block']);
+  expect(['Link', 'Button'].map((text) => screen.getByText(text).style.display)).toEqual([
+    '',
+    'inline-block',
+  ]);
 });
