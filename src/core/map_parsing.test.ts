@@ -1,7 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { checkFirstElemIsList, keysToSnakeCase, MapParsingHelper } from './map_parsing';
 
-const { getValue, parseDouble, parseDoubleList, parseIntList, parsePrimitiveTypeList } = MapParsingHelper;
+const { getValue, parseDouble, parseDoubleList, parseIntList } = MapParsingHelper;
 
 it.each([
   [getValue({ a: 0, b: 1 }, 'a', 'b'), 0],
@@ -24,13 +24,4 @@ it.each([
   ],
 ])('case %#: %j', (value, expected) => {
   expect(value).toEqual(expected);
-});
-
-it('leaves out elements of another type', () => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  expect(
-    parsePrimitiveTypeList('number', { platformTypes: [1, '2', 3] }, 'platform_types', 'platformTypes'),
-  ).toEqual([1, 3]);
-  expect(warn).toHaveBeenCalledOnce();
-  expect(parsePrimitiveTypeList('number', { ids: '1' }, 'ids')).toEqual([]);
 });

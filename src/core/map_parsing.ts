@@ -2,31 +2,11 @@ import { toSnakeCase } from '@/values/text';
 import { aNumber, asList, aWholePart, isMap, type JsonMap } from './json';
 import { log } from './log';
 
-interface Primitives {
-  string: string;
-  number: number;
-  boolean: boolean;
-}
-
 /** Readers for services that write one field in several ways: "firstDeposit" and "first_deposit", 5 and "5". */
 export const MapParsingHelper = {
   /** The first value under one of these keys. 0 and "" are values, too. */
   getValue: (map: JsonMap, ...keys: string[]): unknown =>
     keys.map((key) => map[key]).find((value) => value != null),
-
-  parsePrimitiveTypeList<K extends keyof Primitives>(
-    type: K,
-    map: JsonMap,
-    ...keys: string[]
-  ): Primitives[K][] {
-    const list = MapParsingHelper.getValue(map, ...keys);
-    if (!Array.isArray(list)) return [];
-    return list.filter((element): element is Primitives[K] => {
-      if (typeof element === type) return true;
-      log('MapParsingHelper', `${keys[0]}: skipped an element that is no ${type}`);
-      return false;
-    });
-  },
 
   parseNum: (value: unknown, fallback: number): number => aNumber(value) ?? fallback,
   parseDouble: (value: unknown): number => aNumber(value) ?? 0,

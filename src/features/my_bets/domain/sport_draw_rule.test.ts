@@ -6,7 +6,7 @@ import { drawTooltip, readSportDrawRule } from './sport_draw_rule';
 const sportDraw = {
   startTime: '2026-01-01T00:00:00Z',
   end_time: '2026-02-01T00:00:00Z',
-  outcomeInclude: [0, 3],
+  outcomeInclude: ['0', 3],
   minTotalOddDecimal: 2,
   ranges: {
     USD: [{ minAmount: 1, tooltip: 'draw_range_1' }],

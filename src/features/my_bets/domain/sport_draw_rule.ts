@@ -35,11 +35,8 @@ export function readSportDrawRule(settings: JsonMap): SportDrawRuleModel | null 
   return {
     startTime,
     endTime,
-    outcomeInclude: MapParsingHelper.parsePrimitiveTypeList(
-      'number',
-      rule,
-      'outcomeInclude',
-      'outcome_include',
+    outcomeInclude: MapParsingHelper.parseIntList(
+      MapParsingHelper.getValue(rule, 'outcomeInclude', 'outcome_include'),
     ),
     minTotalOddDecimal: asNumber(
       MapParsingHelper.getValue(rule, 'minTotalOddDecimal', 'min_total_odd_decimal'),
