@@ -108,6 +108,7 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   expect(player.profile).toMatchObject({ balance: 100, casino_balance: 75 });
 
   await page.goto('/#/WalletsPage');
+  await expect(page.getByRole('tab', { name: 'Withdraw' })).toBeVisible();
   await casino.tap();
   await page.getByRole('tab', { name: 'Withdraw' }).tap();
   await expect(casino).not.toBeChecked();
