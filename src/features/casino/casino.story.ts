@@ -99,8 +99,8 @@ test('games are found where they were left, after another category and after a s
 
 test('games stay in sight when the phone is turned', async ({ page }) => {
   await page.goto('/#/CasinoPage');
-  await page.locator('[data-index="5"]').scrollIntoViewIfNeeded();
-  await page.locator('[data-index="12"]').scrollIntoViewIfNeeded();
+  // Only rows near the screen are drawn.
+  for (const row of [4, 8, 12]) await page.locator(`[data-index="${row}"]`).scrollIntoViewIfNeeded();
   const name = (await page.locator('[data-index="10"] button').first().getAttribute('aria-label')) ?? '';
   const game = page.getByRole('button', { name, exact: true });
   await expect(game).toBeInViewport();
