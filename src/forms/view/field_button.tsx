@@ -15,6 +15,7 @@ export function FieldButton({ form, element }: ElementProps) {
       <Icon name="success" size={20} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />
     ) : (
       <NorvoButton
+        style="tinted"
         className={styles.button}
         text={tr('FORM.ELEMENT.VERIFICATION_BUTTON.TEXT')}
         onTap={() => form.handleVerification(element)}
@@ -34,6 +35,7 @@ export function FieldButton({ form, element }: ElementProps) {
         // biome-ignore lint/a11y/noStaticElementInteractions: only the button in it takes taps
         <span onMouseDown={(event) => event.preventDefault()}>
           <NorvoButton
+            style="tinted"
             className={styles.button}
             text={tr(`REGISTRATION.FIELD.CPF_FIELD.${isVerified ? 'CLEAR' : 'CHECK'}_BUTTON`)}
             isLoading={textCheck === 'loading'}
