@@ -111,7 +111,7 @@ function Description({ request, channel }: CodeTabProps) {
   if (!texts.address.test(address)) return <span>{tr(texts.withoutAddress)}</span>;
   return (
     <span key={address}>
-      {tr(texts.before)} <b dir="ltr">{address}</b>
+      {tr(texts.before)} <b dir="ltr">{address.replaceAll(' ', '\u00a0')}</b>
       {isJoining ? '.' : ` ${tr(texts.after)}`}
     </span>
   );
