@@ -32,29 +32,35 @@ it('lays a market out as a header and its rows, and leaves out one without price
   expect(lengths(market('Specials', 3, { group_id: 498 }))).toEqual(['header', 2, 1]);
 });
 
-it('gives long names two lines, and longer ones fewer columns', () => {
+it('gives long names more lines, and longer ones fewer columns', () => {
   const rows = (name: string, width?: number, count = 3) => {
     const event = Object.fromEntries(
       [0, 1, 2].slice(0, count).map((id) => [id, { id: id + 1, order: id, price: 2, name }]),
     );
     const grid = getMarketsByGroup([market('Result', 0, { event })], 0);
     return toItems(grid, [], SIDES, { width }).flatMap(({ row }) =>
-      row ? [[row.events.length, row.isHigh]] : [],
+      row ? [[row.events.length, row.lines]] : [],
     );
   };
-  expect(rows('W1')).toEqual([[3, false]]);
-  expect(rows('W1 or Draw & Over 2.5')).toEqual([[3, true]]);
-  expect(rows('Wimbledon WM Mamm')).toEqual([[3, true]]);
-  expect(rows('All till 1:1 (first)')).toEqual([[3, false]]);
-  expect(rows('W1 or Draw & Over 2.5', 800)).toEqual([[3, false]]);
-  expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
+  expect(rows('W1')).toEqual([[3, 1]]);
+  expect(rows('W1 or Draw & Over 2.5')).toEqual([[3, 2]]);
+  expect(rows('Wimbledon WM Mamm')).toEqual([[3, 2]]);
+  expect(rows('All till 1:1 (first)')).toEqual([[3, 1]]);
+  expect(rows('W1 or Draw & Over 2.5', 800)).toEqual([[3, 1]]);
+  expect(rows('W1 or Draw & Over', 320)).toEqual([[3, 2]]);
   // The padding doesn't shrink with the phone.
-  expect(rows('Quarrwick Harriers (0.0)', 320, 2)).toEqual([[2, true]]);
+  expect(rows('Quarrwick Harriers (0.0)', 320, 2)).toEqual([[2, 2]]);
   // Three prices never stand as two and one.
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
-    [1, false],
-    [1, false],
-    [1, false],
+    [1, 1],
+    [1, 1],
+    [1, 1],
+  ]);
+  // Cut after the second line, "over" and "under" would look the same.
+  const sides = 'Quarrwick Harriers II (Women) or Kestrbury Town Rovers II (Women)';
+  expect(rows(`${sides} & Under 2.5 & Both teams to score`, 360, 2)).toEqual([
+    [1, 3],
+    [1, 3],
   ]);
   // A sign before a minus takes no room.
   expect(rows('Quarrwick Harriers (\u200e-2.5)', 380, 2)).toEqual(rows('Quarrwick Harriers (-2.5)', 380, 2));

@@ -58,8 +58,8 @@ export interface MarketRow {
   events: readonly EventModel[];
   /** What stands above each price. */
   names: readonly string[];
-  /** Some names need two lines. */
-  isHigh: boolean;
+  /** How many its longest name needs. */
+  lines: number;
   /** How large the names are written: below 1 where a word would else be wider than its column. */
   scale: number;
 }
@@ -117,7 +117,7 @@ export const hasSamePlaces = (a: readonly MarketItem[], b: readonly MarketItem[]
         item === other ||
         (item.key === other?.key &&
           item.isLast === other.isLast &&
-          item.row?.isHigh === other.row?.isHigh &&
+          item.row?.lines === other.row?.lines &&
           !item.advice === !other.advice)
       );
     }));
@@ -134,24 +134,25 @@ const BLANK = 0.6;
 
 /** Smaller letters can't be read. */
 const LEAST_SCALE = 0.75;
+/** Names that need more have a row of their own. */
 const MOST_LINES = 2;
+const MOST_LINES_ALONE = 4;
 
 /** How much smaller letters have to be for the longest word. */
 const scaleFor = (names: readonly Name[], room: number): number =>
   Math.max(LEAST_SCALE, Math.min(1, ...names.map(({ word }) => room / word)));
 
-/** Whether two lines hold the whole name. */
-function fits({ words }: Name, room: number): boolean {
-  let [lines, left] = [1, room];
+/** How many lines hold the whole name. A word that is wider than a line breaks. */
+function linesOf({ words }: Name, room: number): number {
+  let [lines, left] = [0, 0];
   for (const width of words) {
     if (width > left) {
-      lines++;
+      lines += Math.ceil((width - 0.01) / room);
       left = room;
     }
-    if (width > room + 0.01 || lines > MOST_LINES) return false;
     left -= width + BLANK;
   }
-  return true;
+  return lines;
 }
 
 interface KnownItems {
@@ -229,19 +230,26 @@ function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow
     const isCut = () => {
       const room = roomFor(columns);
       const whole = room / scaleFor(names, room);
-      return names.some((name) => !fits(name, whole));
+      return names.some((name) => name.word > whole + 0.01 || linesOf(name, whole) > MOST_LINES);
     };
     // Two outcomes whose names are cut at the same place would look the same.
     while (columns > 1 && isCut()) columns--;
     // The last of three prices would have a row of its own.
     if (columns === 2 && events.length === 3 && !isInPairs) columns = 1;
-    return inRows(events, columns);
+    // The place of a selection that has gone keeps the others in their columns. Alone it would be an empty row.
+    return inRows(columns === 1 ? events.filter(({ id }) => id) : events, columns);
   });
   return rows.map((events) => {
     const names = events.map((event) => nameOf(event, sides));
     const room = roomFor(events.length);
-    const isHigh = names.some((own) => own.width > room);
-    return { events, names: names.map(({ name }) => name), isHigh, scale: scaleFor(names, room) };
+    const scale = scaleFor(names, room);
+    const lines = names.map((own) => (own.width > room ? Math.max(2, linesOf(own, room / scale)) : 1));
+    return {
+      events,
+      names: names.map(({ name }) => name),
+      lines: Math.min(MOST_LINES_ALONE, Math.max(...lines)),
+      scale,
+    };
   });
 }
 

@@ -18,8 +18,8 @@ interface EventDetailsCoefficientViewProps {
   /** Stands above the price. */
   name: string;
   isBlocked: boolean;
-  /** There is room for a second line of the name. */
-  isHigh: boolean;
+  /** For how many lines of the name there is room. */
+  lines: number;
   /** Below 1 where the name has a word that else would be cut. */
   nameScale: number;
   /** Offered at raised odds. */
@@ -31,7 +31,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   event,
   name,
   isBlocked,
-  isHigh,
+  lines,
   nameScale,
   isBoosted,
 }: EventDetailsCoefficientViewProps) {
@@ -80,7 +80,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         move={isBlocked || isHidden || isInBuilder ? undefined : event.status}
         className={styles.frame}
       >
-        {line && !isHigh ? (
+        {line && lines === 1 ? (
           <Text style="bodyR13_16" dir="auto" className={`${styles.name} ${styles.withLine}`}>
             <Text style="bodyR13_16" maxLines={1}>
               {name.slice(0, -line.length)}
@@ -88,7 +88,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
             <span>{line}</span>
           </Text>
         ) : (
-          <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>
+          <Text style="bodyR13_16" maxLines={lines} dir="auto" className={styles.name}>
             {name}
           </Text>
         )}

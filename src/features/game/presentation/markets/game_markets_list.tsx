@@ -9,7 +9,7 @@ import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
-import { hasSamePlaces, type MarketItem, marketName, toItems } from '../../domain/market_tabs';
+import { hasSamePlaces, type MarketRow, marketName, toItems } from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
@@ -21,8 +21,7 @@ const measureText = () => (Number.parseFloat(getComputedStyle(document.documentE
 const textScale = new ValueNotifier(measureText());
 
 const HEADER_HEIGHT = 41;
-const rowHeight = (scale: number) => Math.round(17 + 40 * scale);
-const highRowHeight = (scale: number) => Math.round(17 + 56 * scale);
+const rowHeight = ({ lines }: MarketRow, scale: number) => Math.round(17 + (24 + 16 * lines) * scale);
 const ADVICE_HEIGHT = 121;
 /** Bare page below each market. */
 const GAP = 8;
@@ -103,7 +102,7 @@ export function GameMarketsList({
       const item = items[index];
       if (item?.advice) return ADVICE_HEIGHT;
       if (!item?.row) return HEADER_HEIGHT;
-      return (item.row.isHigh ? highRowHeight(scale) : rowHeight(scale)) + (item.isLast ? GAP : 0);
+      return rowHeight(item.row, scale) + (item.isLast ? GAP : 0);
     },
     getItemKey,
     rangeExtractor: byFirstRow,
@@ -126,12 +125,11 @@ export function GameMarketsList({
     textScale.value = measureText();
   });
 
-  const heights = { '--row': `${rowHeight(scale)}px`, '--high-row': `${highRowHeight(scale)}px` };
   return (
     <div
       ref={list}
       className={styles.list}
-      style={{ ...heights, height: virtualizer.getTotalSize() }}
+      style={{ height: virtualizer.getTotalSize() }}
       data-testid="markets"
     >
       {virtualizer.getVirtualItems().map(({ index, key, start }) => {
@@ -149,7 +147,12 @@ export function GameMarketsList({
             {item.advice ? (
               <RocketBetGameView game={game} advice={item.advice} isBlocked={isBlocked} />
             ) : item.row ? (
-              <GameMarketLine row={item.row} isBlocked={isBlocked} boosted={boosted} />
+              <GameMarketLine
+                row={item.row}
+                height={rowHeight(item.row, scale)}
+                isBlocked={isBlocked}
+                boosted={boosted}
+              />
             ) : (
               <MarketHeader
                 market={item.market}
@@ -167,15 +170,21 @@ export function GameMarketsList({
 }
 
 interface GameMarketLineProps {
-  row: NonNullable<MarketItem['row']>;
+  row: MarketRow;
+  height: number;
   isBlocked: boolean;
   /** Ids of selections with raised odds. */
   boosted: ReadonlySet<number>;
 }
 
-const GameMarketLine = memo(function GameMarketLine({ row, isBlocked, boosted }: GameMarketLineProps) {
+const GameMarketLine = memo(function GameMarketLine({
+  row,
+  height,
+  isBlocked,
+  boosted,
+}: GameMarketLineProps) {
   return (
-    <div className={styles.row} data-high={row.isHigh || undefined}>
+    <div className={styles.row} style={{ height }}>
       {row.events.map((event, column) =>
         event.id ? (
           <EventDetailsCoefficientView
@@ -183,7 +192,7 @@ const GameMarketLine = memo(function GameMarketLine({ row, isBlocked, boosted }:
             event={event}
             name={row.names[column] ?? ''}
             isBlocked={isBlocked}
-            isHigh={row.isHigh}
+            lines={row.lines}
             nameScale={row.scale}
             isBoosted={boosted.has(event.id)}
           />
