@@ -44,7 +44,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
         />
       )}
       <div className={styles.line}>
-        <Text style="bodyS13_16" maxLines={1} dir="auto">
+        <Text style="bodyS13_16" maxLines={3} dir="auto">
           {teamsOf(leg)}
         </Text>
         <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>

@@ -21,7 +21,7 @@ export function MatchBlock({ legs }: MatchBlockProps) {
   return (
     <li className={styles.leg} data-outcome={outcome}>
       <div className={styles.line}>
-        <Text style="bodyS13_16" maxLines={1} dir="auto">
+        <Text style="bodyS13_16" maxLines={3} dir="auto">
           {teamsOf(first)}
         </Text>
         <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>
