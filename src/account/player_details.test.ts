@@ -37,9 +37,10 @@ it('saves what the player lets the partner send, and only in the record of who h
 });
 
 it('finds a change whose answer was lost in the record', async () => {
-  const record = { id: 7, city: 'Ghent', subscribe_to_sms: true };
+  const record = { id: 7, city: 'Ghent', country_code: 'BE', subscribe_to_sms: true };
   const orbel = new ScriptedOrbel({ get: { data: { profile: { 7: record } } } });
-  const saved = { city: 'Ghent', subscribe_to_sms: 'true', subscribe_to_email: false, zip_code: '' };
+  const flags = { subscribe_to_sms: 'true', subscribe_to_email: false };
+  const saved = { city: 'Ghent', country_code: 'be', zip_code: '', ...flags };
   expect(await isInRecord(orbel, saved)).toBe(true);
   expect(await isInRecord(orbel, { city: 'Aalst' })).toBe(null);
 });

@@ -45,7 +45,8 @@ export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true |
   const what = { source: 'user', what: { profile: [] }, subscribe: false };
   const { error, data } = await askOrbel(orbel, { command: 'get', params: what, rid: 'USER_CHANGED' });
   const [record] = Object.values(asMap(asMap(data.data).profile)).map(asMap);
-  const text = (value: unknown) => String(value ?? '');
+  // Country codes go out in small letters, and back-ends may keep them in capitals.
+  const text = (value: unknown) => String(value ?? '').replace(/^[a-z]{2}$/, (code) => code.toUpperCase());
   const isThere = ([name, value]: [string, unknown]) =>
     text(record?.[name]) === text(value) ||
     // Some back-ends leave out what is off.
