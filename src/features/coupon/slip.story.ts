@@ -75,6 +75,11 @@ test('says what keeps a bet from being placed, where it happens', async ({ page,
   await stake(page).fill('300');
   await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
   await expect(place(page)).toBeDisabled();
+  // A small phone's keyboard leaves so much.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await stake(page).press('1');
+  await expect(stake(page)).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 360, height: 800 });
   await stake(page).fill('5');
   await expect(place(page)).toBeEnabled();
 
