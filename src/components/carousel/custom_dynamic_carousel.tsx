@@ -53,7 +53,12 @@ export function CustomDynamicCarousel(props: CustomDynamicCarouselProps) {
     setChosen(next);
     onPageChanged?.(next);
   };
-  const strip = usePages(index, turnTo);
+  const strip = usePages(index, (next) => {
+    turnTo(next);
+    // A button left behind would bring its page back as soon as it, or the one beside it, gets the focus again.
+    const box = strip.ref.current;
+    if (box?.contains(document.activeElement)) box.focus({ preventScroll: true });
+  });
   const hasTabs = given !== undefined;
   const last = useRef({ keys, key: keys[index] });
   useLayoutEffect(() => {
