@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
-import { act, cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, it } from 'vitest';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { BetInputFieldWidget } from './bet_input_field_widget';
@@ -20,4 +20,15 @@ it('takes no stake while the player goes over to another wallet: it would be ano
   go(false);
   expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', false);
   user.dispose();
+});
+
+it('makes a whole sum of what was typed once the player leaves, but not when the connection takes them out', () => {
+  const onChanged = vi.fn();
+  const { container } = render(<BetInputFieldWidget label="Stake" value="1." onChanged={onChanged} />);
+  container.toggleAttribute('inert', true);
+  fireEvent.blur(screen.getByLabelText('Stake'));
+  expect(onChanged).not.toHaveBeenCalled();
+  container.toggleAttribute('inert', false);
+  fireEvent.blur(screen.getByLabelText('Stake'));
+  expect(onChanged).toHaveBeenCalledExactlyOnceWith('1.00');
 });

@@ -67,6 +67,7 @@ export function BetInputFieldWidget({
       <CustomTextField
         {...field}
         {...(kind === 'odds' ? oddsInput : moneyInput)}
+        {...(isStake && { tidy: wholeSum })}
         value={value}
         isEnabled={isEnabled && !isBetween}
         onChanged={onChanged}
@@ -75,11 +76,7 @@ export function BetInputFieldWidget({
         isValid={!errorText}
         errorText={errorText}
         onFocus={onFocus}
-        onBlur={() => {
-          onBlur();
-          const amount = isStake ? wholeSum(value) : value;
-          if (amount !== value) onChanged(amount);
-        }}
+        onBlur={onBlur}
         // A hidden copy of the suffix, so that the amount stays in the middle.
         prefix={side(true)}
         suffix={side(false)}

@@ -136,7 +136,9 @@ export function useTextInput(
       if (isTakenWhole) takeWhole(currentTarget);
     },
     onBlur(event: FocusEvent<HTMLInputElement>): void {
-      if (tidy(text) !== text) onChanged(tidy(text));
+      // Without a connection, all fields are out of reach for a while. Then the player types on: "1." becomes "1.5".
+      const left = event.target.closest('[inert]') ? text : tidy(text);
+      if (left !== text) onChanged(left);
       onBlur?.(event);
     },
     onChange({ currentTarget, nativeEvent }: FormEvent<HTMLInputElement>): void {
