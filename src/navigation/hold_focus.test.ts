@@ -21,12 +21,14 @@ it.each([
 });
 
 it.each([
-  ['goes on there', true],
-  ['is left alone, who had left it', false],
-])('who was in a field when the connection was lost %s', async (_, isTyping) => {
+  ['goes on there', true, 0],
+  ['is left alone, who had left it', false, 0],
+  ['is left alone, who had scrolled on', true, -500],
+])('who was in a field when the connection was lost %s', async (_, isTyping, top) => {
   document.body.innerHTML = '<div id="pages"><div data-front><input></div></div>';
   const [pages, field] = [document.querySelector('#pages'), document.querySelector('input')];
   field?.focus();
+  if (field) field.getBoundingClientRect = () => new DOMRect(0, top, 100, 40);
   if (!isTyping) field?.blur();
   pages?.toggleAttribute('inert', true);
   // Browsers do so by themselves.
@@ -35,7 +37,7 @@ it.each([
   expect(document.activeElement).toBe(document.body);
   pages?.toggleAttribute('inert', false);
   await null;
-  expect(document.activeElement).toBe(isTyping ? field : document.body);
+  expect(document.activeElement).toBe(isTyping && !top ? field : document.body);
 });
 
 it('a toast that goes leaves the focus to the page in front', async () => {

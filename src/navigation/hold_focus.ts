@@ -3,6 +3,12 @@ const CONTROL = ':is(a[href], button:enabled):not([tabindex="-1"])';
 const controlIn = (node: Node | null) =>
   node instanceof Element ? (node.matches(CONTROL) ? node : node.querySelector(CONTROL)) : null;
 
+/** A field or a card that the player has scrolled away would come back as soon as it has the focus. */
+function isInView(element: Element): boolean {
+  const { left, right, top, bottom } = element.getBoundingClientRect();
+  return right >= 0 && left < innerWidth && bottom >= 0 && top < innerHeight;
+}
+
 /** Browsers would have keys and screen readers begin anew at the top of the document where these find their place again. */
 export function holdFocus(): void {
   let focused: HTMLElement;
@@ -30,7 +36,8 @@ export function holdFocus(): void {
       // All pages were out of reach for a while, without a connection.
       if (type === 'attributes') {
         const pages = target as Element;
-        if (!hasLeft && !pages.matches('[inert]') && pages.querySelector('[data-front]')) focus(focused);
+        const isBack = !pages.matches('[inert]') && pages.querySelector('[data-front]');
+        if (isBack && !hasLeft && isInView(focused)) focus(focused);
       } else if (!focused.isConnected && Array.from(removedNodes).some((node) => node.contains(focused))) {
         // Who has left a field may have done so to be rid of the on-screen keyboard, and needs no other control.
         if (!focused.matches('input, textarea')) goOn(change);
