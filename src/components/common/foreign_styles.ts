@@ -80,14 +80,15 @@ export function keepShapes(text: DocumentFragment): void {
 /** Areas to tap are written for a picture in its full size: in a smaller one they would lead to each other's pages. */
 export function fitAreas(text: DocumentFragment): void {
   for (const picture of text.querySelectorAll<HTMLImageElement>('img[usemap]')) {
-    const areas = [...text.querySelectorAll('area')].filter(
-      ({ parentElement }) => `#${parentElement?.getAttribute('name')}` === picture.useMap,
-    );
+    const areas = [...text.querySelectorAll('area')]
+      .filter(({ parentElement }) => `#${parentElement?.getAttribute('name')}` === picture.useMap)
+      .map((area) => ({ area, written: area.coords }));
     const fit = () => {
       const scale = picture.clientWidth / (pixels(picture.getAttribute('width')) || picture.naturalWidth);
-      for (const area of areas)
-        area.coords = area.coords.replace(/[\d.]+/g, (at) => String(Number(at) * scale));
+      for (const { area, written } of areas)
+        area.coords = written.replace(/[\d.]+/g, (at) => String(Number(at) * scale));
     };
-    picture.addEventListener('load', fit, { once: true });
+    // A turned phone has another width, and a picture that comes out of sight has none yet.
+    picture.addEventListener('load', () => new ResizeObserver(fit).observe(picture), { once: true });
   }
 }
