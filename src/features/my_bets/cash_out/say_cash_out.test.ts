@@ -13,5 +13,8 @@ it('tells of a cash-out without its sum if the record that names the currency st
   expect(toast).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(toast.mock.calls.map(([text]) => text)).toEqual(['Paid']);
+  // One whose sum nobody knows has nothing to wait for.
+  sayPaid('Sold', null);
+  expect(toast).toHaveBeenLastCalledWith('Sold', expect.anything());
   vi.useRealTimers();
 });

@@ -20,7 +20,7 @@ export function sayPaid(done: string, amount: number | null, currency?: string):
   const user = locator.get(UserProvider);
   const { value: account } = accountId;
   const isKnown = () => user.userModel.id === account;
-  if (currency !== undefined || isKnown()) return say(done, amount, currency);
+  if (amount === null || currency !== undefined || isKnown()) return say(done, amount, currency);
   // After a reload or a change of wallet, only the player's record tells the currency. If it stays away, the news
   // comes without the sum.
   const known = until(user, () => isKnown() || accountId.value !== account);
