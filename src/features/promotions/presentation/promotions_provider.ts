@@ -47,7 +47,10 @@ export class PromotionsProvider extends ChangeNotifier {
     const [command, rid] = isIn ? ['client_opt_in', 'OPT_IN'] : ['client_opt_out', 'OPT_OUT'];
     const outcome = await this.codes.carryOut(
       { command, params: { code }, rid },
-      (codes) => [...codes.filter((other) => other !== code), ...(isIn ? [code] : [])],
+      (codes) => {
+        if (!isIn) return codes.filter((other) => other !== code);
+        return codes.includes(code) ? codes : [...codes, code];
+      },
       { look: () => this.codes.look((codes) => codes.includes(code) === isIn), mayBeDone: true },
     );
     await this.codes.load();
