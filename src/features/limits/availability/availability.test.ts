@@ -174,3 +174,19 @@ it('keeps hours that were just saved when others follow, before the back-end giv
   const [, sent] = orbel.asked('set_client_self_exclusion');
   expect(sent?.params.schedules).toMatchObject([{ week_day_from: 1 }, { week_day_from: 2 }]);
 });
+
+it('shows what another device makes of hours that were just saved here', async () => {
+  const Schedules: object[] = [];
+  const orbel = new ScriptedOrbel({
+    get_client_self_exclusion_schedules: () => ({ details: { Schedules } }),
+    set_client_self_exclusion: {},
+  });
+  const week = new AvailabilityPeriodsProvider(orbel);
+  week.setSchedule({ day: 1, from: '10:00', to: '12:00' });
+  await week.saveSchedules('secret');
+  for (const TimeTo of ['10:00:00', '12:00:00']) {
+    Schedules[0] = { WeekDayFrom: 1, WeekDayTo: 1, TimeFrom: '08:00:00', TimeTo };
+    await week.saved.load();
+  }
+  expect(week.saved.data).toMatchObject([{ day: 1, to: '14:00' }]);
+});

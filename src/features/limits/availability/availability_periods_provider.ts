@@ -51,6 +51,8 @@ const written = (periods: readonly AvailabilitySchedule[]) =>
     .map((period) => JSON.stringify(toApiMap(period)))
     .sort()
     .join();
+const isAmong = (all: readonly AvailabilitySchedule[], schedule: AvailabilitySchedule) =>
+  all.some((one) => written([one]) === written([schedule]));
 
 type Changes = ReadonlyMap<Weekday, AvailabilitySchedule | undefined>;
 
@@ -147,12 +149,12 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
     const saved = await this.saved.look((schedules) => schedules);
     if (!saved || !isSameWallet()) return this.saved.whyNot;
     const added = [...changes.values()].filter((schedule) => schedule !== undefined);
-    const replaced = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
-    const gone = [...replaced, ...added].map((schedule) => schedule && written([schedule]));
-    const change = (all: typeof saved) => [
-      ...all.filter((schedule) => !gone.includes(written([schedule]))),
-      ...added,
-    ];
+    const replaced = [...changes.keys()].flatMap((day) => this.getOriginalScheduleForDay(day) ?? []);
+    // Hours that the back-end has already stay as it gives them.
+    const change = (all: typeof saved) => {
+      const kept = all.filter((schedule) => isAmong(added, schedule) || !isAmong(replaced, schedule));
+      return [...kept, ...added.filter((schedule) => !isAmong(kept, schedule))];
+    };
     const week = change(saved);
     const outcome = await this.saved.carryOut(setClientAvailabilityPeriod(password, week, code), change, {
       look: () => this.saved.look((now) => written(now) === written(week)),
