@@ -382,6 +382,16 @@ it('knows the currency of sums after a reload before the record is there', async
   start();
   expect([user.userModel.id, SessionUserData.currency]).toEqual(['', 'JPY']);
 
+  // A new tab hears of the login from this one, where it is kept for that alone.
+  const login = Store.get('player.login', {});
+  user.dispose();
+  localStorage.clear();
+  sessionStorage.clear();
+  SessionUserData.currency = 'EUR';
+  start();
+  new Channel().postMessage(login);
+  expect([user.isLoggedIn, user.userModel.id, SessionUserData.currency]).toEqual([true, '', 'JPY']);
+
   // The other wallet's is told by its own record.
   void user.getChildSession('USD');
   line.answer('get_child_session', { details: { Token: 'b', UserId: 8 } });

@@ -141,7 +141,6 @@ export class UserProvider extends ChangeNotifier {
     }
     this.own(() => this.record?.dispose());
     if (this.login) {
-      SessionUserData.currency = this.login.currency || SessionUserData.currency;
       beginPlayer(this.login.person, this.login.userId);
       this.otherTabs.hold();
       keptLogin.write(this.login);
@@ -433,8 +432,10 @@ export class UserProvider extends ChangeNotifier {
     return answer;
   }
 
-  private followRecord(road: LoginRoad, { userId }: Login): void {
+  private followRecord(road: LoginRoad, { userId, currency }: Login): void {
     this.record?.dispose();
+    // Until another wallet's record is there, the sums on screen are those of the one before.
+    if (currency && road !== 'switch') SessionUserData.currency = currency;
     let isNew = true;
     const show = (user: UserModel) => {
       this.userModel = user;
