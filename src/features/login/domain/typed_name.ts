@@ -60,7 +60,7 @@ async function homeCountry(): Promise<Country | undefined> {
   const [here, own] = [GeoApiConfig.countryCode, CMSConfig.registrationDefaultCountry].map((code) =>
     CountryEnum.fromCountryCode(code?.toLowerCase() ?? ''),
   );
-  if (!here || !own) return here ?? own;
+  if (!here || !own || here === own) return here ?? own;
   const phone = findByName(await joiningForm(), 'phone', 'phone')?.item;
   const options = phone?.options.length ? phone.options : phoneCodeOptions();
   const isOffered = options.some(({ value }) => value === String(here.callingCode));
