@@ -129,7 +129,7 @@ function Carousel({ keys, hasGames, onShown }: CarouselProps) {
     const observer = new ResizeObserver(() => setHeight(current.offsetHeight));
     observer.observe(current);
     return () => observer.disconnect();
-  }, [index, keys.length]);
+  }, [inView]);
   return (
     <div className={styles.box}>
       {/* They stand still while the slides move: a second tap hits them, too. */}
