@@ -94,6 +94,19 @@ it('shows what was recommended, and nothing in its place', async () => {
   });
 });
 
+it('keeps the card of a single bet without its selection: with what its market still has, or without the market', async () => {
+  const orbel = open([{ type: 'ordinary', recommendations: [tip(6)] }]);
+  await vi.waitFor(() => expect(mate.single.items).toHaveLength(1));
+  const shown = () =>
+    mate.single.items.map(({ game, market }) => game.market[game.market.indexOf(market)]?.events.length);
+  await change(orbel, { market: { 6: { event: { 61: { id: 61, price: 3 } } } } });
+  expect(shown()).toEqual([2]);
+  await change(orbel, { market: { 6: { event: { 60: null } } } });
+  expect(shown()).toEqual([1]);
+  await change(orbel, { market: { 6: null } });
+  expect(shown()).toEqual([undefined]);
+});
+
 it('asks for a bet that wins what the player names, and drops an answer that comes too late', async () => {
   const orbel = open([tip(6), tip(7)]);
   const builder = mate.quorvaneor;

@@ -48,10 +48,11 @@ export class BettingMateSingleProvider extends ChangeNotifier {
     const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
       const game = first && this.games.game(first.gameId);
       if (!game || isOutright(game)) return [];
-      // The advice may name a market alone. One that leaves the line for a moment, as after a goal, keeps its card.
-      const market = first.selectionId
-        ? this.games.legOf(first)?.market
-        : game.market.find(({ id }) => id === first.marketId);
+      const known = this.games.legOf(first)?.market;
+      // The advice may name a market alone.
+      const marketId = first.selectionId ? known?.id : first.marketId;
+      // After a goal, a market can leave the line for a moment: its card stays.
+      const market = game.market.find(({ id }) => id === marketId) ?? known;
       return market ? [{ game, market, message }] : [];
     });
     this.items = keepEqual(this.items, items);
