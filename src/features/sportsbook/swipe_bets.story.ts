@@ -84,8 +84,13 @@ test('what has gone from the line leaves its pad empty, and a refused quick bet 
   const second = (await card.textContent()) ?? '';
   for (let i = 0; i < 2; i++) {
     await expect(card).toHaveText(second);
-    await swipe(page, 'right');
-    await page.getByRole('button', { name: 'Not now' }).tap();
+    // A card that is still on its way back can't be swiped.
+    const refuse = page.getByRole('button', { name: 'Not now' });
+    await expect(async () => {
+      await swipe(page, 'right');
+      await expect(refuse).toBeVisible({ timeout: 2_000 });
+    }).toPass();
+    await refuse.tap();
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   }
 });
