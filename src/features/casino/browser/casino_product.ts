@@ -19,6 +19,9 @@ import { GamesList } from '../shared/games_list';
 
 /** No category: all games of the product. */
 export const ALL_GAMES = '';
+/** The catalogue can name a lobby among the categories of the live casino: all its tables. */
+const LIVE_LOBBY = 'casinoLiveLobbyTabId';
+const numberOf = (categoryId: string): string => (categoryId === LIVE_LOBBY ? ALL_GAMES : categoryId);
 
 /** Slots, live casino, virtual sports and the like: categories, providers, games, and what the player has chosen. */
 export class CasinoProduct extends ChangeNotifier {
@@ -50,7 +53,7 @@ export class CasinoProduct extends ChangeNotifier {
   providersOf(categoryId: string): KeptContent<CasinoProvidersModel[]> {
     let providers = this.providers.get(categoryId);
     if (!providers) {
-      const address = () => CasinoUrls.providers(this.view, categoryId);
+      const address = () => CasinoUrls.providers(this.view, numberOf(categoryId));
       providers = this.own(new KeptContent(this.orbel, address, readProviders));
       this.providers.set(categoryId, providers);
     }
@@ -92,7 +95,7 @@ export class CasinoProduct extends ChangeNotifier {
   /** What of the catalogue a category shows. */
   queryOf = (categoryId: string): GamesQuery => ({
     view: this.view,
-    category: categoryId,
+    category: numberOf(categoryId),
     providers: this.chosenOf(categoryId).map(({ name }) => name),
   });
 
