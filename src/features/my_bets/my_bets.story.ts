@@ -168,6 +168,13 @@ test('what became of a part is told also after a reload in the middle', async ({
 test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
   const { home, commands } = await openCashOut(page, sandbox);
   const sheet = page.getByRole('dialog');
+  await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  // A pause in betting neither closes the phone's keyboard nor moves the cards below.
+  sandbox.world.suspendGame(home.game.data.id, true);
+  await expect(sheet).toContainText('can’t be cashed out at the moment');
+  await expect(cards(page)).toContainText('can’t be cashed out at the moment');
+  await expect(sheet.getByRole('textbox')).toBeFocused();
+  sandbox.world.suspendGame(home.game.data.id, false);
   // There is no rule yet, and the back-end refuses to tell of one.
   commands.set('get_bet_auto_cashout', () => {
     throw new Refusal(3);

@@ -30,7 +30,10 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
   // A rule waits also while there is no offer, and sells the bet as soon as there is one.
   const hasRule = isOpen(bet.outcome) && (bet.autoCashOutAmount ?? 0) > 0;
-  if (offer === null && !hasRule) return null;
+  // Betting on a live match is paused again and again: the cards below would move each time.
+  const [hadOffer, setHadOffer] = useState(offer !== null);
+  if (offer !== null && !hadOffer) setHadOffer(true);
+  if (offer === null && !hasRule && !(hadOffer && isOpen(bet.outcome))) return null;
   return (
     <div className={styles.cashOut}>
       {offer === null && !isUnknown ? (

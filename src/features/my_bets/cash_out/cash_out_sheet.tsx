@@ -58,7 +58,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const [isPartial, setPartial] = useState(false);
   const [text, setText] = useState('');
   const isBusy = state !== null || ordered !== null;
-  const problem = isPartial ? partProblem(text, offer ?? 0) : null;
+  const problem = isPartial && offer !== null ? partProblem(text, offer) : null;
   const canPartial = MyBetsRules.partialCashoutOffOn;
   const isWakingUp = useProvider(AppStateProvider, (app) => app.isWakingUp);
   const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
@@ -136,7 +136,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           )}
         </div>
       )}
-      <CustomAnimatedClipRect isOpen={isPartial && offer !== null}>
+      {/* Stays open while betting is paused: the phone's keyboard would close. */}
+      <CustomAnimatedClipRect isOpen={isPartial}>
         {isPartial && (
           <div className={styles.field}>
             <CustomTextField
