@@ -6,8 +6,10 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { CouponProvider } from '../shared/coupon_provider';
 import { openMultiples } from '../shared/multiple_of_the_day_button';
 import { BetSwitchers } from '../stakes/bet_switchers';
 import styles from './expanded_express_coupon_page.module.css';
@@ -16,7 +18,8 @@ import { ExpressProvider } from './express_provider';
 import { ReadyMadeDesk } from './ready_made_desk';
 
 function seeMultiples() {
-  MainNavigator.popUntil();
+  // Whoever is editing a bet is asked first, and may go on with it.
+  if (!locator.get(CouponProvider).isEditing) MainNavigator.popUntil();
   return openMultiples();
 }
 
