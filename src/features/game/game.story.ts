@@ -349,22 +349,21 @@ test('a match is starred and followed, also after a reload, and the device tells
   await expect.poll(shown).toBe(0);
 });
 
-test('who watches a race sees it to its finish, whatever becomes of the bets on it', async ({
+test('who watches a race or a match sees its end, whatever becomes of the bets on it', async ({
   page,
   sandbox,
 }) => {
   sandbox.world.freeze(true);
   await logIn(page, sandbox, { balance: 100 });
-  const race = [...sandbox.world.games.values()].find(
+  const watched = [...sandbox.world.games.values()].filter(
     ({ data, markets, competition }) =>
-      data.sport_alias === 'HorseRacing' &&
       data.show_type === '' &&
-      !data.is_live &&
       // Races of the coming days have no odds yet.
       markets.some(({ open }) => open) &&
       competition.data.order === 1 &&
       competition.region.data.order <= 5,
   );
+  const race = watched.find(({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live);
   const id = race?.data.id ?? 0;
   const suspend = (isSuspended: boolean) => {
     for (const { data } of race?.markets ?? []) sandbox.world.suspendMarket(data.id, isSuspended);
@@ -381,4 +380,14 @@ test('who watches a race sees it to its finish, whatever becomes of the bets on 
   sandbox.world.endGame(id);
   await expect(page.getByRole('alert')).toContainText('has ended');
   expect(await picture?.isVisible()).toBe(true);
+
+  // Its stream is some seconds behind the line: the last point is still to come.
+  const match = watched.find(({ data }) => data.sport_alias === 'Soccer' && data.is_live);
+  await page.goto(`/#/Game?gameId=${match?.data.id}`);
+  await page.getByRole('button', { name: 'Match centre' }).click();
+  await page.getByRole('button', { name: 'Play the stream' }).click();
+  const film = await page.locator('iframe').elementHandle();
+  sandbox.world.endGame(match?.data.id ?? 0);
+  await expect(page.getByRole('alert')).toContainText('This match has ended');
+  expect(await film?.isVisible()).toBe(true);
 });

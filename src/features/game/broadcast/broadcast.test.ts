@@ -23,7 +23,12 @@ it('follows which games can be watched', () => {
     true,
     false,
   ]);
+  // A stream that plays is there to its end.
+  const now = broadcast.getStreamConfig(1);
+  const stop = now && broadcast.play(1, now);
   orbel.push(RID, { stream_configs: { 1: null } });
+  expect(broadcast.getStreamConfig(1)).toBe(now);
+  stop?.();
   expect(broadcast.getStreamConfig(1)).toBeUndefined();
   broadcast.dispose();
 });

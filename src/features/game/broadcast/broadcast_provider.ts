@@ -1,6 +1,6 @@
 import { asFlag, asId, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Subscription } from '@/core/orbel/subscription';
@@ -38,6 +38,8 @@ const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamCo
 /** Which games can be watched. Asked for when a page first wants to know, and live from then on. */
 export class BroadcastProvider extends ChangeNotifier {
   private readonly configs = new Map<string, PartnerStreamConfigModel>();
+  /** The streams that play here. They lag behind the line: when the game leaves that, its last point is still to come. */
+  private readonly playing = new Map<string, PartnerStreamConfigModel>();
   private channel: JsonMap | undefined;
 
   constructor(orbel: Orbel) {
@@ -61,7 +63,19 @@ export class BroadcastProvider extends ChangeNotifier {
   }
 
   readonly getStreamConfig = (gameId: number): PartnerStreamConfigModel | undefined =>
-    this.configs.get(String(gameId));
+    this.configs.get(String(gameId)) ?? this.playing.get(String(gameId));
+
+  readonly isPlaying = (gameId: number): boolean => this.playing.has(String(gameId));
+
+  /** Keeps a stream, whatever becomes of its game, until the returned function is called. */
+  play(gameId: number, config: PartnerStreamConfigModel): Disposer {
+    this.playing.set(String(gameId), config);
+    this.notifyListeners();
+    return () => {
+      this.playing.delete(String(gameId));
+      this.notifyListeners();
+    };
+  }
 
   private merge({ stream_configs }: JsonMap): void {
     for (const [gameId, value] of Object.entries(asMap(stream_configs))) {

@@ -17,7 +17,7 @@ it('asks nobody for a deposit before it knows what they have', () => {
   locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
   accountId.value = '7';
   const stream = { providerId: 7, videoId: 'v', assetId: '', allowZeroBalance: false };
-  render(<BroadcastView config={{ ...stream, allow24HoursBalance: false, isGuest: false }} />);
+  render(<BroadcastView gameId={1} config={{ ...stream, allow24HoursBalance: false, isGuest: false }} />);
   const isAsked = () => screen.queryAllByText(/DEPOSIT/).length > 0;
   expect(isAsked()).toBe(false);
   user.userModel = { id: '7', balance: 0 };

@@ -17,20 +17,21 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
 import { useIsCovered } from '@/navigation/route_state';
 import { findHindrance } from './access';
-import type { PartnerStreamConfigModel } from './broadcast_provider';
+import { BroadcastProvider, type PartnerStreamConfigModel } from './broadcast_provider';
 import styles from './broadcast_view.module.css';
 import { fetchStreamUrl, withSize } from './stream_url';
 
 type State = 'closed' | 'loading' | 'failed';
 
 interface BroadcastViewProps {
+  gameId: number;
   config: PartnerStreamConfigModel;
   /** The streams of races are drawn as large as their address says. */
   isRace?: boolean;
 }
 
 /** The stream of a game: played once the player wants it, and as long as they may watch. */
-export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
+export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewProps) {
   const tr = useTr();
   const hindrance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
     findHindrance(config, isLoggedIn, userModel),
@@ -60,6 +61,11 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
+  const isPlaying = isWanted && state === 'loading' && url !== '';
+  useEffect(
+    () => (isPlaying ? locator.get(BroadcastProvider).play(gameId, config) : undefined),
+    [isPlaying, gameId, config],
+  );
 
   const retry = () => {
     setState('loading');

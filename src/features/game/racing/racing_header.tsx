@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
@@ -16,11 +15,7 @@ import { getEachWayPlaceDisplay } from '@/line/each_way';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright } from '@/line/game_facts';
 import { manualTermsForPartner } from '@/line/market_extra_info';
-import {
-  BroadcastProvider,
-  type PartnerStreamConfigModel,
-  streamIcon,
-} from '../broadcast/broadcast_provider';
+import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
 import { BroadcastView } from '../broadcast/broadcast_view';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import type { UpcomingRaceModel } from './race_card';
@@ -33,7 +28,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const view = useProviderItself(GameViewProvider);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
-  const stream = useStream(game.id, isOpen);
+  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
   const isToday = midnightAfter(game.startTs * 1000) === midnightAfter(now());
   return (
     <div className={styles.head}>
@@ -65,7 +60,9 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
       <Terms game={game} />
       {stream && (
         <CustomAnimatedClipRect isOpen={isOpen}>
-          <div className={styles.stream}>{isOpen && <BroadcastView config={stream} isRace />}</div>
+          <div className={styles.stream}>
+            {isOpen && <BroadcastView gameId={game.id} config={stream} isRace />}
+          </div>
         </CustomAnimatedClipRect>
       )}
       {game.addInfoName && (
@@ -75,14 +72,6 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
       )}
     </div>
   );
-}
-
-/** A player who watches a race sees its finish, too, though it has left the list of streams by then. */
-function useStream(gameId: number, isWatched: boolean): PartnerStreamConfigModel | undefined {
-  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(gameId));
-  const last = useRef(stream);
-  if (stream || !isWatched) last.current = stream;
-  return last.current;
 }
 
 /** "1m 2f - 1st: 12 400 €" */

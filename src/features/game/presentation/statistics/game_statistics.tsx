@@ -8,7 +8,8 @@ import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
 import { BroadcastProvider, streamIcon } from '../../broadcast/broadcast_provider';
 import { BroadcastView } from '../../broadcast/broadcast_view';
-import { canAnimate, FOOTBALL } from '../header/utility_bar_facts';
+import { GameViewProvider } from '../game_view_provider';
+import { canAnimate, FOOTBALL, useHasStatistics } from '../header/utility_bar_facts';
 import { AnimationWidget } from './animation_widget';
 import { GameEventsList } from './game_events_list';
 import styles from './game_statistics.module.css';
@@ -23,9 +24,17 @@ interface StatisticsTab {
   view: () => ReactNode;
 }
 
+interface GameStatisticsProps {
+  game: GameCardModel;
+  /** The game has left the line: only its stream goes on. */
+  isGone: boolean;
+}
+
 /** The stream of a game, its animation and what has happened. Folded away until the player wants it. */
-export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: boolean }) {
+export function GameStatistics({ game, isGone }: GameStatisticsProps) {
   const tr = useTr();
+  const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
+  const hasStatistics = useHasStatistics(game);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
   const [selected, setSelected] = useReloaded('centre', '');
   const [isSeen, setSeen] = useState(isOpen);
@@ -36,10 +45,11 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
     titleKey: `GAME_VIEW.${name}`,
     view,
   });
-  const isFootball = game.sportId === FOOTBALL;
+  const isFootball = game.sportId === FOOTBALL && !isGone;
   const tabs = [
     stream && tab(streamIcon(stream), STREAM, () => null),
-    canAnimate(game) &&
+    !isGone &&
+      canAnimate(game) &&
       tab(isFootball ? 'soccerField' : 'play', 'ANIMATION', () => <AnimationWidget gameId={game.id} />),
     isFootball && tab('compare', 'STATISTICS.COMPARISON', () => <HeadToHeadStatistics stats={game.stats} />),
     isFootball && tab('table', 'STATISTICS.TABLE', () => <TableGameStatistics game={game} />),
@@ -49,6 +59,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
     0,
     tabs.findIndex(({ titleKey }) => titleKey === selected),
   );
+  if (!hasStatistics) return null;
   return (
     <CustomAnimatedClipRect isOpen={isOpen}>
       {isSeen && (
@@ -66,7 +77,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
           <div className={styles.area}>
             {isOpen && stream && (
               <div className={styles.stream} hidden={tabs[index]?.titleKey !== `GAME_VIEW.${STREAM}`}>
-                <BroadcastView config={stream} />
+                <BroadcastView gameId={game.id} config={stream} />
               </div>
             )}
             {isOpen && tabs[index]?.view()}
