@@ -18,12 +18,18 @@ import type { ReadyMadeBet } from './ready_made_bets';
 
 interface ExpressOfTheDayCardProps {
   own: ReadyMadeBet;
+  /** Long names are cut, so that more selections are in sight. */
+  isShort?: boolean;
   /** What the player can do with the multiple. */
   children: ReactNode;
 }
 
 /** A ready-made multiple in short. Where the card has a height, its selections scroll. */
-export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOfTheDayCardProps) {
+export function ExpressOfTheDayCard({
+  own: { model, bet },
+  isShort = false,
+  children,
+}: ExpressOfTheDayCardProps) {
   const tr = useTr();
   return (
     <article className={styles.card}>
@@ -36,7 +42,7 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
       <ul className={styles.selections}>
         {bet.selections.map((selection) => (
           <li key={selectionKey(selection)}>
-            <ExpressOfTheDayMatchRow selection={selection} />
+            <ExpressOfTheDayMatchRow selection={selection} maxLines={isShort ? 1 : 5} />
           </li>
         ))}
       </ul>
@@ -54,7 +60,12 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
   );
 }
 
-function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsModel }) {
+interface MatchRowProps {
+  selection: BetEventDetailsModel;
+  maxLines: number;
+}
+
+function ExpressOfTheDayMatchRow({ selection, maxLines }: MatchRowProps) {
   const tr = useTr();
   const { gameId, sportId, team1Name, team2Name, startTs, marketName, title, broken } = selection;
   const open = () => {
@@ -65,7 +76,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
     <BlinkWell className={styles.selection} onTap={open}>
       <span className={styles.line}>
         <GlyphIcon {...getSportOptionFromId(sportId ?? -1).icon} size={16} className={styles.sport} />
-        <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name} dir="auto">
+        <Text style="bodyR12_16" color="textSoft" maxLines={maxLines} className={styles.name} dir="auto">
           {sidesText(team1Name, team2Name)}
         </Text>
         {broken ? (
@@ -79,7 +90,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
         )}
       </span>
       <span className={styles.line}>
-        <Text style="bodyS14_16" maxLines={1} className={styles.name}>
+        <Text style="bodyS14_16" maxLines={maxLines} className={styles.name}>
           {marketName && <bdi>{`${marketName}:`}</bdi>} <bdi>{spacedTitle(title ?? '')}</bdi>
         </Text>
         <SelectionOdd selection={selection} />

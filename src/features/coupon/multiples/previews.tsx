@@ -65,7 +65,7 @@ function Card({ betId }: { betId: string }) {
   const own = useProvider(PredefinedMultiplesProvider, (all) => all.getPredefinedMultipleById(betId));
   if (!own) return null;
   return (
-    <ExpressOfTheDayCard own={own}>
+    <ExpressOfTheDayCard isShort own={own}>
       <AddExpressButton model={own.model} />
     </ExpressOfTheDayCard>
   );

@@ -36,7 +36,7 @@ export function EarlySlip() {
       <SlipBar />
       {selections.map(({ eventId, title, price }) => (
         <div key={eventId} className={styles.selection}>
-          <Text style="bodyS14_16" maxLines={2} className={styles.title} dir="auto">
+          <Text style="bodyS14_16" maxLines={5} className={styles.title} dir="auto">
             {spacedTitle(title ?? '')}
           </Text>
           <OddText odd={price} style="bodyB15" />

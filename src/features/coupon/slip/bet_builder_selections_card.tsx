@@ -63,7 +63,7 @@ export function BetBuilderSelectionsCard({
             <div className={styles.head}>
               <div className={styles.title}>
                 <Icon name="betBuilder" size={20} />
-                <Text style="bodyS14_16" maxLines={2} dir="auto">
+                <Text style="bodyS14_16" maxLines={3} dir="auto">
                   {teams}
                 </Text>
               </div>
@@ -99,7 +99,7 @@ export function BetBuilderSelectionsCard({
               <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
                 {cross(spacedTitle(leg.title ?? ''), [leg])}
                 <div className={styles.leg}>
-                  <Text style="bodyR13_16" color="textSoft" maxLines={2}>
+                  <Text style="bodyR13_16" color="textSoft" maxLines={5}>
                     {leg.marketName && <bdi>{`${leg.marketName}:`}</bdi>}{' '}
                     <bdi>{spacedTitle(leg.title ?? '')}</bdi>
                   </Text>

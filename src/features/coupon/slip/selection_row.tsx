@@ -87,7 +87,7 @@ export const SelectionRow = memo(function SelectionRow({
                 <TeamLogo teamId={selection.teamId} sportId={selection.sportId ?? 0} size={20} />
               )}
               {title ? (
-                <Text style="bodyS14_16" maxLines={2} className={styles.title} dir="auto">
+                <Text style="bodyS14_16" maxLines={5} className={styles.title} dir="auto">
                   {title}
                 </Text>
               ) : (
@@ -99,7 +99,7 @@ export const SelectionRow = memo(function SelectionRow({
                 <SelectionOdd selection={selection} className={styles.price} />
               )}
             </div>
-            <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+            <Text style="bodyR12_16" color="textSoft" maxLines={3}>
               {marketName ?? '\u00a0'}
             </Text>
             <Subtitle selection={selection} />
