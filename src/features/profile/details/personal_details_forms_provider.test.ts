@@ -92,3 +92,11 @@ it('sends a locked name and an untouched number as the back-end has them, be the
     phone: '4901512345678',
   });
 });
+
+it('takes an address for proven once its code was right', async () => {
+  vi.spyOn(MainNavigator, 'push').mockResolvedValue('123456');
+  const { form, user } = await open();
+  for (const element of form.items.flatMap((step) => [...step.values()]))
+    if (['email', 'phone'].includes(element.item.name)) await form.handleVerification(element);
+  expect(user.applyPatch.mock.calls).toEqual([[{ is_email_verified: true }], [{ is_phone_verified: true }]]);
+});

@@ -53,12 +53,13 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
 
   override async handleVerification({ item }: FormElement): Promise<void> {
     const { emailVerification, optional } = SmsRestrictionEnum;
-    const [purpose, address] =
+    const [purpose, address, mark] =
       item.type === 'email'
-        ? ([emailVerification, { phone: '' }] as const)
-        : ([optional, { email: '' }] as const);
-    // The player's new record says that the address is verified.
-    if (await askForCode(purpose, { ...this.user.userModel, ...address })) this.user.getUserData();
+        ? ([emailVerification, { phone: '' }, 'is_email_verified'] as const)
+        : ([optional, { email: '' }, 'is_phone_verified'] as const);
+    // The right code is proof enough: the player's new record may say so only later.
+    if (await askForCode(purpose, { ...this.user.userModel, ...address }))
+      this.user.applyPatch({ [mark]: true });
   }
 
   protected async performFinalAction(data: FormData, form: Form): Promise<void> {
