@@ -69,7 +69,6 @@ export class UserOccupationProvider extends SavedFormProvider {
       return client && JSON.stringify(client) === JSON.stringify(wanted);
     };
     if (!(await this.save(form, updateClientInfoQuery(wanted, this.rid), { title, look }))) return;
-    void this.renewItems();
     await tellSaved(this, tr(this.texts.saved), {
       subTitle: tr(this.texts.savedInfo),
       style: 'constructive',
