@@ -63,7 +63,7 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
       {isLoggedIn && isWaiting && <FormSkeleton />}
       {isLoggedIn && !isWaiting && (
         <ErrorPageStateDisplay
-          title={tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : missing)}
+          title={(isFailed && services.errorText) || tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : missing)}
           onRetry={isFailed ? services.load : undefined}
         />
       )}
@@ -121,7 +121,10 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
       {about && <PaymentHtmlParserWidget html={about} />}
       {status === 'loading' && <FormSkeleton />}
       {status === 'error' && (
-        <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={provider.load} />
+        <ErrorPageStateDisplay
+          title={provider.errorText || tr('DEFUALT_ERRORS.TITLE')}
+          onRetry={provider.load}
+        />
       )}
       {status === 'loaded' && form && <PaymentFields provider={provider} form={form} onSubmit={onSubmit} />}
     </Page>

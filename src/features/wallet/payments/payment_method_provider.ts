@@ -31,6 +31,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   /** Null until the fields are there. */
   form: PaymentMakeMethodController | null = null;
   status: 'loading' | 'loaded' | 'error' = 'loading';
+  /** Why the back-end gives no fields; empty where it has given no reason. */
+  errorText = '';
   /** The button is busy: with a payment on its way, or with what has to be settled before. */
   isLoading = false;
   /** The payment has left, and has no answer yet. */
@@ -70,7 +72,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     if (!this.isSaveable) return this.show(this.ownFields);
     this.status = 'loading';
     this.notifyListeners();
-    const { error, data } = await askOrbel(this.deps.orbel, {
+    const { error, errorText, data } = await askOrbel(this.deps.orbel, {
       command: 'get_saved_wallet_fields',
       params: {
         for_product: this.product,
@@ -81,6 +83,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     });
     if (!error && data.status === 'ok') return this.show(readPaymentFields(data.fields));
     this.status = 'error';
+    this.errorText = errorText;
     this.notifyListeners();
   };
 

@@ -100,6 +100,11 @@ export class PaymentServices extends ChangeNotifier {
     return parts.some(({ status }) => status === 'error') ? 'error' : 'loading';
   }
 
+  /** Why the back-end names no payment systems; empty where it has given no reason. */
+  get errorText(): string {
+    return this.allowed.errorText;
+  }
+
   systemsFor = (type: PaymentType): Systems => {
     const [all, allowed] = [this.catalogue.data, this.allowed.data];
     if (!all || !allowed || this.status !== 'loaded') return NONE;

@@ -86,10 +86,10 @@ const takesUnplayed = getRegion(false, { orvane: true });
 function Sums() {
   const tr = useTr();
   const provider = useProvider(WithdrawalProvider);
-  const { data } = provider.withdrawable;
+  const { data, status } = provider.withdrawable;
   const waitFor = (value: number | null | undefined, show: (value: number) => ReactNode) => {
-    if (value === undefined) return <SkeletonBlock width={64} height={14} />;
-    return value === null ? '–' : show(value);
+    if (value === undefined && status !== 'error') return <SkeletonBlock width={64} height={14} />;
+    return value == null ? '–' : show(value);
   };
   const sum = (amount: number | null | undefined) =>
     waitFor(amount, (known) => <OwnMoney amount={known} isRolling />);
