@@ -1,5 +1,5 @@
 import { type CrmEntry, parseCmsNotificationEntries } from '@/core/cms/crm_entries';
-import { aNumber, asMap, type JsonMap } from '@/core/json';
+import { aboveZero, aNumber, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -72,7 +72,7 @@ export class CashOutFeed extends ChangeNotifier {
   offerOf({ id, cashOut, outcome = 'notResulted' }: OfferedBet): number | null {
     if (!isOpen(outcome)) return null;
     const offer = this.offers.get(id);
-    return (offer === undefined ? cashOut : offer) || null;
+    return aboveZero(offer === undefined ? cashOut : offer) ?? null;
   }
 
   /**
