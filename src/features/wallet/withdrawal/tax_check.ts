@@ -2,18 +2,22 @@ import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
 import { moneyText } from '@/core/session/session_currency';
 import { ask } from '@/navigation/ask';
+import { round } from '@/values/round';
 import type { Commission } from '../payments/payment_answer';
 
 /** Whether the back-end is asked what it keeps of a withdrawal before that is made. */
 export const withdrawPrecheck = getRegion(false, { orvane: true });
 
-/** True when the player wants the withdrawal all the same. */
-export function agreeToTax({ percentage, transferable }: Commission): Promise<boolean> {
+/** True when the player wants the withdrawal all the same, or gets all of `amount`. */
+export async function agreeToTax({ percentage, transferable }: Commission, amount: string): Promise<boolean> {
+  if (!percentage && transferable >= Number(amount)) return true;
+  // A fee that is a fixed sum comes without a percentage.
+  const commissionPercentage = percentage || round(100 - (100 * transferable) / Number(amount), 2);
   const texts = 'WALLET.WITHDRAWAL_REQUEST';
   return ask(tr(`${texts}.TAX_TITLE`), {
     isUnasked: true,
     subTitle: tr(`${texts}.TAX_SUB_TITLE`, {
-      commissionPercentage: percentage,
+      commissionPercentage,
       transferableAmount: moneyText(transferable),
       currency: '',
     }),

@@ -82,8 +82,8 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     this.code = undefined;
     const checked = await this.payConfirmed(...form);
     if (checked?.is !== 'taxed') return checked;
-    const [, , isInFront] = form;
-    if (!isInFront() || !(await agreeToTax(checked.commission)) || this.isDisposed) return null;
+    const [amount, , isInFront] = form;
+    if (!isInFront() || !(await agreeToTax(checked.commission, amount)) || this.isDisposed) return null;
     this.isTaxKnown = true;
     const outcome = await this.payConfirmed(...form);
     const isSpent = this.code && outcome?.is === 'refused' && wantsOtherCode(outcome.code);
