@@ -96,7 +96,8 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
         most={new Big(win).minus(unit).toNumber()}
       />
       {MyBetsRules.partialCashoutOffOn && (
-        <CustomAnimatedClipRect isOpen={isAmountValid}>
+        // A pause in betting would close the phone's keyboard.
+        <CustomAnimatedClipRect isOpen={isAmountValid || (isPartial && offer === null)}>
           <div className={styles.rows}>
             <NorvoCheckboxListTile
               value={isPartial}
