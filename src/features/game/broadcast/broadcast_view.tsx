@@ -129,7 +129,7 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
             key={`${loads} ${url}`}
             title={tr('GAME_VIEW.STREAM')}
             url={url}
-            allow="autoplay; fullscreen"
+            allow="autoplay; fullscreen; encrypted-media"
           />
         </div>
       ) : (
