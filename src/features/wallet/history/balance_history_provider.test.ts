@@ -65,9 +65,15 @@ it('shows the movements of its filter only, without those that can’t be read, 
   await settle();
   expect(provider.history.status).toBe('error');
 
+  const close = provider.addListener(() => {});
   const before = asked();
   user.change({ balance: 5, casino_balance: 2 });
   user.change({ first_name: 'Anna' });
+  await settle();
+  expect(asked()).toBe(before + 1);
+  // Once its page is closed, no bet has the history loaded.
+  close();
+  user.change({ balance: 6 });
   await settle();
   expect(asked()).toBe(before + 1);
   provider.dispose();

@@ -51,8 +51,11 @@ export class BalanceHistoryProvider extends ChangeNotifier {
   setFilterModel = (filter: BalanceHistoryFilterModel): Promise<void> =>
     this.history.setSelectedFilter(filter);
 
+  /** A history out of sight is asked for once it comes back into sight: each bet changes the balance. */
   private refresh(): void {
-    if (this.history.status !== 'idle') this.pause.start(() => this.getBalanceHistory());
+    this.pause.start(() => {
+      if (this.isHeard) void this.getBalanceHistory();
+    });
   }
 }
 
