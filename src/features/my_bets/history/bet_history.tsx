@@ -14,7 +14,7 @@ import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { useRoute } from '@/navigation/route_context';
-import { isSameFilter } from '../domain/bet_history_filter';
+import { BetResultTypeEnum, isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
 import { BetList, GoBack } from './bet_list';
@@ -31,23 +31,26 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
   const provider = useProviderItself(BetHistoryProvider);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const since = useProvider(BetHistoryProvider, ({ isExtended, firstDay }) => (isExtended ? firstDay : ''));
-  const { betId, dateRange, period } = filter;
+  const { betId, dateRange, period, resultType } = filter;
   const open = async () => {
     const page = isBetBuilder ? 'BetBuilderFilterPage' : 'BetHistoryFilter';
     const chosen = await MainNavigator.push(page, { filter, initial: provider.initialFilter });
     if (chosen) await provider.setFilterModel(chosen);
   };
+  const span = dateRange
+    ? periodText(daysOf(dateRange))
+    : betId
+      ? `${tr('COUPON.BET_CARD.ID')} ${betId}`
+      : since
+        ? tr('MY_BETS.SINCE', { date: since })
+        : tr(period.name);
+  // A page that begins with won bets would seem to have all.
+  const result = betId || resultType === 'bets' ? '' : `${tr(BetResultTypeEnum[resultType].label)} · `;
   return (
     <div className={styles.filters}>
       <FiltersButton hasFilters={!isSameFilter(filter, provider.initialFilter)} onTap={open} />
       <Text style="bodyR13_16" color="textSoft">
-        {dateRange
-          ? periodText(daysOf(dateRange))
-          : betId
-            ? `${tr('COUPON.BET_CARD.ID')} ${betId}`
-            : since
-              ? tr('MY_BETS.SINCE', { date: since })
-              : tr(period.name)}
+        {`${result}${span}`}
       </Text>
     </div>
   );
