@@ -26,7 +26,7 @@ interface StatisticsTab {
 
 interface GameStatisticsProps {
   game: GameCardModel;
-  /** The game has left the line: only its stream goes on. */
+  /** The game has left the line while its stream plays: only that goes on. */
   isGone: boolean;
 }
 
@@ -45,16 +45,16 @@ export function GameStatistics({ game, isGone }: GameStatisticsProps) {
     titleKey: `GAME_VIEW.${name}`,
     view,
   });
-  const isFootball = game.sportId === FOOTBALL && !isGone;
-  const tabs = [
+  const isFootball = game.sportId === FOOTBALL;
+  const all = [
     stream && tab(streamIcon(stream), STREAM, () => null),
-    !isGone &&
-      canAnimate(game) &&
+    canAnimate(game) &&
       tab(isFootball ? 'soccerField' : 'play', 'ANIMATION', () => <AnimationWidget gameId={game.id} />),
     isFootball && tab('compare', 'STATISTICS.COMPARISON', () => <HeadToHeadStatistics stats={game.stats} />),
     isFootball && tab('table', 'STATISTICS.TABLE', () => <TableGameStatistics game={game} />),
     isFootball && tab('events', 'STATISTICS.EVENTS', () => <GameEventsList game={game} />),
   ].filter((entry) => entry !== undefined && entry !== false);
+  const tabs = isGone ? all.slice(0, 1) : all;
   const index = Math.max(
     0,
     tabs.findIndex(({ titleKey }) => titleKey === selected),
