@@ -9,13 +9,25 @@ export const toSnakeCase = (text: string): string =>
 export const capitalize = (text: string): string =>
   text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
-/** A text as it is searched, without marks, apostrophes and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
+/** Letters that not every keyboard has, with what is typed in their place. The last four are Arabic and Persian. */
+const TYPED: Readonly<Record<string, string>> = Object.fromEntries(
+  'ß:ss æ:ae œ:oe ø:o ł:l đ:d ı:i ə:e \u0629:\u0647 \u0649:\u064a \u06cc:\u064a \u06a9:\u0643'
+    .split(' ')
+    .map((pair) => pair.split(':')),
+);
+const NOT_EVERYWHERE = new RegExp(`[${Object.keys(TYPED).join('')}]`, 'g');
+
+/**
+ * A text as it is searched, without marks, apostrophes and capitals: "são" is found by "SAO", "أهداف" by "اهداف", and
+ * "Wrocław" by "wroclaw".
+ */
 export const fold = (text: string): string =>
   withoutMarks(text)
     .normalize('NFD')
     .replace(/[\p{M}'’‘ʼ`´]/gu, '')
     .replace(/\s+/g, ' ')
-    .toLowerCase();
+    .toLowerCase()
+    .replace(NOT_EVERYWHERE, (letter) => TYPED[letter] ?? letter);
 
 /**
  * Removes marks that nobody sees, and that are copied along with names and numbers: for the direction of a

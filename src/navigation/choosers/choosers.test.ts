@@ -31,14 +31,10 @@ it('finds rows by any part, whatever their marks and letters', () => {
     { value: 'st', title: 'São Tomé', end: '+239' },
     { value: 'ci', title: 'Côte d’Ivoire' },
     { value: 'us', title: 'United States' },
+    { value: 'pl', title: 'Wrocław' },
+    { value: 'sa', title: 'السعودية' },
   ];
   const found = (text: string) => findItems(items, text).map(({ value }) => value);
-  expect(['SAO', '+23', 'st', "cote  d'iv", 'USA', 'x'].map(found)).toEqual([
-    ['st'],
-    ['st'],
-    ['us'],
-    ['ci'],
-    ['us'],
-    [],
-  ]);
+  const typed = ['SAO', '+23', 'st', "cote  d'iv", 'USA', 'wroclaw', 'السعوديه', 'x'];
+  expect(typed.map((text) => found(text).join())).toEqual(['st', 'st', 'us', 'ci', 'us', 'pl', 'sa', '']);
 });
