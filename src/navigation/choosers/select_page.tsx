@@ -46,6 +46,8 @@ export function SelectPage<T>({
   const [chosen, setChosen] = useState<readonly T[]>(initial);
   const [text, setText] = useState('');
   const found = useMemo(() => findItems(items, text), [items, text]);
+  // Whoever has searched for a country, and sees just that, doesn't mean the one that was chosen before.
+  const seen = isMultiSelect ? chosen : chosen.filter((value) => found.some((item) => item.value === value));
   const hint = tr('COMPONENTS.SEARCH_TEXT_FIELD.HINT_TEXT');
 
   const tap = (value: T) => {
@@ -82,7 +84,7 @@ export function SelectPage<T>({
           isWide
           style="secondary"
           text={confirmText ?? tr('COUPON.CONFIRM_BUTTON')}
-          isEnabled={!requireSelection || chosen.length > 0}
+          isEnabled={!requireSelection || seen.length > 0}
           withWait={onConfirm !== undefined}
           onTap={confirm}
         />
