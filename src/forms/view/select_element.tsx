@@ -39,11 +39,16 @@ export function SelectElement(props: ElementProps) {
   const { key, item } = element;
   const value = String(element.value ?? '');
   useLanguage();
-  const items = item.options.map((option) => ({
-    value: option.value,
-    title: titleOf(item.type, option.label),
-    lead: item.type === 'country' && option.countryCode && <CountryFlag code={option.countryCode} />,
-  }));
+  const items = item.options.map((option) => {
+    const title = titleOf(item.type, option.label);
+    return {
+      value: option.value,
+      title,
+      lead: item.type === 'country' && option.countryCode && <CountryFlag code={option.countryCode} />,
+      // Many search for "GBP".
+      end: item.type === 'currency' && !title.includes(option.value) ? option.value : '',
+    };
+  });
   return (
     <CustomDropDown
       {...useFieldProps(props)}
