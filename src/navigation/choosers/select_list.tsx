@@ -18,15 +18,21 @@ export interface SelectItem<T> {
   end?: string;
 }
 
-/** What people type for some countries, in all languages. The lists mostly have longer names. */
-const SHORT_NAMES: Readonly<Record<string, string>> = { us: 'USA', gb: 'UK', ae: 'UAE' };
+/** What people type for some countries, in many languages. The lists mostly have other names. */
+const USUAL_NAMES: Readonly<Record<string, string>> = {
+  us: 'USA',
+  gb: 'UK England',
+  ae: 'UAE',
+  tr: 'Turkey',
+  nl: 'Holland',
+};
 
 /** A country is also found by its calling code. */
 export function findItems<T>(items: readonly SelectItem<T>[], text: string): readonly SelectItem<T>[] {
   const wanted = fold(text.trim());
   if (!wanted) return items;
   return items.filter(({ value, title, end = '' }) =>
-    fold(`${title} ${end} ${SHORT_NAMES[String(value).toLowerCase()] ?? ''}`).includes(wanted),
+    fold(`${title} ${end} ${USUAL_NAMES[String(value).toLowerCase()] ?? ''}`).includes(wanted),
   );
 }
 
