@@ -96,7 +96,7 @@ function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSe
           <LevelPicture src={group.picture} color={group.color} place={place} size={60} />
         </span>
         <div>
-          <Text as="h2" style="headingB20_24" maxLines={1}>
+          <Text as="h2" style="headingB20_24" maxLines={2} className={styles.name}>
             {name}
           </Text>
           <Text style="bodyR14" color="textSoft">
