@@ -98,10 +98,16 @@ const isOtherSum = (payment: SentPayment, entry: Entry): boolean =>
   payment.depositCount >= 0 &&
   isNamed(payment, entry) &&
   readDecimal(entry.amount) !== null;
+/** No fee leaves less than this of a payment. */
+const LEAST_PART = 0.8;
 const isLessFee = ({ amount }: SentPayment, entry: Entry): boolean => {
   const part = Number(entry.amount) / Number(amount);
-  return part > 0.8 && part < 1;
+  return part > LEAST_PART && part < 1;
 };
+
+/** Whether the player's money can have changed by a payment. Each bet and each round of a game changes it, too. */
+export const mayComeOf = ({ type, amount }: SentPayment, change: number): boolean =>
+  (type === 'deposit' ? change : -change) > LEAST_PART * Number(amount);
 
 /**
  * How an entry can be like a payment, the surest way first. The books may have another name for the payment system,

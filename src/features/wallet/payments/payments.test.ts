@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { takeReports } from '@/core/analytic/main_analytic';
 import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
@@ -145,6 +146,31 @@ it('takes a deposit less its fee for no other one, nor a bonus for a deposit', a
     ['30', 'open'],
     ['20', 'open'],
   ]);
+});
+
+it('reads the books at once when as much money has come as is waited for, and not with each bet', async () => {
+  const orbel = new ScriptedOrbel({
+    BOOKS_BEFORE: { details: [] },
+    FIND_DEPOSITS: { details: [] },
+    deposit_v2: page,
+  });
+  const own = Object.assign(new ChangeNotifier(), {
+    getUserData: vi.fn(),
+    userModel: readUser({ id: 1, balance: 9 }),
+  });
+  const payments = new Payments(orbel, own, tell);
+  await payments.send(deposit, request);
+  payments.leavePage(payments.all[0]?.id ?? '', 'left');
+  await pass(600_000);
+  const readings = async (balance: number) => {
+    const before = orbel.asked('FIND_DEPOSITS').length;
+    own.userModel = readUser({ id: 1, balance });
+    own.notifyListeners();
+    await pass();
+    return orbel.asked('FIND_DEPOSITS').length - before;
+  };
+  expect([await readings(8), await readings(12), await readings(61.25)]).toEqual([0, 0, 1]);
+  payments.dispose();
 });
 
 it('remembers a payment through a reload, and shows no page again', async () => {

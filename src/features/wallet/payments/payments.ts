@@ -13,7 +13,7 @@ import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
-import { heldBy, isLater, matchEntries, mayBeMade, waitingFor } from './entries';
+import { heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
@@ -41,6 +41,8 @@ const ANSWER_MS = 60_000;
 const MISSING_MS = 60_000;
 /** A payment that is to leave waits no longer than this for the store, and for the books. */
 const PREPARE_MS = 1_000;
+
+const moneyOf = ({ balance, casinoBalance }: UserModel): number => balance + casinoBalance;
 
 /** A payment that is about to leave, with what its entry in the books will be told from others by. */
 function asSent(payment: NewPayment, user: UserModel): SentPayment {
@@ -94,20 +96,20 @@ export class Payments extends ChangeNotifier {
         (reading) => this.compare(reading),
       ),
     );
-    let { id, balance, casinoBalance, depositCount } = user.userModel;
+    let { userModel } = user;
     this.own(
       user.addListener(() => {
-        const { userModel } = user;
-        const isSame =
-          userModel.id === id &&
-          userModel.balance === balance &&
-          userModel.casinoBalance === casinoBalance &&
-          userModel.depositCount === depositCount;
-        if (isSame) return;
-        ({ id, balance, casinoBalance, depositCount } = userModel);
-        this.lookNow();
+        const old = userModel;
+        userModel = user.userModel;
+        const isOther = userModel.id !== old.id;
+        const change = moneyOf(userModel) - moneyOf(old);
+        const isNews =
+          isOther ||
+          userModel.depositCount !== old.depositCount ||
+          this.waiting.some((payment) => mayComeOf(payment, change));
+        if (isNews) this.lookNow();
         // Each wallet has cards of its own.
-        this.notifyListeners();
+        if (isOther) this.notifyListeners();
       }),
     );
     this.own(
