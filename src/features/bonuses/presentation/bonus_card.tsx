@@ -19,7 +19,7 @@ import { CasinoBonusesBar } from './casino_bonuses_bar';
 
 export const CardHead = ({ name }: { name: string }) => (
   <header className={styles.head}>
-    <Text as="h2" style="bodyS16_20">
+    <Text as="h2" style="bodyS16_20" dir="auto">
       {name}
     </Text>
     <Icon name="next" size={20} />

@@ -36,7 +36,7 @@ function Details({ bonus, isOver }: { bonus: BonusModel; isOver: boolean }) {
   const wagering = wageringOf(bonus, details);
   return (
     <>
-      <Text as="h1" style="headingS24">
+      <Text as="h1" style="headingS24" dir="auto">
         {bonus.name}
       </Text>
       {wagering && (
@@ -45,7 +45,7 @@ function Details({ bonus, isOver }: { bonus: BonusModel; isOver: boolean }) {
         </RewardCard>
       )}
       {bonus.description && (
-        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines}>
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines} dir="auto">
           {bonus.description}
         </Text>
       )}

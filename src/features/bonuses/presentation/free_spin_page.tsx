@@ -38,7 +38,7 @@ function Details({ spins, isOver }: { spins: FreeSpinModel; isOver: boolean }) {
         </div>
       )}
       {description && (
-        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines}>
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines} dir="auto">
           {description}
         </Text>
       )}
