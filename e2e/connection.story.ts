@@ -84,8 +84,9 @@ test('an address that a network holds back costs a start a few seconds, not its 
   const silent = createServer().listen(0);
   await once(silent, 'listening');
   const { port } = silent.address() as AddressInfo;
-  // One address is badly written, too.
-  sandbox.documents.edition.orbel = { urls: [`ws://127.0.0.1:${port}`, 'wss://', '/orbel'] };
+  // Another one refuses at once, and one is badly written.
+  const urls = ['ws://127.0.0.1:1', `ws://127.0.0.1:${port}`, 'wss://', '/orbel'];
+  sandbox.documents.edition.orbel = { urls };
   await page.goto('/');
   await expect(price(page)).toBeVisible({ timeout: 9_000 });
   silent.close();

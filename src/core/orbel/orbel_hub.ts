@@ -163,6 +163,12 @@ export class OrbelHub implements Orbel {
     this.connect();
   };
 
+  /** Leaves an address that doesn't open, for the first one of the list. */
+  readonly beginAnew = (): void => {
+    this.urlIndex = 0;
+    this.leave();
+  };
+
   private leave(): void {
     this.isLeaving = true;
     if (this.connection) return this.connection.close();
@@ -231,7 +237,10 @@ export class OrbelHub implements Orbel {
   private reconnectLater(next: number): void {
     this.nextIndex = next;
     clearTimeout(this.reconnectTimer);
-    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? UNSEEN_RECONNECT_MS : RECONNECT_MS);
+    // A start tries each address once before it pauses.
+    const isStart = this.sessions === 0 && next < this.options.urls().length;
+    const ms = isPageHidden() ? UNSEEN_RECONNECT_MS : RECONNECT_MS;
+    this.reconnectTimer = setTimeout(this.reconnectNow, isStart ? 0 : ms);
   }
 
   private receive(text: unknown): void {

@@ -1,11 +1,10 @@
 import { Config } from '../config/config';
 import { afterFirstPrice } from '../first_price';
-import { backEnd, lastFirst } from './early_socket';
+import { backEnd } from './early_socket';
 import { OrbelSocket } from './orbel_socket';
 
-/** The address that the start has begun with doesn't open: the request for the first session waits for that. */
-const isStuck = (): boolean =>
-  backEnd.latest === lastFirst(Config.orbelUrls)[0] && OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
+/** An address doesn't open: the request for the first session waits for that. */
+const isStuck = (): boolean => OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
 
 /** Undefined for a malformed address, or an insecure one on a secure page. */
 function connect(url: string): WebSocket | undefined {
@@ -17,7 +16,7 @@ function connect(url: string): WebSocket | undefined {
 }
 
 /**
- * Networks and countries hold back some addresses without a word. While the one that the start has begun with doesn't
+ * Networks and countries hold back some addresses without a word. While the one that a start has come to doesn't
  * open, the others are tried beside it, and the first that opens takes its place. On a line that is only slow, each may
  * still win. Call it once in a start.
  */
@@ -25,7 +24,7 @@ export async function tryOtherAddresses(): Promise<void> {
   // With a player, this runs before the first request has been written.
   if (!isStuck()) await afterFirstPrice();
   if (!isStuck()) return;
-  const [, ...others] = lastFirst(Config.orbelUrls);
+  const others = Config.orbelUrls.filter((url) => url !== backEnd.latest);
   const sockets = others.flatMap((url) => {
     const socket = connect(url);
     if (!socket) return [];
@@ -34,7 +33,7 @@ export async function tryOtherAddresses(): Promise<void> {
       if (!isStuck()) return socket.close();
       backEnd.first = url;
       globalThis.earlySocket = { url, socket };
-      OrbelSocket.closeSocket();
+      OrbelSocket.beginAnew();
     };
     return socket;
   });
