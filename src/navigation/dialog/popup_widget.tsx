@@ -64,7 +64,7 @@ export function PopupWidget({
       )}
       <div className={styles.body}>
         {title && (
-          <Text as="h2" style="headingS24" maxLines={4} dir="auto">
+          <Text as="h2" style="headingS24" maxLines={6} dir="auto">
             {title}
           </Text>
         )}
