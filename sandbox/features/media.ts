@@ -18,10 +18,9 @@ const LAUNCHER = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
 export function enter({ routes, documents, painters, pictures }: Sandbox): void {
   documents.logos.data = { logo: { src: 'logo.svg' }, launcher_screen: { src: 'launcher.svg' } };
   pictures.set('logo.svg', LOGO).set('launcher.svg', LAUNCHER);
-  // Stories are asked for with one slash too many.
   routes.set('media', (path) => {
-    const [folder = '', ...name] = path.filter(Boolean);
-    const svg = pictures.get([folder, ...name].join('/'));
+    const [folder = '', ...name] = path;
+    const svg = pictures.get(path.join('/'));
     return svg ? picture(svg) : painters.get(folder)?.(name.join('/'));
   });
 }

@@ -27,7 +27,8 @@ export interface StoriesModel {
   stories: readonly StoryModel[];
 }
 
-const picture = (src: unknown) => asText(src) && `${Config.cmsMediaUrl}/${asText(src)}`;
+/** Many hosts take two slashes in a row for another address. */
+const picture = (src: unknown) => asText(src) && `${Config.cmsMediaUrl.replace(/\/$/, '')}/${asText(src)}`;
 
 const readStory = (map: JsonMap): StoryModel => ({
   id: asInt(map.id),
