@@ -8,7 +8,9 @@ it.each([
   ['بطولة Ruskstow (U21) [2], المجموعة 3', ['بطولة ', 'Ruskstow (U21) [2]', ', المجموعة 3']],
   ['(Ruskstow)', ['(', 'Ruskstow', ')']],
   ['Chelsea (سيدات)', ['Chelsea', ' (سيدات)']],
-])('keeps what runs from the left in %s together with its brackets', (text, runs) => {
+  ['إلى \u20665.00 NVT\u2069 نقدًا', ['إلى ', '\u20665.00 NVT\u2069', ' نقدًا']],
+  ['\u2066Cash out \u20665.00 €\u2069 now.\u2069', ['\u2066Cash out \u20665.00 €\u2069 now.\u2069']],
+])('keeps what runs from the left in %s together', (text, runs) => {
   const { container } = render(inRuns(text));
   expect(Array.from(container.firstElementChild?.children ?? [], (run) => run.textContent)).toEqual(runs);
 });

@@ -1,12 +1,14 @@
 import styles from './runs.module.css';
 
 const LATIN = 'A-Za-z\u00c0-\u058f';
-const NO_OTHER = '[^()[\\]\u0590-\u08ff\u2068\ufb1d-\ufefc]';
+const NO_OTHER = '[^()[\\]\u0590-\u08ff\u2066-\u2068\ufb1d-\ufefc]';
 /** Both brackets, or one of them would stand at the other end of the name. */
 const IN_BRACKETS = `[([]${NO_OTHER}*[)\\]]`;
-/** Names that others have set apart, or words in letters that run from left to right: "Chelsea (W)". */
+/** What others have set apart, like a sum in "NVT": torn in two, its parts would change places. One can hold others. */
+const SET_APART = '[\u2066\u2068](?:[^\u2066-\u2069]|\u2066[^\u2069]*\u2069)*\u2069';
+/** That, or words in letters that run from left to right: "Chelsea (W)". */
 const FROM_LEFT = new RegExp(
-  `(\u2068[^\u2069]*\u2069|[${LATIN}](?:(?:${NO_OTHER}|${IN_BRACKETS})*(?:[${LATIN}\\d]|${IN_BRACKETS}))?)`,
+  `(${SET_APART}|[${LATIN}](?:(?:${NO_OTHER}|${IN_BRACKETS})*(?:[${LATIN}\\d]|${IN_BRACKETS}))?)`,
 );
 
 /** Each box gives way long before the one in front of it. With larger numbers Safari lets none of them shrink. */
