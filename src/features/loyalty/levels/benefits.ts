@@ -42,7 +42,7 @@ locator.register(
   () =>
     new LoyaltyBenefits(
       OrbelSocket,
-      () => CMSUrls.loyaltyGroups().replace('groups', 'benefits'),
+      () => CMSUrls.loyaltyGroups().replace(/groups$/, 'benefits'),
       (data) => readEach('loyalty benefits', data, readBenefit),
     ),
   'client',
