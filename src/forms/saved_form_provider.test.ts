@@ -59,8 +59,11 @@ it('takes over what changes elsewhere, and keeps what the player has typed', asy
 
 it('has nothing left to save once it is saved, but what was typed meanwhile', async () => {
   const { orbel, form } = await open();
-  form.valueChanged('city:text', { value: 'Ghent' });
+  // A browser that knows the password fills it in, though nothing has been changed.
   form.valueChanged('password:password', { value: 'secret' });
+  expect(form.hasUnsent()).toBe(false);
+  form.valueChanged('city:text', { value: 'Ghent' });
+  expect(form.hasUnsent()).toBe(true);
   const saving = form.performAction('next');
   await vi.waitFor(() => orbel.answer('update_user'));
   await saving;

@@ -27,10 +27,10 @@ export type ElementChange = Pick<
   'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
 >;
 
-const filled = (data: FormData) =>
+const filled = (data: FormData, leftOut = '') =>
   JSON.stringify(
     Object.entries(data)
-      .filter(([, value]) => value !== '')
+      .filter(([name, value]) => value !== '' && name !== leftOut)
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
@@ -255,13 +255,17 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return this.differsFrom(this.initialItems);
   }
 
-  /** Whether the player would lose anything by leaving. What is being sent isn't lost. */
+  /**
+   * Whether the player would lose anything by leaving. What is being sent isn't lost, and the password that confirms a
+   * change is none itself: browsers fill it in as soon as the form is there.
+   */
   hasUnsent(): boolean {
-    return this.hasChanges() && (!this.underWay || this.differsFrom(this.underWay));
+    const forms = [this.initialItems, this.underWay ?? this.initialItems];
+    return forms.every((form) => this.differsFrom(form, 'password'));
   }
 
-  private differsFrom(form: Form): boolean {
-    return filled(requestData(this.items)) !== filled(requestData(form));
+  private differsFrom(form: Form, leftOut?: string): boolean {
+    return filled(requestData(this.items), leftOut) !== filled(requestData(form), leftOut);
   }
 
   resetRequestData(): void {
