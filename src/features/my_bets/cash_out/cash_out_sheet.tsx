@@ -151,7 +151,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
               errorText={
                 problem === 'tooMuch'
-                  ? `${tr('AUTO_CASHOUT.MAX_AMOUNT')}: ${moneyText(offer ?? 0)}`
+                  ? `${tr('AUTO_CASHOUT.MAX_AMOUNT')}: \u2066${moneyText(offer ?? 0)}\u2069`
                   : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', {
                       amount: CurrenciesConfig.toPaid(minUnit()),
                     })

@@ -39,7 +39,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   if (!(await mayUse(productOf(tournament.product)))) return;
   const { name, startDate } = tournament;
   const amount = locator.get(TournamentJoins).feeOf(tournament);
-  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(amount, tournament)}`;
+  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: \u2066${writeSum(amount, tournament)}\u2069`;
   const countsFrom =
     stageNow(tournament) === StageEnum.future
       ? tr('TOURNAMENTS.COUNTS_FROM_START', { date: writeMoment(startDate) })
