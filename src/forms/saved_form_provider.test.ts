@@ -61,9 +61,9 @@ it('has nothing left to save once it is saved, but what was typed meanwhile', as
   const { orbel, form } = await open();
   // A browser that knows the password fills it in, though nothing has been changed.
   form.valueChanged('password:password', { value: 'secret' });
-  expect(form.hasUnsent()).toBe(false);
+  expect(form.hasChanges()).toBe(false);
   form.valueChanged('city:text', { value: 'Ghent' });
-  expect(form.hasUnsent()).toBe(true);
+  expect(form.hasChanges()).toBe(true);
   const saving = form.performAction('next');
   await vi.waitFor(() => orbel.answer('update_user'));
   await saving;

@@ -27,10 +27,11 @@ export type ElementChange = Pick<
   'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
 >;
 
-const filled = (data: FormData, leftOut = '') =>
+/** The password that confirms a change is none itself: browsers fill it in as soon as the form is there. */
+const filled = ({ password, ...data }: FormData) =>
   JSON.stringify(
     Object.entries(data)
-      .filter(([name, value]) => value !== '' && name !== leftOut)
+      .filter(([, value]) => value !== '')
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
@@ -255,17 +256,13 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return this.differsFrom(this.initialItems);
   }
 
-  /**
-   * Whether the player would lose anything by leaving. What is being sent isn't lost, and the password that confirms a
-   * change is none itself: browsers fill it in as soon as the form is there.
-   */
+  /** Whether the player would lose anything by leaving. What is being sent isn't lost. */
   hasUnsent(): boolean {
-    const forms = [this.initialItems, this.underWay ?? this.initialItems];
-    return forms.every((form) => this.differsFrom(form, 'password'));
+    return this.hasChanges() && (!this.underWay || this.differsFrom(this.underWay));
   }
 
-  private differsFrom(form: Form, leftOut?: string): boolean {
-    return filled(requestData(this.items), leftOut) !== filled(requestData(form), leftOut);
+  private differsFrom(form: Form): boolean {
+    return filled(requestData(this.items)) !== filled(requestData(form));
   }
 
   resetRequestData(): void {
