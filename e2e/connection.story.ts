@@ -1,5 +1,6 @@
 import { once } from 'node:events';
-import { type AddressInfo, createServer } from 'node:net';
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
+import { pipeline } from 'node:stream';
 import type { Page } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
 import { expect, odds, test } from './fixture';
@@ -90,6 +91,31 @@ test('an address that a network holds back costs a start a few seconds, not its 
   await page.goto('/');
   await expect(price(page)).toBeVisible({ timeout: 9_000 });
   silent.close();
+});
+
+test('who comes into a network that holds back the address in use has prices again after a few seconds', async ({
+  page,
+  sandbox,
+}) => {
+  let isHeldBack = false;
+  const lines = new Set<Socket>();
+  const first = createServer((line) => {
+    lines.add(line.on('error', () => {}));
+    if (!isHeldBack) pipeline(line, connect(Number(new URL(sandbox.origin).port)), line, () => {});
+  }).listen(0);
+  await once(first, 'listening');
+  const { port } = first.address() as AddressInfo;
+  sandbox.documents.edition.orbel = { urls: [`ws://127.0.0.1:${port}/orbel`, '/orbel'] };
+  await page.goto('/');
+  await expect(price(page)).toBeVisible();
+  // An address that ends its sessions at once is left for another reason.
+  await page.waitForFunction(() => performance.now() > 5_000);
+  isHeldBack = true;
+  for (const line of lines) line.destroy();
+  await expect(locked(page)).toBeVisible();
+  await expect(locked(page)).toBeHidden({ timeout: 9_000 });
+  first.close();
+  for (const line of lines) line.destroy();
 });
 
 test('a client that the back-end refuses is told why', async ({ page, sandbox }) => {

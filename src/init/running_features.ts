@@ -10,7 +10,7 @@ import { followTextSize } from '@/theme/text_size';
 /** What features have running beside all pages. Styles would cost the start a round of requests: they belong elsewhere. */
 import.meta.glob('../features/*/register.ts', { eager: true });
 
-void tryOtherAddresses();
+tryOtherAddresses();
 guardTaps();
 followTimeZone();
 restOutOfSight();

@@ -180,7 +180,7 @@ export class OrbelHub implements Orbel {
     this.isLeaving = false;
     const url = this.options.urls()[this.urlIndex];
     // An empty address would reach the page's own host.
-    if (!url) return this.reconnectLater(this.urlIndex + 1);
+    if (!url) return this.reconnectLater(this.urlIndex + 1, true);
 
     const handlers: SocketHandlers = {
       onData: (message) => {
@@ -216,7 +216,7 @@ export class OrbelHub implements Orbel {
     this.session = false;
     this.socketEnable.value = false;
     if (this.isLeaving || isSound) this.connect();
-    else this.reconnectLater(next);
+    else this.reconnectLater(next, !hadSession);
     if (!hadSession && next >= this.options.urls().length) this.options.onNoSession();
     const lost = [...this.unanswered];
     this.unanswered.clear();
@@ -234,13 +234,12 @@ export class OrbelHub implements Orbel {
     if (rid) this.channelStream.next(madeUpError(rid, 'notSent'));
   }
 
-  private reconnectLater(next: number): void {
+  /** `isRefused`: the address gave no session. Then the others are tried at once, each before there is a pause. */
+  private reconnectLater(next: number, isRefused: boolean): void {
     this.nextIndex = next;
     clearTimeout(this.reconnectTimer);
-    // A start tries each address once before it pauses.
-    const isStart = this.sessions === 0 && next < this.options.urls().length;
-    const ms = isPageHidden() ? UNSEEN_RECONNECT_MS : RECONNECT_MS;
-    this.reconnectTimer = setTimeout(this.reconnectNow, isStart ? 0 : ms);
+    const ms = isRefused && next < this.options.urls().length ? 0 : RECONNECT_MS;
+    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? UNSEEN_RECONNECT_MS : ms);
   }
 
   private receive(text: unknown): void {

@@ -3,8 +3,10 @@ import { afterFirstPrice } from '../first_price';
 import { backEnd } from './early_socket';
 import { OrbelSocket } from './orbel_socket';
 
-/** An address doesn't open: the request for the first session waits for that. */
-const isStuck = (): boolean => OrbelSocket.sessions === 0 && OrbelSocket.unsent > 0;
+const PATIENCE_MS = 2_500;
+
+/** An address doesn't open: the request for a session waits for that. */
+const isStuck = (): boolean => !OrbelSocket.inSession && OrbelSocket.unsent > 0;
 
 /** Undefined for a malformed address, or an insecure one on a secure page. */
 function connect(url: string): WebSocket | undefined {
@@ -15,14 +17,7 @@ function connect(url: string): WebSocket | undefined {
   }
 }
 
-/**
- * Networks and countries hold back some addresses without a word. While the one that a start has come to doesn't
- * open, the others are tried beside it, and the first that opens takes its place. On a line that is only slow, each may
- * still win. Call it once in a start.
- */
-export async function tryOtherAddresses(): Promise<void> {
-  // With a player, this runs before the first request has been written.
-  if (!isStuck()) await afterFirstPrice();
+function tryOthers(): void {
   if (!isStuck()) return;
   const others = Config.orbelUrls.filter((url) => url !== backEnd.latest);
   const sockets = others.flatMap((url) => {
@@ -36,5 +31,19 @@ export async function tryOtherAddresses(): Promise<void> {
       OrbelSocket.beginAnew();
     };
     return socket;
+  });
+}
+
+/**
+ * Networks and countries hold back some addresses without a word. While one doesn't open, at the start or after a loss,
+ * the others are tried beside it, and the first that opens takes its place. On a line that is only slow, each may still
+ * win. Call it once in a start.
+ */
+export function tryOtherAddresses(): void {
+  // With a player, this runs before the first request has been written.
+  if (isStuck()) tryOthers();
+  else void afterFirstPrice().then(tryOthers);
+  OrbelSocket.socketEnable.addListener(() => {
+    if (!OrbelSocket.socketEnable.value) setTimeout(tryOthers, PATIENCE_MS);
   });
 }
