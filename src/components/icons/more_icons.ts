@@ -57,7 +57,6 @@ import {
   mdiMapMarkerPath,
   mdiMessageTextOutline,
   mdiNewBox,
-  mdiOpenInNew,
   mdiPaperclip,
   mdiPencilOutline,
   mdiPlayCircle,
@@ -115,7 +114,6 @@ export const moreIcons = {
   boost: mdiChevronTripleUp,
   broadcast: mdiTelevisionPlay,
   calendar: mdiCalendarRange,
-  openOutside: mdiOpenInNew,
   upload: mdiTrayArrowUp,
   cancelled: mdiCancel,
   /** A referee's card. */

@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { FrameLine } from '@/components/frame/frame_line';
-import { Icon } from '@/components/icons/icon';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -12,7 +10,6 @@ import { ask } from '@/navigation/ask';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useBackGuard, useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
-import styles from './payment_frame.module.css';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
@@ -37,7 +34,6 @@ export function PaymentFrame({ id }: { id: string }) {
   const payments = useProviderItself(Payments);
   const close = useClose();
   const [page] = useState(() => payments.pageOf(id));
-  // Some payment pages refuse to be shown in a frame, and the client can't find out which.
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
   const { system: name = '', type = 'deposit' } = payments.find(id) ?? {};
   const texts = TEXTS[type];
@@ -58,30 +54,17 @@ export function PaymentFrame({ id }: { id: string }) {
   };
   const arrival = tr(texts.arrival);
   return (
-    <ForeignPage
-      appBar={
-        <MainAppBar
-          title={name}
-          isCancel
-          actions={
-            !isOutside && (
-              <BlinkWell
-                isSmall
-                className={styles.outside}
-                label={tr(texts.switch)}
-                onTap={() => setOutside(true)}
-              >
-                <Icon name="openOutside" size={20} />
-              </BlinkWell>
-            )
-          }
-        />
-      }
-    >
+    <ForeignPage appBar={<MainAppBar title={name} isCancel />}>
       {/* Some payment pages try to lead back in a way that browsers forbid, and stay open. */}
       {hasArrived && !isOutside && (
         <FrameLine text={arrival}>
           <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('success')} />
+        </FrameLine>
+      )}
+      {/* Others refuse to be shown in a frame, which stays empty then. The client can't find out which. */}
+      {page && !hasArrived && !isOutside && (
+        <FrameLine text={tr('WALLET.PAYMENT_OUTSIDE.TROUBLE')}>
+          <NorvoButton style="quiet" text={tr(texts.switch)} onTap={() => setOutside(true)} />
         </FrameLine>
       )}
       {page && !isOutside && (
