@@ -72,7 +72,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     if (!this.isSaveable) return this.show(this.ownFields);
     this.status = 'loading';
     this.notifyListeners();
-    const { error, errorText, data } = await askOrbel(this.deps.orbel, {
+    const { error, errorText, madeUp, data } = await askOrbel(this.deps.orbel, {
       command: 'get_saved_wallet_fields',
       params: {
         for_product: this.product,
@@ -83,7 +83,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     });
     if (!error && data.status === 'ok') return this.show(readPaymentFields(data.fields));
     this.status = 'error';
-    this.errorText = errorText;
+    this.errorText = madeUp ? '' : errorText;
     this.notifyListeners();
   };
 
