@@ -132,10 +132,10 @@ it('tells the sender of a request that never left', () => {
   expect(line().commands()).toEqual(['request_session']);
 });
 
-it('walks the addresses until one answers, also past one that hangs', () => {
+it('walks the addresses without a pause until one answers, also past one that hangs', () => {
   line().close();
-  vi.advanceTimersByTime(3_000);
-  vi.advanceTimersByTime(10_000 + 3_000);
+  vi.advanceTimersByTime(1);
+  vi.advanceTimersByTime(10_001);
   expect(lines.map(({ url }) => url)).toEqual(['one', 'two', 'three']);
   line().startSession();
   expect(hub.socketEnable.value).toBe(true);
