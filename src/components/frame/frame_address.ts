@@ -1,8 +1,11 @@
 import { parseUrl } from '@/platform/open_link';
 
-/** All that pages of others may do. With more, one tap in a frame could replace the whole client by a foreign page. */
+/**
+ * All that pages of others may do: those of payment services also hand out slips to pay with. With more, one tap in a
+ * frame could replace the whole client by a foreign page.
+ */
 export const FRAME_RIGHTS =
-  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
 /**
  * The address of a page of others, or null for one that may not be shown: the client's own host would give it the
