@@ -2,6 +2,7 @@ import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
+import { ForeignPicture } from '@/components/data_saver/data_saver';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -122,7 +123,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
       </div>
       <header className={styles.header}>
         <span className={styles.avatar}>
-          <img src={group.src} alt="" />
+          <ForeignPicture src={group.src} standIn={null} />
         </span>
         {showTitle && (
           <Text as="h1" style="bodyS14" maxLines={1} className={styles.title}>
