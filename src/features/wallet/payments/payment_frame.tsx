@@ -72,7 +72,7 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
-          allow="payment; fullscreen; camera"
+          allow="payment; fullscreen; camera; clipboard-write"
           onReturn={(query) => finish(readStatus(query))}
         />
       )}
