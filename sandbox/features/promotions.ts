@@ -95,7 +95,10 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
   });
   content.set('categories', ([name]) => name === 'promotion' && { data: CATEGORIES });
   content.set('promotions', ([id], request) => {
-    if (id) return { data: promotions.find((one) => String(one.id) === id) ?? null };
+    if (id) {
+      const promotion = promotions.find((one) => String(one.id) === id);
+      return promotion && { data: promotion };
+    }
     const category = new URL(`http://sandbox${request.url}`).searchParams.get('category');
     return { data: promotions.filter((one) => one.category === category) };
   });

@@ -34,7 +34,7 @@ export const PromotionDetailsPage = ({ id }: { id: number }) => (
 function Details() {
   const tr = useTr();
   const provider = useProvider(SinglePromotion);
-  const { data, status } = provider;
+  const { data, status, isMissing } = provider;
   const viewer = useViewer();
   // Whether the promotion is for this player is judged when it opens: once they log in or pay in for it, they may
   // not belong to its audience any more.
@@ -44,7 +44,8 @@ function Details() {
   const isHidden = !promotion && data !== null && data !== 'gone' && viewer !== null;
   // The promotion may well be meant for the player whom a letter has brought here.
   const needsLogin = isHidden && viewer.id === '' && data.showTo !== 'guest';
-  const isLost = !promotion && (data === 'gone' || (isHidden && !needsLogin));
+  const isGone = data === 'gone' || (data === null && isMissing);
+  const isLost = !promotion && (isGone || (isHidden && !needsLogin));
   const close = useClose();
   const isInFront = useIsInFront();
   useEffect(() => {
@@ -78,7 +79,7 @@ function Details() {
     >
       {promotion ? (
         <PromotionContent promotion={promotion} />
-      ) : status === 'error' ? (
+      ) : status === 'error' && !isGone ? (
         <ErrorPageStateDisplay
           title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')}
           description={tr('PROMOTIONS.GENERAL_ERROR_SUBTITLE')}
