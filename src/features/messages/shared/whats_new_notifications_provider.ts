@@ -50,8 +50,9 @@ export class WhatsNewNotificationsProvider extends ChangeNotifier {
 
   readonly load = (): Promise<void> => this.content.load();
 
+  /** A partner who has never written a notice has no such document. */
   get status() {
-    return this.content.status;
+    return this.content.isMissing ? 'loaded' : this.content.status;
   }
 
   get visibleNotifications(): readonly CMSNotificationModel[] {
