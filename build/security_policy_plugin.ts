@@ -5,6 +5,12 @@ import type { Plugin } from 'vite';
 const INLINE = /<(script|style)>(.*?)<\/\1>/gs;
 const CHARSET = '<meta charset="utf-8" />';
 
+/**
+ * Links to these open an app of the phone. A frame that may not follow one loses its page: a payment would break off at
+ * "Open the app".
+ */
+const APPS = 'mailto: tel: sms: intent: idramapp: paypayao: wave:';
+
 /** `http:` and `ws:` are for back-ends on the same machine: a page that came by https can't use them anyway. */
 const policy = (scripts: string, styles: string) =>
   [
@@ -19,7 +25,7 @@ const policy = (scripts: string, styles: string) =>
     "connect-src 'self' http: https: ws: wss:",
     "manifest-src 'self'",
     "worker-src 'self'",
-    "frame-src 'self' http: https:",
+    `frame-src 'self' http: https: ${APPS}`,
     "form-action 'self' http: https:",
     "base-uri 'none'",
   ].join('; ');
