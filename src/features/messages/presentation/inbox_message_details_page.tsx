@@ -1,3 +1,4 @@
+import { CustomLinkify } from '@/components/common/custom_linkify';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -26,7 +27,7 @@ export function InboxMessageDetailsPage({ subject, body, date }: MessageModel) {
           <ForeignHtml html={body} onLink={openAddress} />
         ) : (
           <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
-            {body}
+            <CustomLinkify text={body} onLink={openAddress} />
           </Text>
         )}
       </article>
