@@ -9,8 +9,10 @@ export function followKeyboard(): void {
     const height = Math.max(0, Math.round(hidden));
     if (height === last) return;
     document.documentElement.style.setProperty('--keyboard', `${height}px`);
-    // Everything has become shorter, and the field in use may have been at its end.
-    if (height > last) document.activeElement?.scrollIntoView({ block: 'nearest' });
+    // Everything has become shorter, and the field in use may have been at its end. On a turned phone what is found, or
+    // wrong, would stay out of sight below it.
+    const block = viewport.height < 300 ? 'center' : 'nearest';
+    if (height > last) document.activeElement?.scrollIntoView({ block });
     last = height;
   };
   // Some phones leave the keyboard open until another field is tapped.
