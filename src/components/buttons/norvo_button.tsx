@@ -75,7 +75,7 @@ export function NorvoButton({
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >
       {icon}
-      <Text style="btnS16" maxLines={1} dir="auto">
+      <Text style="btnS16" dir="auto" className={styles.label}>
         {text}
       </Text>
       {isLoading && <Spinner size={16} className={styles.spinner} />}

@@ -90,7 +90,7 @@ export function AlertSystem({
       onTap={() => tap(action)}
       data-testid={`AlertSystem_Button_${action.title}`}
     >
-      <Text style="btnS16" color={ACTION_COLORS[action.style]} maxLines={1}>
+      <Text style="btnS16" color={ACTION_COLORS[action.style]}>
         {action.title}
       </Text>
     </BlinkWell>

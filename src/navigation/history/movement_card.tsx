@@ -27,13 +27,13 @@ export const MovementCard = ({ title, note, amount, at, onTap, children }: Movem
     <div className={styles.head}>
       <div>
         <span className={styles.kind}>
-          <Text as="h3" style="headingS16_20" maxLines={1}>
+          <Text as="h3" style="headingS16_20" maxLines={3}>
             {title}
           </Text>
           {onTap && <Icon name="next" size={18} />}
         </span>
         {note && (
-          <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+          <Text style="bodyR12_16" color="textSoft" maxLines={3} dir="auto">
             {note}
           </Text>
         )}

@@ -99,7 +99,7 @@ function BettingMateSingleBetCard({ item: { game, market, message } }: { item: S
       <header className={styles.where}>
         <GlyphIcon {...getSportOptionFromId(game.sportId).icon} size={18} />
         <Flag region={game.regionAlias} size={18} />
-        <Text style="bodyM12_16" maxLines={1} dir="auto">
+        <Text style="bodyM12_16" maxLines={3} dir="auto">
           {game.leagueName}
         </Text>
       </header>
@@ -108,7 +108,7 @@ function BettingMateSingleBetCard({ item: { game, market, message } }: { item: S
         <When game={game} />
         <Side id={game.team2Id} name={game.team2Name} sportId={game.sportId} isAway />
       </div>
-      <Text style="bodyR12_16" color="textSoft" maxLines={2} className={styles.market}>
+      <Text style="bodyR12_16" color="textSoft" maxLines={4} className={styles.market}>
         {teamNameReplacer(market.name, game.team1Name, game.team2Name)}
       </Text>
       <div className={styles.odds}>
@@ -137,7 +137,7 @@ interface SideProps {
 const Side = ({ id, name, sportId, isAway = false }: SideProps) => (
   <div className={styles.side}>
     <TeamLogo teamId={id} sportId={sportId} size={44} isAway={isAway} />
-    <Text style="bodyS14_16" maxLines={2} dir="auto">
+    <Text style="bodyS14_16" maxLines={4} dir="auto">
       {name}
     </Text>
   </div>

@@ -39,11 +39,11 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
         </div>
         <div>
-          <Text style="bodyM12_16" maxLines={1} dir="auto">
+          <Text style="bodyM12_16" maxLines={2} dir="auto">
             {game.leagueName}
           </Text>
           {/* Runs as the page does: by the letters of the first name, the away side would come first in Arabic. */}
-          <Text style="bodyM12_16" maxLines={2}>
+          <Text style="bodyM12_16" maxLines={4}>
             {tr('BETTING_MATE.TEAMS_VS', { team1: game.team1Name, team2: game.team2Name })}
           </Text>
         </div>
@@ -57,7 +57,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
         <Icon name="delete" size={20} />
       </BlinkWell>
       <div className={styles.legPick} data-alone={!onRefresh}>
-        <Text style="bodyS14_16" maxLines={2} dir="auto">
+        <Text style="bodyS14_16" maxLines={5} dir="auto">
           {pick}
         </Text>
         <span className={styles.odd}>
@@ -77,7 +77,7 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
             </>
           )}
         </span>
-        <Text style="bodyR12_16" color="textSoft" maxLines={2} dir="auto">
+        <Text style="bodyR12_16" color="textSoft" maxLines={5} dir="auto">
           {withTeams(market.name)}
         </Text>
       </div>

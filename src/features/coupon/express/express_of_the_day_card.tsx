@@ -18,7 +18,7 @@ import type { ReadyMadeBet } from './ready_made_bets';
 
 interface ExpressOfTheDayCardProps {
   own: ReadyMadeBet;
-  /** Long names are cut, so that more selections are in sight. */
+  /** Long names of teams are cut, so that more selections are in sight. */
   isShort?: boolean;
   /** What the player can do with the multiple. */
   children: ReactNode;
@@ -34,7 +34,7 @@ export function ExpressOfTheDayCard({
   return (
     <article className={styles.card}>
       <header className={styles.line}>
-        <Text as="h3" style="headingS16" maxLines={1} className={styles.name} dir="auto">
+        <Text as="h3" style="headingS16" maxLines={2} className={styles.name} dir="auto">
           {model.name}
         </Text>
         <BonusBadge isShort bet={bet} />
@@ -42,7 +42,7 @@ export function ExpressOfTheDayCard({
       <ul className={styles.selections}>
         {bet.selections.map((selection) => (
           <li key={selectionKey(selection)}>
-            <ExpressOfTheDayMatchRow selection={selection} maxLines={isShort ? 1 : 5} />
+            <ExpressOfTheDayMatchRow selection={selection} maxLines={isShort ? 2 : 5} />
           </li>
         ))}
       </ul>
@@ -62,6 +62,7 @@ export function ExpressOfTheDayCard({
 
 interface MatchRowProps {
   selection: BetEventDetailsModel;
+  /** Of who plays. */
   maxLines: number;
 }
 
@@ -90,7 +91,7 @@ function ExpressOfTheDayMatchRow({ selection, maxLines }: MatchRowProps) {
         )}
       </span>
       <span className={styles.line}>
-        <Text style="bodyS14_16" maxLines={maxLines} className={styles.name}>
+        <Text style="bodyS14_16" maxLines={5} className={styles.name}>
           {marketName && <bdi>{`${marketName}:`}</bdi>} <bdi>{spacedTitle(title ?? '')}</bdi>
         </Text>
         <SelectionOdd selection={selection} />

@@ -41,7 +41,7 @@ export function QuickBetWidget() {
   return (
     <div className={styles.bar} role="status" data-testid="quick_bet_bar">
       <Icon name="quickBet" size={20} />
-      <Text style="bodyS14" maxLines={1} className={styles.text}>
+      <Text style="bodyS14" maxLines={2} className={styles.text}>
         {tr('COUPON.QUICK_BET2.TYPE_INFO_TEXT')}
       </Text>
       <Text as="b" style="bodyB16_24">

@@ -150,7 +150,7 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
             <Text style="bodyR13_16" color="textSoft">
               {tr('COUPON.USE_BONUS')}
             </Text>
-            <Text style="bodyM12_16" color="heroText" maxLines={1} className={styles.used}>
+            <Text style="bodyM12_16" color="heroText" maxLines={3} className={styles.used}>
               {bonus ? getConvertedName(bonus) : used && tr(SwitcherTypeEnum[used].title)}
             </Text>
             <Icon name="chevronDown" size={20} />

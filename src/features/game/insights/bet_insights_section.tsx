@@ -131,12 +131,12 @@ function Card({ insight, isBlocked }: { insight: ShownInsight; isBlocked: boolea
     <article className={styles.card}>
       <div className={styles.text}>
         <Icon name="rocket" size={16} />
-        <Text style="bodyR13_16" maxLines={2} dir="auto">
+        <Text style="bodyR13_16" maxLines={5} dir="auto">
           {text}
         </Text>
       </div>
       <div className={styles.bet}>
-        <Text style="bodyR13_16" color="textSoft" maxLines={2} dir="auto">
+        <Text style="bodyR13_16" color="textSoft" maxLines={5} dir="auto">
           {`${marketName}:`}
         </Text>
         {event ? (

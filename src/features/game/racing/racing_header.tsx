@@ -114,7 +114,7 @@ function Terms({ game }: { game: GameCardModel }) {
           <Icon name="plus" size={11} />
         </span>
       )}
-      <Text style="bodyR13_16" color="textSoft" maxLines={2}>
+      <Text style="bodyR13_16" color="textSoft" maxLines={4}>
         {terms}
       </Text>
       {status && (

@@ -27,7 +27,7 @@ export const RewardBox = ({ title, onTap, mark, children }: RewardBoxProps) => (
   <article className={styles.reward}>
     <BlinkWell isCover label={title} onTap={onTap} />
     <header className={styles.ends}>
-      <Text as="h4" style="bodyS15" maxLines={1} dir="auto">
+      <Text as="h4" style="bodyS15" maxLines={3} dir="auto">
         {title}
       </Text>
       {mark}

@@ -32,7 +32,7 @@ export function CompetitionPage({ competitionId, isLive: wasLive }: CompetitionP
     >
       <div className={styles.strip}>
         <GlyphIcon {...getSportOptionFromId(competition.sportId).icon} size={18} />
-        <Text as="h2" style="bodyM14_16" maxLines={1} dir="auto">
+        <Text as="h2" style="bodyM14_16" maxLines={3} dir="auto">
           {competition.competitionName}
         </Text>
       </div>

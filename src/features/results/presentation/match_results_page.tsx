@@ -76,7 +76,7 @@ const ResultLine = ({ line: { lineName, events } }: { line: GameResultLine }) =>
         {events.map((event) => (
           <li key={event} className={styles.event}>
             <Icon name="check" size={18} />
-            <Text style="bodyR14_20" maxLines={2} dir="auto">
+            <Text style="bodyR14_20" maxLines={5} dir="auto">
               {scoreFromHome(event)}
             </Text>
           </li>

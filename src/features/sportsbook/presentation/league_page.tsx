@@ -96,7 +96,7 @@ function League({ id, name, sport, region, regionAlias, sportId, subGames }: Lea
           <div className={styles.league}>
             {id !== 0 && <FavoriteSportCompetitionBtn competitionId={id} size={20} />}
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />
-            <Text as="h2" style="bodyS14" maxLines={2} dir="auto">
+            <Text as="h2" style="bodyS14" maxLines={6} dir="auto">
               {league}
             </Text>
           </div>

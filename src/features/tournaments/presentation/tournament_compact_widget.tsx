@@ -17,7 +17,7 @@ import styles from './tournament.module.css';
 /** A small card below the tournament's name, which its picture needn't show. */
 export const NamedTournament = ({ tournament }: { tournament: TournamentModel }) => (
   <article className={styles.named}>
-    <Text as="h3" style="bodyS12" maxLines={1} className={styles.name} dir="auto">
+    <Text as="h3" style="bodyS12" maxLines={2} className={styles.name} dir="auto">
       {tournament.name}
     </Text>
     <TournamentCompactWidget tournament={tournament} />

@@ -79,7 +79,7 @@ function List({ tournaments }: { tournaments: readonly TournamentModel[] }) {
 const TournamentCard = ({ tournament }: { tournament: TournamentModel }) => (
   <article className={styles.card}>
     <div className={styles.head}>
-      <Text as="h2" style="bodyS12" maxLines={1} className={ticket.name} dir="auto">
+      <Text as="h2" style="bodyS12" maxLines={3} className={ticket.name} dir="auto">
         {tournament.name}
       </Text>
       <TournamentStatusBadgeWidget tournament={tournament} />

@@ -106,7 +106,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
           </Text>
         )}
         <span className={styles.by}>
-          <Text style="bodyM14_16" maxLines={1}>
+          <Text style="bodyM14_16" maxLines={3}>
             {system}
           </Text>
           <Text style="bodyR12_16" color="textSoft">

@@ -8,7 +8,7 @@ export function PaymentLogo({ system }: { system: PaymentSystemModel }) {
   const [isMissing, setMissing] = useState(false);
   if (!system.imageUrl || isMissing) {
     return (
-      <Text style="bodyS13_16" maxLines={2} className={styles.name}>
+      <Text style="bodyS13_16" maxLines={4} className={styles.name}>
         {getDisplayName(system)}
       </Text>
     );

@@ -37,7 +37,7 @@ export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsIte
         <span className={styles.logo}>
           {system ? <PaymentLogo system={system} /> : <Icon name="wallet" />}
         </span>
-        <Text style="bodyM14_16" maxLines={1}>
+        <Text style="bodyM14_16" maxLines={4}>
           <bdi>{walletId}</bdi>
         </Text>
       </div>

@@ -31,7 +31,7 @@ export function VoucherCode({ id }: { id: number }) {
   const { code } = state;
   return (
     <span className={styles.copy}>
-      <Text style="bodyS12_16" maxLines={1} dir="ltr">
+      <Text style="bodyS12_16" maxLines={3} dir="ltr">
         {voucherRevealed ? code : '*'.repeat(code.length > 4 ? 8 : 4)}
       </Text>
       {voucherRevealed && (

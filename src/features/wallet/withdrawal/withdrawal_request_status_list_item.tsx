@@ -54,7 +54,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
   return (
     <article className={styles.item}>
       <div className={styles.head}>
-        <Text style="headingS16_20" maxLines={1}>
+        <Text style="headingS16_20" maxLines={3}>
           {paymentSystemName}
         </Text>
         <span className={styles.sum}>

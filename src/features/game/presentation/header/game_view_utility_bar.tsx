@@ -25,7 +25,7 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
     <div className={styles.utility}>
       {hasUtilityBar(game) && (
         <div className={styles.bar}>
-          <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+          <Text style="bodyR12_16" color="textSoft" maxLines={2} dir="auto">
             {text}
           </Text>
           <AfterFrame>

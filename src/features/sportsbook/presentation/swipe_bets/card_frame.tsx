@@ -45,7 +45,7 @@ export function CardFrame({ game, ref, isBehind = false, children, ...handlers }
       <GlyphIcon {...getSportOptionFromId(sportId).icon} size={300} className={styles.mark} />
       <header className={styles.league}>
         <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} size={36} />
-        <Text as="h2" style="bodyS16" maxLines={1} dir="auto">
+        <Text as="h2" style="bodyS16" maxLines={3} dir="auto">
           {leagueName}
         </Text>
       </header>
@@ -53,7 +53,7 @@ export function CardFrame({ game, ref, isBehind = false, children, ...handlers }
         {teams.map(({ id, name, isAway }) => (
           <div key={id} className={styles.team}>
             <TeamLogo teamId={id} sportId={sportId} size={64} isAway={isAway} />
-            <Text style="bodyS14_16" maxLines={2} dir="auto">
+            <Text style="bodyS14_16" maxLines={4} dir="auto">
               {name}
             </Text>
           </div>

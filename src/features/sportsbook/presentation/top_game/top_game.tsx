@@ -74,6 +74,9 @@ export function TopGame({ game }: { game: GameCardModel }) {
   );
 }
 
+/** Smaller, such a name has room for its end, which may say that women or reserves play. */
+const isLong = (name: string): boolean => name.length > 20 || /\S{12}/.test(name);
+
 const sidesOf = ({ team1Id, team1Name, score1, team2Id, team2Name, score2 }: GameCardModel) => [
   { teamId: team1Id, name: team1Name, score: score1, isAway: false },
   ...(team2Id ? [{ teamId: team2Id, name: team2Name, score: score2, isAway: true }] : []),
@@ -86,7 +89,7 @@ const Score = ({ game }: { game: GameCardModel }) => (
       {sidesOf(game).map(({ teamId, name, score, isAway }) => (
         <div key={teamId} className={styles.line}>
           <TeamLogo teamId={teamId} sportId={game.sportId} size={28} isAway={isAway} />
-          <Text style="bodyS15" maxLines={1} dir="auto" className={styles.name}>
+          <Text style="bodyS15" maxLines={2} dir="auto" className={styles.name}>
             {name}
           </Text>
           <Text style="headingB18" className={styles.goals}>
@@ -105,7 +108,13 @@ function Duel({ game }: { game: GameCardModel }) {
       {sidesOf(game).map(({ teamId, name, isAway }) => (
         <div key={teamId} className={styles.side} data-away={isAway}>
           <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
-          <Text style="bodyS14_16" maxLines={2} dir="auto" className={styles.team}>
+          <Text
+            style="bodyS14_16"
+            maxLines={isLong(name) ? 3 : 2}
+            dir="auto"
+            className={styles.team}
+            data-long={isLong(name)}
+          >
             {name}
           </Text>
         </div>

@@ -26,6 +26,10 @@ interface EventCoefficientViewProps {
   testId?: string;
 }
 
+/** How much room a name takes: "1", "Over (2.5)", "Midnight Duchess", or both teams of a double chance. */
+const longOf = ({ length }: string) =>
+  length > 28 ? 'lines' : length > 10 ? 'line' : length > 3 ? 'word' : undefined;
+
 /**
  * The odds button of every list. Hundreds stand on screen while prices move: it draws anew only for its own selection
  * and its own place on the bet slip.
@@ -60,7 +64,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       aria-disabled={isLocked}
       withBlink={!isLocked}
       onTap={tap}
-      data-long={eventName.length > 3 || undefined}
+      data-long={longOf(eventName)}
       data-old={isOld || undefined}
       data-id={event.id}
       data-sp={offered === 'startingPrice' || undefined}

@@ -44,6 +44,9 @@ interface NameScoreLineProps {
   isAway?: boolean;
 }
 
+/** Letters that the narrowest phones have no room for in one line. */
+const LONG = 32;
+
 const NameScoreLine = ({
   sportId,
   teamId,
@@ -52,22 +55,25 @@ const NameScoreLine = ({
   searchText,
   showScore,
   isAway,
-}: NameScoreLineProps) => (
-  <div className={styles.line}>
-    <TeamLogo teamId={teamId} sportId={sportId} isAway={isAway} />
-    <HighlightedText
-      style="bodyM14_16"
-      maxLines={1}
-      dir="auto"
-      className={styles.name}
-      searchText={searchText}
-    >
-      {teamName}
-    </HighlightedText>
-    {showScore && (
-      <Text style="headingB14_20" className={styles.score}>
-        {score}
-      </Text>
-    )}
-  </div>
-);
+}: NameScoreLineProps) => {
+  const isLong = teamName.length > LONG;
+  return (
+    <div className={styles.line}>
+      <TeamLogo teamId={teamId} sportId={sportId} isAway={isAway} />
+      <HighlightedText
+        style="bodyM14_16"
+        maxLines={isLong ? 2 : 1}
+        dir="auto"
+        className={isLong ? styles.long : styles.name}
+        searchText={searchText}
+      >
+        {teamName}
+      </HighlightedText>
+      {showScore && (
+        <Text style="headingB14_20" className={styles.score}>
+          {score}
+        </Text>
+      )}
+    </div>
+  );
+};

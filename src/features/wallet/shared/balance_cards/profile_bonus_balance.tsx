@@ -142,9 +142,7 @@ const CardActionButton = ({ icon, ...rest }: CardActionButtonProps) => (
 
 const Row = ({ label, amount }: { label: string; amount: number }) => (
   <div className={styles.row}>
-    <Text style="bodyR12_16" maxLines={1}>
-      {label}
-    </Text>
+    <Text style="bodyR12_16">{label}</Text>
     <Text style="bodyS14_16">
       <Sum amount={amount} />
     </Text>
