@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { CustomLinkify } from '@/components/common/custom_linkify';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { Icon } from '@/components/icons/icon';
@@ -77,7 +78,7 @@ export function PopupWidget({
             className={`${styles.text} ${styles.plain}`}
             dir="auto"
           >
-            {value}
+            <CustomLinkify text={value} onLink={follow} />
           </Text>
         )}
         <div className={styles.button} data-testid="PopupWidget_DIALOG_ALERT_BUTTON">

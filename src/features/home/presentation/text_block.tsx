@@ -1,5 +1,6 @@
 import { useId, useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { CustomLinkify } from '@/components/common/custom_linkify';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -45,7 +46,7 @@ export function Block({ settings }: BlockProps) {
             <ForeignHtml isPlain html={description} className={styles.html} onLink={openAddress} />
           ) : (
             <Text as="p" style="bodyR14_24" color="textSoft" className={styles.plain} dir="auto">
-              {description}
+              <CustomLinkify text={description} onLink={openAddress} />
             </Text>
           )}
         </div>
