@@ -11,6 +11,7 @@ import { FormElementBuilderProvider } from '../engine/form_provider';
 import { FormBuilderWidget } from './form_builder_widget';
 import { FormButton } from './form_button';
 import { SavedForm } from './saved_form';
+import { lacksUsername } from './username_of';
 
 const needed = { required: { value: 1, message: 'Needed' } };
 
@@ -92,4 +93,14 @@ it('asks whoever leaves a later step only if they would lose something', async (
   // A step back leads to the one before, and loses nothing.
   await act(async () => void (await guards.allow()));
   expect([form.currentStep, showAlert.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('names the player to password managers where no field of the form does', () => {
+  const lacks = (...names: string[]) => {
+    const rows = names.map((name) => ({ name, type: name === 'password' ? name : 'text' }));
+    return lacksUsername(makeForm(readFormDocument([[rows]])));
+  };
+  expect(lacks('personal_id', 'password')).toBe(true);
+  expect(lacks('username', 'personal_id', 'password')).toBe(false);
+  expect(lacks('personal_id')).toBe(false);
 });

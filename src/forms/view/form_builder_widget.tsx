@@ -12,6 +12,7 @@ import { type FormElementKey, findElement } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { controls } from './controls';
 import styles from './form_builder_widget.module.css';
+import { lacksUsername, OwnUsername } from './username_of';
 
 interface FormProps {
   form: FormElementBuilderProvider;
@@ -26,6 +27,7 @@ export function FormBuilderWidget({ form }: FormProps) {
   const status = useNotifier(form, (own) => own.status);
   const step = useNotifier(form, (own) => own.currentStep);
   const count = useNotifier(form, ({ shownSteps }) => shownSteps.length);
+  const isNameless = useNotifier(form, ({ items }) => lacksUsername(items));
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
@@ -58,6 +60,7 @@ export function FormBuilderWidget({ form }: FormProps) {
         void form.performAction('next');
       }}
     >
+      {isNameless && <OwnUsername form={form} />}
       <div
         key={step}
         ref={stepRef}

@@ -1,9 +1,8 @@
 import { UserProvider } from '@/account/user_provider';
-import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
+import { Provide, useProviderItself } from '@/components/use_provider';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
-import { UsernameOf } from '@/forms/view/username_of';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
 
 const create = () => new ChangePasswordFormsProvider(OrbelSocket, () => locator.get(UserProvider).userModel);
@@ -15,12 +14,4 @@ export const ChangePasswordPage = () => (
   </Provide>
 );
 
-function Form() {
-  const form = useProviderItself(ChangePasswordFormsProvider);
-  const username = useProvider(UserProvider, ({ userModel }) => userModel.username);
-  return (
-    <SavedForm form={form}>
-      <UsernameOf form={form} username={username} />
-    </SavedForm>
-  );
-}
+const Form = () => <SavedForm form={useProviderItself(ChangePasswordFormsProvider)} />;
