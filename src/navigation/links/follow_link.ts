@@ -16,11 +16,14 @@ const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 /** "Ask our support", as partners write it into their texts, behind the address of any of their sites. */
 const ASKS_SUPPORT = /[?&]action=openLiveChat\b/i;
 
-/** Partners leave out what an address begins with: "www.example.com", "partner.com/casino", "help@example.com". */
+/** "www.example.com", "m.partner.com", "t.me/partner": the client's own addresses have no dot before a slash. */
+const HOST = /^(www|m)\.|^([a-z\d-]+\.)+[a-z]+\//i;
+
+/** Partners leave out what an address begins with: "partner.com/casino", "help@example.com". */
 function complete(href: string): string {
   const text = href.trim();
   const [host = ''] = text.toLowerCase().split(/[/?#]/);
-  if (host.startsWith('www.') || (host && host === CMSConfig.partnerHost)) return `https://${text}`;
+  if (HOST.test(text) || (host && host === CMSConfig.partnerHost)) return `https://${text}`;
   return /^[^\s/?#:@]+@[^\s/?#:@]+\.\w+$/.test(text) ? `mailto:${text}` : href;
 }
 

@@ -40,6 +40,7 @@ it.each([
   ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
   ['/en/sport/game/7', ['game', { id: '7' }]],
   ['Partner.example/sport/game/7', ['game', { id: '7' }]],
+  ['m.partner.example/en/sport/game/7', ['game', { id: '7' }]],
   ['/promotions?news=15', ['promotion', { id: '15' }]],
   ['https://partner.other.example/en?a=1&action=openLiveChat', ['support', {}]],
 ])('opens %s here', async (address, call) => {
@@ -65,9 +66,13 @@ it('opens what partners have written without its beginning', async () => {
   const assign = vi.fn();
   vi.stubGlobal('location', { href: location.href, origin: location.origin, assign });
   await openAddress('www.other.example/rules');
+  await openAddress('other.example/partner');
   await openAddress('help@other.example');
   vi.unstubAllGlobals();
-  expect(String(openWindow.mock.calls[0]?.[0])).toBe('https://www.other.example/rules');
+  expect(openWindow.mock.calls.map(([url]) => String(url))).toEqual([
+    'https://www.other.example/rules',
+    'https://other.example/partner',
+  ]);
   expect(String(assign.mock.calls[0]?.[0])).toBe('mailto:help@other.example');
 });
 
