@@ -11,7 +11,16 @@ import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
-  'type' | 'name' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'autoFocus' | 'onBlur'
+  | 'type'
+  | 'name'
+  | 'inputMode'
+  | 'enterKeyHint'
+  | 'autoComplete'
+  | 'autoCapitalize'
+  | 'autoCorrect'
+  | 'spellCheck'
+  | 'autoFocus'
+  | 'onBlur'
 >;
 
 /** So many large characters can be read beside a currency on a narrow phone: a sum in bitcoin has more. */
@@ -77,8 +86,8 @@ export function NorvoTextField({
         {...besideInput(isTakenWhole)}
       >
         <input
-          {...input}
           {...typing}
+          {...input}
           id={id}
           type={isPassword && isObscured ? 'password' : type}
           // An e-mail address runs from left to right in every language.

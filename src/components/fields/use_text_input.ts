@@ -132,6 +132,9 @@ export function useTextInput(
   return {
     ref,
     value: shown,
+    // Phones would put words in the places of names and codes, mostly when the player leaves the field.
+    autoCorrect: 'off',
+    spellCheck: false,
     onMouseDown({ currentTarget }: { currentTarget: HTMLInputElement }): void {
       if (isTakenWhole) takeWhole(currentTarget);
     },

@@ -28,6 +28,8 @@ export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchText
         aria-label={hint}
         enterKeyHint="done"
         autoComplete="off"
+        autoCorrect="off"
+        spellCheck={false}
         onChange={({ target }) => change(target.value)}
         onFocus={moveToTop}
         onKeyDown={(event) => isEnter(event) && event.currentTarget.blur()}

@@ -38,6 +38,8 @@ export function NewMessagePage({ goTo }: AccountViewProps) {
           onChanged={setSubject}
           label={tr('MESSAGES.NEW_MESSAGE.TITLE')}
           hint={tr('MESSAGES.NEW_MESSAGE.TITLE_HINT')}
+          autoCorrect="on"
+          spellCheck
         />
         <NorvoTextArea
           value={body}

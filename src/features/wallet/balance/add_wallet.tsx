@@ -35,6 +35,7 @@ export function AddWallet({ currencies, onBack, onChosen }: AddWalletProps) {
             placeholder={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
             aria-label={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
             autoComplete="off"
+            autoCorrect="off"
           />
         </label>
       )}

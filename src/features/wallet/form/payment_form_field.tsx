@@ -93,7 +93,8 @@ function TextField(props: PaymentFormFieldProps) {
       format={mask?.format ?? textFormat}
       takes={mask?.takes}
       inputMode={field.type === 'email' ? 'email' : mask?.inputMode}
-      autoCapitalize={field.type === 'email' ? 'none' : undefined}
+      // In a crypto wallet's address, capitals are other signs.
+      autoCapitalize="none"
       isRequired={field.required}
       isEnabled={!isLocked}
       errorText={fault || (isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : '')}
