@@ -78,6 +78,14 @@ test('a tap shows in the next frame, a resting finger too, and one that scrolls 
   await lift();
 });
 
+test('what a button does is read to its end, however narrow its place is', async ({ page }) => {
+  await open(page, 'norvo_button');
+  const text = page.getByText('Accept every change of odds and place this bet at once');
+  const isWhole = ({ scrollWidth, clientWidth, parentElement }: HTMLElement) =>
+    scrollWidth <= clientWidth && Number(parentElement?.scrollHeight) <= Number(parentElement?.offsetHeight);
+  expect(await text.evaluate(isWhole)).toBe(true);
+});
+
 test('tabs and their pages follow taps, keys and fingers', async ({ page }) => {
   await open(page, 'tab_bar');
   const isShown = async (name: string) => {

@@ -82,7 +82,14 @@ export function MainAppBar({
           <div className={styles.title}>
             {titleWidget}
             {title && (
-              <Text as="h1" style="headingS16_20" maxLines={2} data-testid={`MainAppBar_Title_${title}`}>
+              <Text
+                as="h1"
+                // Beside the balance there is room for the name of a tournament only in smaller letters.
+                {...(showBalance && title.length > 30
+                  ? { style: 'bodyS13_16', maxLines: 3 }
+                  : { style: 'headingS16_20', maxLines: 2 })}
+                data-testid={`MainAppBar_Title_${title}`}
+              >
                 {title}
               </Text>
             )}

@@ -133,7 +133,7 @@ function TeamTabsBar() {
         <li key={teamId}>
           <BlinkWell className={styles.team} aria-pressed={selected === teamId} onTap={() => select(teamId)}>
             <TeamLogo teamId={teamId} sportId={sportId ?? 0} size={28} />
-            <Text style="bodyR14" maxLines={1} dir="auto">
+            <Text style="bodyR14" maxLines={2} dir="auto">
               {teamName}
             </Text>
           </BlinkWell>

@@ -101,7 +101,7 @@ function Content() {
 const Team = ({ team: { teamId, teamName, sportId } }: { team: SportFavoriteTeamItem }) => (
   <>
     <TeamLogo teamId={teamId} sportId={sportId ?? 0} size={24} />
-    <Text style="bodyR16" maxLines={1} dir="auto">
+    <Text style="bodyR16" maxLines={2} dir="auto">
       {teamName}
     </Text>
     <GlyphIcon {...getSportOptionFromId(sportId ?? 0).icon} size={18} className={styles.sport} />

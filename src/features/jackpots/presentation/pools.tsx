@@ -54,7 +54,7 @@ const MegaJackpotAmount = ({ jackpot, pool, onInfoTap }: PoolProps) => (
 
 const JackpotPoolCard = ({ jackpot, pool, onInfoTap }: PoolProps) => (
   <div className={styles.pool}>
-    <Text as="h3" style="bodyM12_16" maxLines={1} className={styles.name}>
+    <Text as="h3" style="bodyM12_16" maxLines={3} className={styles.name}>
       {pool.displayName}
     </Text>
     {pool.collectedAmount !== 0 && (

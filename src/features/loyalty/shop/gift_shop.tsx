@@ -36,7 +36,7 @@ export function ExchangeShopCardsSection({ onTap }: { onTap: () => unknown }) {
           <BlinkWell key={item.id} className={styles.gift} onTap={onTap}>
             <ItemPicture item={item} />
             <span className={styles.ends}>
-              <Text style="bodyS14" maxLines={1} dir="auto">
+              <Text style="bodyS14" maxLines={3} dir="auto">
                 {item.title}
               </Text>
               <Price item={item} />

@@ -56,7 +56,7 @@ export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
           {sides.map(({ name, id, isBehind }, index) => (
             <div key={name} className={styles.side} data-behind={isBehind}>
               <TeamLogo teamId={id} sportId={sportId} size={24} isAway={index === 1} />
-              <Text style="bodyM14_16" maxLines={1} dir="auto">
+              <Text style="bodyM14_16" maxLines={2} dir="auto">
                 {name}
               </Text>
             </div>

@@ -54,7 +54,7 @@ export function CompetitionLink({
       ) : (
         <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
       )}
-      <Text style={style} maxLines={6} dir="auto">
+      <Text style={style} maxLines={8} dir="auto">
         {name}
       </Text>
       {sport && <SportIcon alias={sport.alias} size={18} />}
