@@ -5,6 +5,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
 import { useSteadyCard } from '@/components/carousel/use_steady_card';
+import { keysOf } from '@/components/common/keys_of';
 import { Flag } from '@/components/flags/flag';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon } from '@/components/icons/icon';
@@ -41,7 +42,8 @@ export function BettingMateCarousel({ provider, look }: BettingMateCarouselProps
     align: 'start',
     duration: 40,
   });
-  const cards = items.map((item) => <BettingMateSingleBetCard key={item.game.id} item={item} />);
+  const keys = keysOf(items, ({ game }) => game.id);
+  const cards = items.map((item, i) => <BettingMateSingleBetCard key={keys[i]} item={item} />);
   useSteadyCard(carousel, cards, index);
   const { autoplay, autoplaySpeed } = look;
   useEffect(
