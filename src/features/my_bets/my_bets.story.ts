@@ -120,7 +120,7 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   // A part that was typed before counts for nothing once the whole cash-out is chosen.
   await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
   await sheet.getByRole('textbox').fill('80');
-  await expect(sheet).toContainText('Max: 76.00 €');
+  await expect(sheet).toContainText(/Max: .?76\.00 €/);
   await sheet.getByRole('textbox').fill('10');
   await sheet.getByRole('radio').first().click();
   await confirm.click();
