@@ -63,8 +63,7 @@ export function TextElement(props: ElementProps) {
       hint={fieldProps.hint || mask?.hint}
       {...input}
       name={item.name}
-      // The number alone, where the calling code stands in a field of its own.
-      autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
+      autoComplete={autoComplete}
       // Players mostly log in with an e-mail address, where the field isn't one for phone numbers.
       inputMode={
         autoComplete === 'username' && item.type !== 'phone' ? 'email' : (mask?.inputMode ?? input.inputMode)
