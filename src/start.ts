@@ -13,7 +13,11 @@ addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
 clearAddress();
-const sender = { af_sub1: takeFromAddress('af_sub1'), deep_link_sub1: takeFromAddress('deep_link_sub1') };
+const sender = {
+  af_sub1: takeFromAddress('af_sub1'),
+  deep_link_sub1: takeFromAddress('deep_link_sub1'),
+  btag: takeFromAddress('btag'),
+};
 AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(sender));
 /** Whether to show the client here. Not in a frame in which an outside page has ended: the client around it is told. */
 export const isClient = !endFrame();

@@ -2,7 +2,8 @@ import type { JsonMap } from '../json';
 import { Store } from '../storage/store';
 
 const KEY = 'appsflyer_btag';
-const CARRIERS = ['af_sub1', 'deep_link_sub1'];
+/** What it is called by the attribution service, and in the links of the partner's affiliates. */
+const CARRIERS = ['af_sub1', 'deep_link_sub1', 'btag'];
 
 /** Who has sent the player here. Partners are paid for that, so the first one stays until there is an account. */
 export const AppsFlyerBtagService = {

@@ -3,11 +3,11 @@ import { pathInFront } from '@/values/path_in_front';
 /**
  * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
  * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet, `/?sharedBetId=7`, or who has
- * sent the player, `/?af_sub1=…`.
+ * sent the player, `/?btag=…`.
  */
 const NAMES = [
   ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId', 'sharedBetId'] as const),
-  ...(['af_sub1', 'deep_link_sub1'] as const),
+  ...(['af_sub1', 'deep_link_sub1', 'btag'] as const),
   'action' as const,
 ];
 

@@ -20,7 +20,7 @@ it('sends an account once, and finds out by a login what became of it when the a
   const orbel = new ScriptedOrbel();
   const accounts = new AccountOpener(orbel);
   // Of two links that have sent the player, the first one counts.
-  for (const attribution of [{ af_sub1: ' ', deep_link_sub1: ' tag7 ' }, { af_sub1: 'tag9' }])
+  for (const attribution of [{ af_sub1: ' ', deep_link_sub1: ' tag7 ' }, { btag: 'tag9' }])
     AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(attribution));
   loginWithPassword.mockResolvedValue({ is: 'refused' });
   const first = accounts.open(data);
