@@ -26,10 +26,6 @@ interface EventCoefficientViewProps {
   testId?: string;
 }
 
-/** How much room a name takes: "1", "Over (2.5)", "Midnight Duchess", or both teams of a double chance. */
-const longOf = ({ length }: string) =>
-  length > 28 ? 'lines' : length > 10 ? 'line' : length > 3 ? 'word' : undefined;
-
 /**
  * The odds button of every list. Hundreds stand on screen while prices move: it draws anew only for its own selection
  * and its own place on the bet slip.
@@ -64,7 +60,8 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       aria-disabled={isLocked}
       withBlink={!isLocked}
       onTap={tap}
-      data-long={longOf(eventName)}
+      // "Over (2.5)", or both teams of a double chance.
+      data-long={eventName.length > 28 ? 'lines' : eventName.length > 3 || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
       data-sp={offered === 'startingPrice' || undefined}
