@@ -1,7 +1,7 @@
 import { log } from '@/core/log';
 
 /** Anything else, like "javascript:" or "data:", would run in this page. */
-const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'tg:'];
+const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'tg:', 'viber:', 'whatsapp:'];
 
 /** `URL.canParse` would keep out phones that get no newer browser. */
 export function parseUrl(address: string): URL | null {

@@ -14,7 +14,8 @@ const usePurify = lazyModule(() => import('dompurify'));
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'marquee'];
 
 /** "bet:" begins links to pages of the client. */
-const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
+const ALLOWED_URI_REGEXP =
+  /^(?:(?:https?|mailto|tel|sms|tg|viber|whatsapp|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
 
 /** Begins the ids and names of a partner's text once it has been cleaned. */
 const OWN_NAME = 'user-content-';

@@ -62,18 +62,22 @@ it.each([
   expect(opened).not.toHaveBeenCalled();
 });
 
-it('opens what partners have written without its beginning', async () => {
+it('opens what partners have written without its beginning, or for another application', async () => {
   const assign = vi.fn();
   vi.stubGlobal('location', { href: location.href, origin: location.origin, assign });
   await openAddress('www.other.example/rules');
   await openAddress('other.example/partner');
   await openAddress('help@other.example');
+  await openAddress('viber://chat?number=%2B374');
   vi.unstubAllGlobals();
   expect(openWindow.mock.calls.map(([url]) => String(url))).toEqual([
     'https://www.other.example/rules',
     'https://other.example/partner',
   ]);
-  expect(String(assign.mock.calls[0]?.[0])).toBe('mailto:help@other.example');
+  expect(assign.mock.calls.map(([url]) => String(url))).toEqual([
+    'mailto:help@other.example',
+    'viber://chat?number=%2B374',
+  ]);
 });
 
 it.each(['/nowhere', 'bet://app/nowhere/', 'javascript:alert(1)', ''])(
