@@ -2,7 +2,7 @@ import { mdiRefresh } from '@mdi/js';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon, Svg } from '@/components/icons/icon';
-import { OddText } from '@/components/odds/odd_text';
+import { OddText, useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -29,7 +29,9 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
   const withTeams = (name: string) => teamNameReplacer(name, game.team1Name, game.team2Name);
   const pick = withTeams(nameWithBase(event));
   const { price: before } = recommendation;
-  const hasMoved = before !== null && before !== event.price;
+  const [was, is] = [useOddText(before), useOddText(event.price)];
+  // Not by the numbers: the assistant may write 1.83 as 1.8300000429.
+  const hasMoved = before !== null && was !== is;
   return (
     <li className={styles.leg}>
       <div className={styles.legHead}>
