@@ -86,3 +86,27 @@ test('a reload comes back to the chosen market', async ({ page, sandbox }) => {
   await page.goto('/#/PopularMatchesGamesListPage');
   await expect(market('Winner')).toBeVisible();
 });
+
+test('on a phone on its side, prices keep clear of the camera, and sports of the way back', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 59, right: 59 } });
+  await page.goto('/');
+  await page.goto('/#/LiveCalendarPage');
+  const front = page.locator('[data-front]');
+  const price = odds(front).nth(2);
+  await expect(price).toBeInViewport();
+  const { x = 0, width = 0 } = (await price.boundingBox()) ?? {};
+  expect(x + width).toBeLessThan(844 - 59);
+
+  const sport = front.getByText('Football', { exact: true }).first();
+  const top = async () => (await sport.boundingBox())?.y ?? 0;
+  await page.mouse.move(400, 300);
+  await page.mouse.wheel(0, (await top()) - 28);
+  await expect.poll(top).toBeLessThan(40);
+  // Not by the button itself: it would be scrolled clear first.
+  await page.touchscreen.tap(59 + 24, 28);
+  await expect(page.getByRole('heading', { name: 'Live calendar' })).toBeHidden();
+});
