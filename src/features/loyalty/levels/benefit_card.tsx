@@ -49,16 +49,18 @@ export function MyCardNew({ benefit, isOwn = false }: MyCardNewProps) {
   const { id, title, description, info, needsClaim } = benefit;
   const names = levelNames(benefit, groups ?? []);
   const isOn = isActive(benefit, order);
+  const canActivate = isOwn && needsClaim && isOn;
   return (
     <RewardBox
       title={title}
       mark={<Icon name="info" size={18} />}
       onTap={() => MainNavigator.showAlert(title, { subTitle: info || description })}
     >
-      <Text as="p" style="bodyR13_16" color="textSoft" maxLines={2} dir="auto">
+      {/* Whoever activates a reward has read what it is. */}
+      <Text as="p" style="bodyR13_16" color="textSoft" maxLines={canActivate ? 6 : 2} dir="auto">
         {description}
       </Text>
-      {isOwn && needsClaim && isOn ? (
+      {canActivate ? (
         <Activate id={id} />
       ) : (
         <footer className={styles.ends}>
