@@ -13,9 +13,10 @@ const openFilter = async (page: Page, open: Open) => {
 
 const openCompetition = async (page: Page, open: Open) => {
   await open('ResultsMatchesPage');
-  const regions = page.locator('[role=tabpanel]:not([inert]) [aria-expanded]');
-  await regions.first().tap();
-  await page.locator('[aria-expanded=true]').locator('xpath=../following-sibling::*[1]').first().tap();
+  const region = page.locator('[role=tabpanel]:not([inert]) [aria-expanded]').first();
+  // It stays open from one visit to the next.
+  if ((await region.getAttribute('aria-expanded')) === 'false') await region.tap();
+  await region.locator('xpath=../following-sibling::*[1]').tap();
 };
 
 export const ways: Ways = {
