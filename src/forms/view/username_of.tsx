@@ -1,3 +1,4 @@
+import { loginName } from '@/account/login_name';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider } from '@/components/use_provider';
 import { type Form, findByName, findByType } from '../engine/form_element';
@@ -25,6 +26,6 @@ export function lacksUsername(form: Form): boolean {
  * the field before the password, even if it is for an identity number.
  */
 export function OwnUsername({ form }: Pick<UsernameOfProps, 'form'>) {
-  const username = useProvider(UserProvider, ({ userModel }) => userModel.username);
+  const username = useProvider(UserProvider, ({ userModel }) => loginName.read() || userModel.username);
   return username && <UsernameOf form={form} username={username} />;
 }

@@ -1,4 +1,5 @@
 import { type LoginOutcome, whyKeptOut } from '@/account/login_answer';
+import { loginName } from '@/account/login_name';
 import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -39,7 +40,9 @@ export async function logIn(
     // The back-end may have forgotten a code that comes late: it asks for one again, as if there had been none.
     isCodeWanted = isWrong || outcome.is === 'smsCode';
   }
-  return completeLogin(outcome, username, isStillHere);
+  const isIn = await completeLogin(outcome, username, isStillHere);
+  if (isIn) loginName.write(username);
+  return isIn;
 }
 
 /** Goes on with a login that the back-end has answered: asks the player for what it still needs. */
