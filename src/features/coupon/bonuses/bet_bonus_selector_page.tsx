@@ -26,7 +26,9 @@ export function BetBonusSelectorPage({ slot, switcherType }: BetBonusSelectorPro
   const bets = useProvider(StakesProvider, (own) => own.bets);
   const stakes = useProviderItself(StakesProvider);
   const own = bets.find((bet) => bet.slot === slot);
-  const [picked, setPicked] = useState<BonusItemModel | null>(own?.bonus ?? null);
+  // The bet may be using a bonus of the other kind, which isn't listed here.
+  const used = own?.bonus?.switcherType === switcherType ? own.bonus : null;
+  const [picked, setPicked] = useState<BonusItemModel | null>(used);
 
   const isTaken = ({ id }: BonusItemModel) =>
     bets.some(
