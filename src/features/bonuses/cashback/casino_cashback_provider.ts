@@ -3,6 +3,7 @@ import { getBalanceByType } from '@/account/wallets';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -50,12 +51,9 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     // If the player has played on since, another sum is due than the one that they have read. Where nothing was due,
     // only a loss changes that: the cashback itself, once paid, comes into this balance, too.
     const balance = () => getBalanceByType(user.userModel, 'casino');
-    let last = balance();
     this.own(
-      user.addListener(() => {
-        const old = last;
-        last = balance();
-        const isAnother = this.sum > 0 ? last !== old : last < old;
+      onChangeOf(user, balance, (now, before) => {
+        const isAnother = this.sum > 0 || now < before;
         if (isAnother && this.status === 'done') this.show('init', 0);
       }),
     );

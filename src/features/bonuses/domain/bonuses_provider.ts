@@ -8,6 +8,7 @@ import { isEmpty, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
 import { EndingAnswer } from '@/core/orbel/ending_answer';
@@ -86,16 +87,11 @@ export class BonusesProvider extends ChangeNotifier {
     // When one of these sums changes, the bonuses may have, too. A deposit starts a bonus, or brings a free bet, which
     // stands in no balance; the last bet of its wagering ends one. Rounds that the player's own money pays are
     // wagered, too: on a partner's own page, only the balance tells of them.
-    const sumsOf = (own: UserProvider['userModel']) =>
-      `${own.bonusBalance} ${own.bonusWinBalance} ${own.depositCount} ${getBalanceByType(own, 'casino')}`;
-    let sums = sumsOf(user.userModel);
-    this.own(
-      user.addListener(() => {
-        const old = sums;
-        sums = sumsOf(user.userModel);
-        if (sums !== old) this.growOld();
-      }),
-    );
+    const sums = () => {
+      const { bonusBalance, bonusWinBalance, depositCount } = user.userModel;
+      return `${bonusBalance} ${bonusWinBalance} ${depositCount} ${getBalanceByType(user.userModel, 'casino')}`;
+    };
+    this.own(onChangeOf(user, sums, this.growOld));
     // The limits of bonuses are read in the player's currency. After a change of the wallet, that may be known later
     // than the bonuses.
     this.own(SessionUserData.currencyChanges.addListener(this.growOld));

@@ -2,6 +2,7 @@ import type { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { onChangeOf } from '@/core/on_change_of';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -64,15 +65,8 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.own(walletChanges.addListener(() => this.beginAnew()));
     this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     // Whatever is paid in, staked or won changes what is left of the limits.
-    let { balance, casinoBalance } = user.userModel;
-    this.own(
-      user.addListener(() => {
-        const now = user.userModel;
-        if (now.balance === balance && now.casinoBalance === casinoBalance) return;
-        ({ balance, casinoBalance } = now);
-        void this.inForce.load();
-      }),
-    );
+    const sums = () => `${user.userModel.balance} ${user.userModel.casinoBalance}`;
+    this.own(onChangeOf(user, sums, () => this.inForce.load()));
     // The player may have lowered a limit on another device.
     this.own(AppLifecycle.onResume(() => void this.inForce.load()));
     void this.initializeItems();

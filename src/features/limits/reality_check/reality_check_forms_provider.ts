@@ -2,6 +2,7 @@ import { isInRecord } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { onChangeOf } from '@/core/on_change_of';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { realityCheckForm } from '@/forms/engine/definitions/account';
@@ -22,15 +23,9 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
   ) {
     super(orbel);
     this.outliveReloads('reality_check');
-    let { activeTimeInCasino } = user.userModel;
     // The player's record may come after the form, and they may choose anew on another device.
-    this.own(
-      user.addListener(() => {
-        if (user.userModel.activeTimeInCasino === activeTimeInCasino) return;
-        ({ activeTimeInCasino } = user.userModel);
-        void this.renewItems();
-      }),
-    );
+    const inForce = () => user.userModel.activeTimeInCasino;
+    this.own(onChangeOf(user, inForce, () => this.renewItems()));
     void this.initializeItems();
   }
 

@@ -4,6 +4,7 @@ import { asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -37,15 +38,9 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     this.step = this.inForce === 'off' && TabStore.get(SETTING_UP, false) ? 'setUp' : this.inForce;
     this.own(() => TabStore.delete(SETTING_UP));
     this.verification = new TwoFactorVerification(orbel);
-    let { inForce } = this;
     // The player's record may come after the page, and another device or a late answer may change it.
-    this.own(
-      user.addListener(() => {
-        if (inForce === this.inForce) return;
-        ({ inForce } = this);
-        this.go(inForce);
-      }),
-    );
+    const inForce = () => this.inForce;
+    this.own(onChangeOf(user, inForce, (step) => this.go(step)));
   }
 
   /** Whether the player's record is there, which says whether the second step is on. */

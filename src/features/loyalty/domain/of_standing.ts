@@ -1,4 +1,5 @@
 import type { UserProvider } from '@/account/user_provider';
+import { onChangeOf } from '@/core/on_change_of';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 
 type Arguments<T> = ConstructorParameters<typeof KeptAnswer<T>>;
@@ -7,14 +8,7 @@ type Arguments<T> = ConstructorParameters<typeof KeptAnswer<T>>;
 export class OfStanding<T> extends KeptAnswer<T> {
   constructor(user: Pick<UserProvider, 'userModel' | 'addListener'>, ...answer: Arguments<T>) {
     super(...answer);
-    const read = () => `${user.userModel.loyaltyPoint} ${user.userModel.loyaltyLevelId}`;
-    let standing = read();
-    this.own(
-      user.addListener(() => {
-        const old = standing;
-        standing = read();
-        if (standing !== old) this.growOld();
-      }),
-    );
+    const standing = () => `${user.userModel.loyaltyPoint} ${user.userModel.loyaltyLevelId}`;
+    this.own(onChangeOf(user, standing, () => this.growOld()));
   }
 }

@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { asId, asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
+import { onChangeOf } from '@/core/on_change_of';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -20,14 +21,8 @@ export class PartnerBanks extends KeptAnswer<readonly FormElementOptionDto[]> {
         .map(({ Id, Name }) => ({ value: asId(Id), label: asText(Name).trim() }))
         .filter(({ value, label }) => value && label),
     );
-    let { countryCode } = user.userModel;
-    this.own(
-      user.addListener(() => {
-        if (user.userModel.countryCode === countryCode) return;
-        ({ countryCode } = user.userModel);
-        void this.renew();
-      }),
-    );
+    const country = () => user.userModel.countryCode;
+    this.own(onChangeOf(user, country, () => this.renew()));
   }
 }
 

@@ -4,6 +4,7 @@ import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { demandSome, readEach } from '@/core/map_parsing';
 import type { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { EndingAnswer } from '@/core/orbel/ending_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -33,15 +34,9 @@ export class PolledAnswer<T> extends EndingAnswer<T> {
 
   /** Has it asked for anew after a login, and after joining a tournament. */
   follow({ user, joins }: TournamentsOf): void {
-    const state = () => `${user.isLoggedIn} ${joins.count}`;
-    let known = state();
-    const compare = () => {
-      if (state() === known) return;
-      known = state();
-      this.growOld();
-    };
-    this.own(user.addListener(compare));
-    this.own(joins.addListener(compare));
+    const renew = () => this.growOld();
+    this.own(onChangeOf(user, () => user.isLoggedIn, renew));
+    this.own(onChangeOf(joins, () => joins.count, renew));
   }
 }
 

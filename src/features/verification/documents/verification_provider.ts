@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { asMap, asText } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { onChangeOf } from '@/core/on_change_of';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -30,14 +31,8 @@ const OUTSIDE_CHECK = 'SEND_DIA_VERIFICATION';
 export class VerificationProvider extends KeptAnswer<readonly VerificationItemModel[]> {
   constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
     super(orbel, getVerificationsInfo, ({ data }) => convertVerifications(data));
-    let { isVerified } = user.userModel;
-    this.own(
-      user.addListener(() => {
-        if (isVerified === user.userModel.isVerified) return;
-        isVerified = user.userModel.isVerified;
-        this.growOld();
-      }),
-    );
+    const isVerified = () => user.userModel.isVerified;
+    this.own(onChangeOf(user, isVerified, () => this.growOld()));
     this.own(orbel.channelStream.subscribe((answer) => answer.rid === OUTSIDE_CHECK && this.follow(answer)));
   }
 

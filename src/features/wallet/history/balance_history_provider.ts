@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -30,16 +31,9 @@ export class BalanceHistoryProvider extends ChangeNotifier {
       this.own(new FilteredAnswer(orbel, blankFilter(), balanceHistoryQuery, readHistory, 'movements')),
     );
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
-    let { userModel } = user;
-    this.own(
-      user.addListener(() => {
-        const old = userModel;
-        userModel = user.userModel;
-        // The history and the balance above it tell of the same moment.
-        if (userModel.balance !== old.balance || userModel.casinoBalance !== old.casinoBalance)
-          this.refresh();
-      }),
-    );
+    // The history and the balance above it tell of the same moment.
+    const sums = () => `${user.userModel.balance} ${user.userModel.casinoBalance}`;
+    this.own(onChangeOf(user, sums, () => this.refresh()));
   }
 
   getBalanceHistory = (): Promise<void> => this.history.load();

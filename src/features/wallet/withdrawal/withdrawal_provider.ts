@@ -1,6 +1,7 @@
 import { freeBalance, type ProductType } from '@/account/wallets';
 import { SmsRestrictionEnum, wantsOtherCode } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
+import { onChangeOf } from '@/core/on_change_of';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { confirmByCode, isCodeWanted } from '@/features/login/shared/confirm_by_code';
@@ -60,14 +61,8 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     );
     void this.withdrawable.load();
     // What is won while the form is open can be withdrawn, too, and what is played counts as played.
-    let known = this.balance;
-    this.own(
-      deps.user.addListener(() => {
-        if (this.balance === known) return;
-        known = this.balance;
-        this.pause.start(() => void this.withdrawable.load());
-      }),
-    );
+    const renew = () => this.pause.start(() => void this.withdrawable.load());
+    this.own(onChangeOf(deps.user, () => this.balance, renew));
   }
 
   private get balance(): number {
