@@ -165,22 +165,26 @@ export class CashOutProvider extends ChangeNotifier {
     return this.lookUp(sent);
   }
 
+  /** The bet as the history has it, which may be late. None where that doesn't answer in time. */
+  private async readBet(betId: number): Promise<{ bet: BetHistoryModel | undefined; data: JsonMap }> {
+    const { error, data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
+    return { bet: error ? undefined : readHistory(data.bets)[0], data };
+  }
+
   /** What was paid. If the player accepts other offers than the one they saw, only the bet tells. */
   private async readAmount(
     { betId }: Sent,
     { price, partialAmount, mode }: CashOutOrder,
   ): Promise<number | null> {
     if (partialAmount !== null || mode === 0) return partialAmount ?? price;
-    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
-    const [bet] = readHistory(asList(data.bets));
+    const { bet, data } = await this.readBet(betId);
     // A history that is late has earlier parts only.
     return bet?.outcome === 'cashedOut' ? latestPart(data) : null;
   }
 
   /** Why there was nothing left to cash out; null where that isn't why the order was refused. */
   private async readEnd({ betId }: Sent): Promise<CashOutOutcome | null> {
-    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
-    const [bet] = readHistory(asList(data.bets));
+    const { bet, data } = await this.readBet(betId);
     if (bet?.outcome !== 'cashedOut') return null;
     if (await this.isReplaced(betId)) return { result: 'replaced' };
     return { result: 'soldBefore', amount: latestPart(data) };
@@ -197,8 +201,7 @@ export class CashOutProvider extends ChangeNotifier {
    * sold since would be taken for this one.
    */
   private async readBefore(sent: Sent): Promise<Sent> {
-    const { error, data } = await askOrbel(this.orbel, betByIdQuery(sent.betId), { timeoutMs: READ_MS });
-    const [bet] = error ? [] : readHistory(data.bets);
+    const { bet } = await this.readBet(sent.betId);
     if (!bet || this.isDisposed) return sent;
     const read = { ...sent, before: Math.max(bet.cashedOutAmount, sent.before ?? 0) };
     this.keep(sent.betId, read);
@@ -222,7 +225,7 @@ export class CashOutProvider extends ChangeNotifier {
     const { betId, before } = sent;
     let isPartDone = false;
     const read = (data: JsonMap): { found: CashOutOutcome; isSure: boolean } => {
-      const [bet] = readHistory(asList(data.bets));
+      const [bet] = readHistory(data.bets);
       const part = before === null ? 0 : round((bet?.cashedOutAmount ?? 0) - before, 8);
       isPartDone = part > 0;
       if (isPartDone) this.sold.set(betId, bet?.cashedOutAmount ?? 0);

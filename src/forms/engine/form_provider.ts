@@ -85,7 +85,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   abstract readonly finalButtonText: string;
   /** Checks that the document's rules can't express. */
   protected readonly customValidationCallback?: CustomCheck;
-  private reading: Promise<unknown> | undefined;
+  /** What "Next" waits for, see `waitFor`. */
+  private awaited: Promise<unknown> | undefined;
   /** The form as it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
   private draft: FormDraft | undefined;
@@ -212,9 +213,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.checkElement(key);
   }
 
-  /** A large photo takes a while to be read, and "Next" may be tapped before it is there. */
-  waitFor(reading: Promise<void>): void {
-    this.reading = Promise.allSettled([this.reading, reading]);
+  /** Has "Next" wait for what a field still needs: a large photo to be read, or a number to be looked up. */
+  waitFor(work: Promise<void>): void {
+    this.awaited = Promise.allSettled([this.awaited, work]);
   }
 
   async performAction(action: FormElementActionEnum): Promise<void> {
@@ -227,7 +228,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.isBusy = true;
     this.notifyListeners();
     try {
-      await this.reading;
+      await this.awaited;
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
       else if (this.isLastStep) {
         this.underWay = this.items;
@@ -307,10 +308,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 
   private showFirstWrong(): void {
-    const step = this.items.findIndex((elements) => wrongElements([elements]).length > 0);
     const [wrong] = wrongElements(this.items);
     if (!wrong) return;
-    this.currentStep = step;
+    this.currentStep = this.items.findIndex((step) => step.has(wrong.key));
     this.firstWrong = { key: wrong.key };
   }
 }

@@ -164,9 +164,8 @@ export const judge = (form: Form, check?: CustomCheck): Form =>
     return isSame(error, element.error) ? element : { ...element, error };
   });
 
-/** The elements of `step`, or of the whole form, that keep it from being sent. */
-export const wrongElements = (form: Form, step?: number): FormElement[] =>
-  allElements(step === undefined ? form : form.slice(step, step + 1)).filter(({ error }) => error);
+/** The elements that keep a form from being sent. */
+export const wrongElements = (form: Form): FormElement[] => allElements(form).filter(({ error }) => error);
 
 /** Replaces the values of rules that depend on the field `name`, which now holds `value`. */
 export function replaceRuleValues(element: FormElement, name: string, value: unknown): FormElement {

@@ -43,9 +43,11 @@ export async function typedName(
   const digits = /^(\+|00)/.test(written) ? written.replace(/[\p{Pd}./]/gu, '') : written;
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
-  if (hasHomeZero && digits.startsWith('0')) return digits;
-  if (!(await isPhone)) return hasHomeZero ? digits : name;
-  if (hasHomeZero) return digits.length > LONGEST_AT_HOME ? digits : withHomeZero(digits);
+  if (hasHomeZero) {
+    const isWhole = digits.startsWith('0') || digits.length > LONGEST_AT_HOME;
+    return isWhole || !(await isPhone) ? digits : withHomeZero(digits);
+  }
+  if (!(await isPhone)) return name;
   const country = await homeCountry();
   const number = fromAbroad(digits, country);
   const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);

@@ -270,7 +270,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     });
     this.setItems(mapForm(this.items, (element) => (isLocation(element) ? wait(element) : element)));
     for (const [type, kind] of Object.entries(LOCATIONS)) {
-      if (!this.items.some((step) => [...step.values()].some(({ item }) => item.type === type))) continue;
+      if (!allElements(this.items).some(({ item }) => item.type === type)) continue;
       const names = await getLocationsByCountry(country, kind);
       if (country !== this.country) return;
       const options = names.map((name) => ({ value: name, label: name }));
