@@ -99,6 +99,8 @@ test('an account in one click shows its password, also when the login fails', as
   await page.getByRole('tab', { name: 'In one click' }).tap();
   await expect(page.getByRole('button', { name: /^Currency/ })).toContainText('Euro');
   sandbox.orbel.roundTrip = 0;
+  // There is no box to tick, and the back-end is told that the player has accepted the terms.
+  await expect(page.getByText('By creating an account you agree to:')).toBeVisible();
   const name = await page.getByLabel(/^Username/).inputValue();
   sandbox.control.get('failNext')?.({ command: 'login', code: 3 });
   await button(page, 'Create account').tap();

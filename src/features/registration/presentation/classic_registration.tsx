@@ -11,6 +11,7 @@ import { UsernameOf } from '@/forms/view/username_of';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { phoneAsUsername } from '../domain/login_name';
+import { RegistrationSettings } from '../settings';
 import { RegistrationFormsProvider } from './registration_forms_provider';
 import styles from './registration_page.module.css';
 import { RegistrationTermsAndConditions } from './registration_terms_and_conditions';
@@ -39,7 +40,8 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
       }
       foot={
         <div className={styles.foot}>
-          {isLast && <RegistrationTermsAndConditions />}
+          {/* Partners hide them where their form has a box for them. */}
+          {isLast && !RegistrationSettings.hideGoogleTermsAndConditions && <RegistrationTermsAndConditions />}
           <FormButton form={form} />
         </div>
       }

@@ -3,13 +3,11 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { RegistrationSettings } from '../settings';
 import styles from './registration_page.module.css';
 
-/** Links to what a new player agrees to. */
+/** What a new player agrees to: the back-end is told that they have accepted these terms. */
 export function RegistrationTermsAndConditions() {
   const tr = useTr();
-  if (RegistrationSettings.hideGoogleTermsAndConditions) return null;
   const link = (slug: CMSSlugs) => (
     <BlinkWell
       isSmall
@@ -21,7 +19,7 @@ export function RegistrationTermsAndConditions() {
   );
   return (
     <Text as="p" style="bodyM12_16" color="textSoft" className={styles.terms}>
-      {link(CMSSlugs.termsAndConditions)} {tr('AND')} {link(CMSSlugs.privacyPolicy)}
+      <span>{tr('REGISTRATION.AGREED')}</span> {link(CMSSlugs.termsAndConditions)} {tr('AND')} {link(CMSSlugs.privacyPolicy)}
     </Text>
   );
 }
