@@ -80,7 +80,7 @@ function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boo
           <MainRow
             name={tr(main.label)}
             value={write(main.amount)}
-            color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
+            color={main.label === 'COUPON.BET_CARD.WON' ? 'success' : undefined}
           />
         )}
       </dl>

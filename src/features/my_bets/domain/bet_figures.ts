@@ -122,10 +122,12 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   if (!isOpen(outcome)) {
     const tax = bet.taxAmount ?? bet.possibleTaxAmount ?? 0;
     if (!payout) return { rows, main: null };
-    // What comes back of a stake is no winnings, also where a part of it is lost.
     if (!isWon) return { rows, main: figure('FINAL_PAYOUT', payout) };
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
-    return { rows, main: figure('WON', less(payout, tax)) };
+    const paid = less(payout, tax);
+    // What comes back of a stake is no winnings: a system can win some of its lines, and still cost more than it pays.
+    const isGain = isStakeKept(bet) || new Big(remainingStake || amount).plus(stakeTaxAmount).lt(paid);
+    return { rows, main: figure(isGain ? 'WON' : 'FINAL_PAYOUT', paid) };
   }
   if (possibleWin === null || isStartingPrice(bet)) return { rows, main: null };
   const tax = bet.possibleTaxAmount ?? 0;
