@@ -1,3 +1,4 @@
+import { getCalculatedWin } from '@/bets/figures/tax';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -61,9 +62,27 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     return totalOddsOf(this.legs);
   }
 
-  /** The win at the present prices, while there are any. The slip says what the bet really pays. */
-  get calculatedPossibleWin(): string {
-    return this.totalOdds ? moneyText(this.betAmount * this.totalOdds) : '–';
+  /**
+   * The key of a text, and what the bet pays at the present prices, while there are any. As on the slip, the partner's
+   * taxes are off it.
+   */
+  get promise(): { key: string; sum: string } {
+    const win = getCalculatedWin({
+      odd: this.totalOdds,
+      stake: this.betAmount,
+      isBonus: false,
+      isChain: false,
+      maxPayout: 0,
+      boostPercent: 0,
+      accumulatorBonus: 0,
+      sportIds: this.legs.map(({ game }) => game.sportId),
+    });
+    const isTaxed = PartnerConfig.isTaxIntegrationEnabled && (win?.taxAmount ?? 0) > 0 && !win?.fictiveTax;
+    const sum = (isTaxed && win?.finalPayout) || win?.possibleWin;
+    return {
+      key: isTaxed ? 'TAXED_FINAL_PAYOUT' : `${TEXTS}.POSSIBLE_WIN_LABEL`,
+      sum: this.totalOdds && sum ? moneyText(sum) : '–',
+    };
   }
 
   get betAmountError(): string {

@@ -23,7 +23,7 @@ const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
 export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConstructorProvider }) {
   const tr = useTr();
   useNotifier(provider, ({ version }) => version);
-  const { legs, isLoading, problem, totalOdds } = provider;
+  const { legs, isLoading, problem, totalOdds, promise } = provider;
   const suggest = () => {
     // An open keyboard would cover what is found.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
@@ -78,9 +78,9 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
           <div className={styles.offer} data-hidden={isLoading}>
             <AddToSlipButton legs={legs} text={tr(`${TEXTS}.ADD_TO_BETSLIP`)} />
             <div className={styles.win}>
-              <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
+              <Text style="bodyS14">{tr(promise.key)}</Text>
               <Text style="headingB20_24">
-                <Figures>{provider.calculatedPossibleWin}</Figures>
+                <Figures>{promise.sum}</Figures>
               </Text>
             </div>
             <div className={styles.warning}>

@@ -75,7 +75,12 @@ it.each([
     'WON 50',
   ],
   ['won with tax', bet({ outcome: 'won', payout: 50, taxAmount: 5 }), ['BET 10', 'TAX_AMOUNT 5'], 'WON 45'],
-  ['won system that pays less than it cost', bet({ outcome: 'won', payout: 6 }), ['BET 10'], 'FINAL_PAYOUT 6'],
+  [
+    'won system that pays less than it cost',
+    bet({ outcome: 'won', payout: 6 }),
+    ['BET 10'],
+    'FINAL_PAYOUT 6',
+  ],
   ['won free bet', bet({ outcome: 'won', payout: 6, isBonusBet: true }), ['BET 10'], 'WON 6'],
   ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5, bonus: 3 }), ['BET 10'], null],
   ['returned', bet({ outcome: 'returned', payout: 10, possibleTaxAmount: 5 }), ['BET 10'], 'FINAL_PAYOUT 10'],

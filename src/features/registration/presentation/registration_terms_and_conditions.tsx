@@ -19,7 +19,8 @@ export function RegistrationTermsAndConditions() {
   );
   return (
     <Text as="p" style="bodyM12_16" color="textSoft" className={styles.terms}>
-      <span>{tr('REGISTRATION.AGREED')}</span> {link(CMSSlugs.termsAndConditions)} {tr('AND')} {link(CMSSlugs.privacyPolicy)}
+      <span>{tr('REGISTRATION.AGREED')}</span> {link(CMSSlugs.termsAndConditions)} {tr('AND')}{' '}
+      {link(CMSSlugs.privacyPolicy)}
     </Text>
   );
 }
