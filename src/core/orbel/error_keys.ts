@@ -13,7 +13,8 @@ export const errorKeys = () => texts?.OrbelErrorsTranslations.table;
 export const errorCode = (code: string): string => texts?.errorNumber(code) ?? code;
 
 /** What the player reads of an error. `data`: the answer's. */
-export const errorText = (key: string, data: JsonMap): string => texts?.errorText(key, data) ?? tr(key);
+export const errorText = (key: string, data: JsonMap, code?: string): string =>
+  texts?.errorText(key, data, code) ?? tr(key);
 
 /** Loads the texts of errors. Without them, errors have one text for all. */
 export async function loadErrorKeys(): Promise<void> {

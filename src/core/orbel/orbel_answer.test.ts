@@ -20,6 +20,8 @@ it.each([
   [{ result: -2001 }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
   [{ result: '-2001' }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
   [{ result: 'ClientNotFound' }, ['ORBEL_ERRORS.CLIENT_NOT_FOUND', '1001']],
+  // The support has to know which error a player speaks of that has no text.
+  [{ result: -4711 }, ['ORBEL_ERRORS.DEFAULT (4711)', '4711']],
   [{ result: 'something else' }, ['ORBEL_ERRORS.DEFAULT', 'something else']],
   [{ result: 'ClientBetStakeLimitError' }, ['ORBEL_ERRORS.DEFAULT', 'ClientBetStakeLimitError']],
   [{ result: 'Fail' }, ['ORBEL_ERRORS.DEFAULT', 'null']],

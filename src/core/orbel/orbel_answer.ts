@@ -96,7 +96,7 @@ export function handlingError(message: JsonMap): CustomOrbelAnswer {
     rid: String(message.rid ?? '0'),
     data: isMap(data) ? data : { data: data ?? null },
     error: first !== undefined,
-    errorText: first ? errorText(first.key, asMap(data)) : '',
+    errorText: first ? errorText(first.key, asMap(data), first.code) : '',
     errorCode: findings.find((finding) => finding.code !== undefined)?.code ?? 'null',
   };
 }

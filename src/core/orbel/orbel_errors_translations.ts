@@ -515,9 +515,11 @@ const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 
 /**
  * The text of an error. That of the stake limits needs the limits: without them it would show its placeholders. Players who
- * are logged in aren't asked to log in: the client restores their login by itself, and the next try succeeds.
+ * are logged in aren't asked to log in: the client restores their login by itself, and the next try succeeds. An error
+ * that has no text of its own names its number: nothing else tells the support what has happened.
  */
-export function errorText(key: string, data: JsonMap): string {
+export function errorText(key: string, data: JsonMap, code = ''): string {
+  if (key === DEFAULT_ERROR && /^\d+$/.test(code)) return `${tr(key)} (${code})`;
   if (person.value && LOGIN_WANTED.some((code) => OrbelErrorsTranslations.get(code) === key))
     return tr(DEFAULT_ERROR);
   if (key !== STAKE_LIMITS) return tr(key);
