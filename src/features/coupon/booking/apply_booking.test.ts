@@ -137,7 +137,7 @@ it('marks that a booked bet builder has other odds now than the player has read'
   const has = async (TotalOdd: number) => {
     orbel.answer('get_bet_builder_odds', { details: { TotalOdd } });
     await vi.advanceTimersByTimeAsync(0);
-    return stakes.bets.map(({ hasPriceMoved }) => hasPriceMoved);
+    return stakes.bets.map(({ needsConsent }) => needsConsent);
   };
   expect(await has(4.46)).toEqual([false]);
   orbel.reconnect();

@@ -65,7 +65,7 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   worseTerms: readonly WorseTerms[];
   isValid: boolean;
   /** The player has to agree first: to other odds, or to a bet without what was taken away. */
-  hasPriceMoved: boolean;
+  needsConsent: boolean;
   /** Null unless the bookmaker has put the multiple together. */
   predefined: PredefinedMultiple | null;
   editBet: EditBetModel | null;
@@ -252,12 +252,13 @@ export function stakeBet(
     lacksBonus,
     isBuilderGroup: bet.slot.startsWith('builder:'),
     isValid: isReady && hasStake && !lacksBonus && !stakeVerdict && !selectionsVerdict,
-    hasPriceMoved:
+    needsConsent:
       priced.takenAway.length > 0 ||
       priced.worseTerms.length > 0 ||
       (predefined?.promisedPercent !== undefined && parameters.oddsAcceptMode !== ACCEPT_ANY) ||
-      selections.some((selection) =>
-        [hasPriceMoved, hasMovedTogether].some((hasMoved) => hasMoved(selection, parameters.oddsAcceptMode)),
+      selections.some(
+        (own) =>
+          hasPriceMoved(own, parameters.oddsAcceptMode) || hasMovedTogether(own, parameters.oddsAcceptMode),
       ),
   };
 }

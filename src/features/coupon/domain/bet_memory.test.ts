@@ -87,7 +87,7 @@ it('works out only what a price or a key press has changed', () => {
   const moved = [first, { ...second, newPrice: 4 }];
   const last = memory.getBets([single, multiple], moved, typed, surroundings);
   expect(last.map((bet, i) => bet === after[i])).toEqual([true, false, false]);
-  expect(last.map(({ hasPriceMoved }) => hasPriceMoved)).toEqual([false, true, true]);
+  expect(last.map(({ needsConsent }) => needsConsent)).toEqual([false, true, true]);
   expect(last[2]?.calculation).toMatchObject({ totalAmount: 5, potentialWin: 40 });
 });
 
@@ -168,7 +168,7 @@ it('asks before it places a bet without what the line has taken away', () => {
     const selections = [selection(1, 2, known)];
     const surroundings = around(selections, { parameters: { ...player, oddsAcceptMode: 2 } });
     const [bet] = memory.getBets([single], selections, new Map([[`single:${key}`, own]]), surroundings);
-    return [bet?.hasPriceMoved, ...(bet?.takenAway ?? [])];
+    return [bet?.needsConsent, ...(bet?.takenAway ?? [])];
   };
   const offered = draft('10', { offers, switchers: new Set(['counterOfferSwitcher']) });
   expect(check(offered, { isLive: true })).toEqual([true, 'counterOfferSwitcher']);

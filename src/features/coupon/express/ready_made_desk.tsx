@@ -35,7 +35,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const { isLoggedIn } = parameters;
   const isToWait = isAccountAwaited(parameters) || (isLoggedIn && (isWakingUp || hasOldPrice(bet)));
   const { totalAmount } = bet.calculation;
-  const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
+  const action = isLoggedIn ? (bet.needsConsent ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
   const tap = useSettledBets(text, isLoggedIn ? [bet] : [], () => {
     if (!isLoggedIn) return MainNavigator.push('LoginPage');

@@ -104,14 +104,14 @@ it('places one multiple once, and keeps what was typed for the others', async ()
   await soon();
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
   expect([betOf('7')?.draft.stake, betOf('8')?.draft.stake]).toEqual(['', '10']);
-  expect([betOf('7')?.hasPriceMoved, betOf('8')?.hasPriceMoved]).toEqual([false, true]);
+  expect([betOf('7')?.needsConsent, betOf('8')?.needsConsent]).toEqual([false, true]);
 });
 
 it('asks for consent to lower odds and a smaller bonus, however often the list is read anew', async () => {
   await open(multiple(7, 1, 1, 2), multiple(8, 2, 2));
   await feed(1, 3);
   await feed(2, 2);
-  const moved = () => ['7', '8'].map((id) => multiples.getPredefinedMultipleById(id)?.bet.hasPriceMoved);
+  const moved = () => ['7', '8'].map((id) => multiples.getPredefinedMultipleById(id)?.bet.needsConsent);
   expect(moved()).toEqual([false, false]);
   orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 1.2 } } } } } } } } });
   await soon();
@@ -205,7 +205,7 @@ it('follows the list with the one on the slip, which leaves it with the offer', 
   offered = [{ ...multiple(7, 1, 1, 2), BonusPercent: 1 }];
   express.askAnew();
   await soon();
-  expect(express.expressBet?.bet).toMatchObject({ hasPriceMoved: true, calculation: { potentialWin: 60.5 } });
+  expect(express.expressBet?.bet).toMatchObject({ needsConsent: true, calculation: { potentialWin: 60.5 } });
   // The bet on the multiple has been sent, and not answered yet.
   void express.place(express.expressBet?.bet as BetItemModel);
   offered = [];

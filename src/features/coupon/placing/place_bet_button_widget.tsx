@@ -44,11 +44,11 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
   const { bets, parameters } = stakes;
   const { editBet, selectedEvents } = coupon;
   const valid = bets.filter(({ isValid }) => isValid);
-  const isMoved = valid.some(({ hasPriceMoved }) => hasPriceMoved);
+  const needsConsent = valid.some((bet) => bet.needsConsent);
 
   const action = !parameters.isLoggedIn
     ? 'LOGIN'
-    : isMoved
+    : needsConsent
       ? editBet
         ? 'ACCEPT_AND_SAVE'
         : 'ACCEPT_CHANGES'
@@ -87,7 +87,7 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
       <BetsTotal bets={bets} />
       {/* Said once, and not for each price that moves: the button has become another. */}
       <p role="status" className={styles.said}>
-        {isMoved
+        {needsConsent
           ? tr('COUPON.PLACING.ODDS_MOVED')
           : stopped
             ? // Why a bet on several selections can't be placed is said above its stake.

@@ -10,7 +10,7 @@ afterEach(() => void vi.useRealTimers());
 const bet = (newPrice: number) =>
   ({
     isValid: true,
-    hasPriceMoved: newPrice !== 2.1,
+    needsConsent: newPrice !== 2.1,
     odds: { odds: newPrice },
     takenAway: [],
     on: new Set(),

@@ -5,7 +5,7 @@ import type { Bets } from '../domain/bets_list';
 /** The changes that a tap agrees to, for each bet that has any. */
 const changesOf = (bets: Bets) =>
   bets
-    .filter(({ isValid, hasPriceMoved }) => isValid && hasPriceMoved)
+    .filter(({ isValid, needsConsent }) => isValid && needsConsent)
     .map(({ odds, takenAway, worseTerms, predefined, selections }) => [
       ...[odds.odds, takenAway, worseTerms, predefined?.bonusPercent],
       ...selections.map(currentPrice),

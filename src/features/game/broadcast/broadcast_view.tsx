@@ -21,7 +21,8 @@ import { BroadcastProvider, type PartnerStreamConfigModel } from './broadcast_pr
 import styles from './broadcast_view.module.css';
 import { fetchStreamUrl, withSize } from './stream_url';
 
-type State = 'closed' | 'loading' | 'failed';
+/** "open" from the player's tap on, also while the address is on its way. */
+type State = 'closed' | 'open' | 'failed';
 
 interface BroadcastViewProps {
   gameId: number;
@@ -61,14 +62,14 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
   // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
-  const isPlaying = isWanted && state === 'loading' && url !== '';
+  const isPlaying = isWanted && state === 'open' && url !== '';
   useEffect(
     () => (isPlaying ? locator.get(BroadcastProvider).play(gameId, config) : undefined),
     [isPlaying, gameId, config],
   );
 
   const retry = () => {
-    setState('loading');
+    setState('open');
     setAttempt(attempt + 1);
   };
 
@@ -85,7 +86,7 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
       if (isStale.current) setLoads((count) => count + 1);
       isStale.current = false;
       setProblem(found.problem);
-      setState(found.url ? 'loading' : 'failed');
+      setState(found.url ? 'open' : 'failed');
     });
     return () => {
       isOver = true;
@@ -99,15 +100,11 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
       </div>
     );
   }
-  if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('loading')} />;
+  if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('open')} />;
   if (state === 'closed') {
     return (
       <div className={styles.screen}>
-        <BlinkWell
-          className={styles.play}
-          label={tr('GAME_VIEW.PLAY_STREAM')}
-          onTap={() => setState('loading')}
-        >
+        <BlinkWell className={styles.play} label={tr('GAME_VIEW.PLAY_STREAM')} onTap={() => setState('open')}>
           <Icon name="play" size={48} />
         </BlinkWell>
       </div>

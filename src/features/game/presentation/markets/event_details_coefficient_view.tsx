@@ -53,20 +53,19 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   // Where the name is cut, the handicap or total at its end stays: " (2.5)".
   const [line] = / \([^()]+\)$/.exec(name) ?? [];
   const isInBuilder = isBuilding && isOnSlip;
-  const choose = () => {
-    // A price that doesn't go with those in the builder can't come in, but one that is in can always be taken out.
-    if (isHidden && !isOnSlip) return;
-    view.betBuilder.tap(event.id, tap);
-  };
+  // A price that doesn't go with those in the builder can't come in, but one that is in can always be taken out.
+  const isShutOut = isHidden && !isOnSlip;
   return (
     <BlinkWell
       className={styles.cell}
       aria-pressed={isOnSlip}
       // Not `disabled`: a game is blocked for seconds, and the keyboard would lose its place.
-      aria-disabled={isLocked || (isHidden && !isOnSlip)}
+      aria-disabled={isLocked || isShutOut}
       withBlink={!isLocked}
-      onTap={choose}
-      data-locked={isBlocked || (isHidden && !isOnSlip) || undefined}
+      onTap={() => {
+        if (!isShutOut) view.betBuilder.tap(event.id, tap);
+      }}
+      data-locked={isBlocked || isShutOut || undefined}
       data-builder={isInBuilder || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
