@@ -1,10 +1,12 @@
 import { stakeBeforeTax } from '@/bets/figures/betslip_coupon_calculator';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { Kept } from '@/components/common/kept';
 import { OddText } from '@/components/odds/odd_text';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
 import { moneyText } from '@/core/session/session_currency';
@@ -20,11 +22,11 @@ function countOf({ minimumSelections: least, maximumSelections: most }: SportBon
   return Number.isFinite(most) ? `${least} - ${most}` : `${least}+`;
 }
 
-/** How much the accumulator bonus adds, and what a bet needs for it. */
-export function AccumulatorBonusInformationPage() {
+const TEXTS = 'COUPON.ACCUMULATOR_BONUS_INFO';
+
+function Rules({ all }: { all: readonly SportBonusRuleModel[] }) {
   const tr = useTr();
   const { isLoggedIn, sportBonusRules } = useProvider(BettingAccount, ({ parameters }) => parameters);
-  const all = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
   const rules = isLoggedIn ? sportBonusRules : all;
   const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
   const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;
@@ -33,43 +35,51 @@ export function AccumulatorBonusInformationPage() {
       {name}
     </Text>
   );
-  const text = (name: string) => tr(`COUPON.ACCUMULATOR_BONUS_INFO.${name}`);
   return (
-    <Page appBar={<MainAppBar title={text('TITLE')} />}>
-      <table className={styles.table}>
-        <thead>
-          <tr>
-            {head(text('AMOUNT'))}
-            {head(text('MIN_COEF'))}
-            {hasStakes && head(text('MIN_STAKE'))}
-            {head(isFreeBet ? text('FREE_BET') : '%')}
+    <table className={styles.table}>
+      <thead>
+        <tr>
+          {head(tr(`${TEXTS}.AMOUNT`))}
+          {head(tr(`${TEXTS}.MIN_COEF`))}
+          {hasStakes && head(tr(`${TEXTS}.MIN_STAKE`))}
+          {head(isFreeBet ? tr(`${TEXTS}.FREE_BET`) : '%')}
+        </tr>
+      </thead>
+      <tbody>
+        {rules.map((rule, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: rules have no names, and don't move
+          <tr key={index}>
+            <td>
+              <bdi>{countOf(rule)}</bdi>
+            </td>
+            <td>
+              <OddText odd={rule.minOdds} style="bodyR14" />
+            </td>
+            {hasStakes && (
+              <td>
+                <Figures>{rule.minBetStake !== null && moneyText(stakeBeforeTax(rule.minBetStake))}</Figures>
+              </td>
+            )}
+            <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>
           </tr>
-        </thead>
-        <tbody>
-          {rules.map((rule, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: rules have no names, and don't move
-            <tr key={index}>
-              <td>
-                <bdi>{countOf(rule)}</bdi>
-              </td>
-              <td>
-                <OddText odd={rule.minOdds} style="bodyR14" />
-              </td>
-              {hasStakes && (
-                <td>
-                  <Figures>
-                    {rule.minBetStake !== null && moneyText(stakeBeforeTax(rule.minBetStake))}
-                  </Figures>
-                </td>
-              )}
-              <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>
-            </tr>
-          ))}
-        </tbody>
-      </table>
+        ))}
+      </tbody>
+    </table>
+  );
+}
+
+/** How much the accumulator bonus adds, and what a bet needs for it. */
+export function AccumulatorBonusInformationPage() {
+  const tr = useTr();
+  const answer = useProviderItself(SportBonusRulesAnswer);
+  return (
+    <Page appBar={<MainAppBar title={tr(`${TEXTS}.TITLE`)} />}>
+      <Kept answer={answer} skeleton={<SkeletonBlock height={160} />}>
+        {(all) => <Rules all={all} />}
+      </Kept>
       <LinkLine
-        text={text('TERMS_DESCRIPTION')}
-        link={text('TERMS_LINK')}
+        text={tr(`${TEXTS}.TERMS_DESCRIPTION`)}
+        link={tr(`${TEXTS}.TERMS_LINK`)}
         onTap={() => MainNavigator.push('InformationDetailPage', { slug: CMSSlugs.termsAndConditions })}
       />
     </Page>

@@ -36,7 +36,7 @@ export function StakeTab() {
             <StakeAndEarnRow
               key={period}
               title={tr(title)}
-              note={`≈${toCleanString(earned.rate, 5)}%`}
+              note={rate && `≈${toCleanString(earned.rate, 5)}%`}
               value={tr('STAKE_AND_EARN.YOU_CAN_STAKE.VALUE', {
                 balance: spaceThousands(earned.reward.toFixed(4)),
               })}
