@@ -5,6 +5,7 @@ import {
   type PeriodsModel,
   readLiveEvents,
   readPeriods,
+  readScores,
   readStats,
 } from './live_game';
 import { type MarketContext, type MarketModel, readMarket } from './market_model';
@@ -83,7 +84,6 @@ export interface GameContext {
 /** 2 is a game that will be live later. */
 export const isLiveNow = (value: unknown): boolean => anInt(value) !== 2 && asFlag(value);
 
-const CRICKET = 19;
 const NOT_FAVORITE = -2;
 
 const levelOf = (above: JsonMap | undefined, own: unknown): JsonMap =>
@@ -122,7 +122,7 @@ export function readGame(
   const info = asMap(map.info);
   const stats = readStats(map.stats);
   const gameInfo = asMap(map.game_info);
-  const isCricket = head.sportId === CRICKET;
+  const [score1, score2] = readScores(head.sportId, info, stats);
   const marketContext = {
     gameId: head.id,
     sportId: head.sportId,
@@ -136,9 +136,8 @@ export function readGame(
     team2Id: asInt(map.team2_id),
     team1Name: withoutStart(asText(map.team1_name)),
     team2Name: asText(map.team2_name),
-    // Cricket counts its runs by innings, and the second one may not have begun.
-    score1: isCricket ? (stats.score_set1?.team1Value ?? '') : asText(info.score1),
-    score2: isCricket ? (stats.score_set2?.team2Value ?? (stats.score_set1 ? '0' : '')) : asText(info.score2),
+    score1,
+    score2,
     info: {
       currentGameState: asText(info.current_game_state),
       currentGameTime: asText(info.current_game_time),

@@ -44,6 +44,15 @@ export function readStats(value: unknown): GameStatsModel {
   return stats;
 }
 
+const CRICKET = 19;
+
+/** How both sides stand. Cricket counts its runs by innings, and the second one may not have begun. */
+export function readScores(sportId: number, info: JsonMap, stats: GameStatsModel): [string, string] {
+  if (sportId !== CRICKET) return [asText(info.score1), asText(info.score2)];
+  const { score_set1, score_set2 } = stats;
+  return [score_set1?.team1Value ?? '', score_set2?.team2Value ?? (score_set1 ? '0' : '')];
+}
+
 export function readLiveEvents(value: unknown): readonly LiveEventModel[] {
   if (value === undefined) return NO_EVENTS;
   return asList(value)

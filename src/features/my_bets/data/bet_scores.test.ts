@@ -29,6 +29,12 @@ it.each<[string, number, JsonMap, string]>([
     '30:29, 2 QUARTER 9’',
   ],
   ['tennis in its first set', 4, { ...score('0', '0', 'set1'), ...sets([5, 4]) }, '0:0 (5:4)'],
+  [
+    'cricket, by its innings',
+    19,
+    { ...score('1', '0', 'set2'), ...sets([187, 0], [0, 45]) },
+    '187:45, 2 INNING',
+  ],
   ['what has a line', 4, { ...score('0', '0', 'set1'), ...note('0 : 0, (5:4) 0:15') }, '0 : 0, (5:4) 0:15'],
   ['what has a note', 1, { ...score('1', '0', 'Half Time'), ...note('On neutral ground') }, '1:0, HALF_TIME'],
 ])('tells the score of %s', (_, sportId, game, expected) => {

@@ -7,7 +7,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { isNotStarted } from '@/line/game_facts';
-import { readStats, type TeamsValueStringModel } from '@/line/live_game';
+import { readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
 import { fetchResults } from '@/line/match_results';
 import { gameStateBySport } from '@/line/tables/game_state';
@@ -28,20 +28,21 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
 const SCORE = /^\s*\d+\s*:\s*\d/;
 
 /** "2:0, 2nd half 61’", "1:0 (5:4)"; empty before the start, and for races. */
-function scoreText({ info, stats, text_info }: JsonMap, sportId: number): string {
-  const { score1, score2, current_game_state, current_game_time } = asMap(info);
-  const state = asText(current_game_state);
+function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
+  const [info, stats] = [asMap(game.info), readStats(game.stats)];
+  const state = asText(info.current_game_state);
   if (isNotStarted({ info: { currentGameState: state } })) return '';
   if (SCORE.test(asText(text_info))) return asText(text_info);
-  if (![score1, score2].every((score) => String(score ?? ''))) return '';
-  const score = `${score1}:${score2}`;
-  const sets = getSets(readStats(stats));
+  const scores = readScores(sportId, info, stats);
+  if (!scores.every(Boolean)) return '';
+  const score = scores.join(':');
+  const sets = getSets(stats);
   const sum = (side: keyof TeamsValueStringModel) => sets.reduce((all, set) => all + Number(set[side]), 0);
   // Where sets are what counts, the current one says more than the time.
   const current = sets.at(-1);
   if (current && score !== `${sum('team1Value')}:${sum('team2Value')}`)
     return `${score} (${current.team1Value}:${current.team2Value})`;
-  const minute = Number.parseInt(asText(current_game_time), 10);
+  const minute = Number.parseInt(asText(info.current_game_time), 10);
   const time = [gameStateBySport(sportId, state), minute && `${minute}’`].filter(Boolean).join(' ');
   return [score, time].filter(Boolean).join(', ');
 }

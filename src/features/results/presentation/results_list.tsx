@@ -13,6 +13,7 @@ import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useUnfolded } from '@/components/use_unfolded';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { sportName } from '@/features/sportsbook/shared/sport_tabs/sport_name';
 import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_results';
@@ -105,7 +106,7 @@ function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; k
         <GlyphIcon {...getSportOptionFromId(region.sportId).icon} />
       </span>
       <Text as="h2" style="bodyS16" maxLines={1} className={styles.name}>
-        {region.sportName}
+        {sportName(region)}
       </Text>
       {!kind.isLive && (
         <Text style="bodyM14_16" color="textSoft">

@@ -5,6 +5,7 @@ import { TypedSearchField } from '@/components/search/typed_search_field';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { sportName } from '@/features/sportsbook/shared/sport_tabs/sport_name';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { findItems, SelectList } from '@/navigation/choosers/select_list';
 import { Page } from '@/navigation/page/page';
@@ -64,7 +65,7 @@ interface ChoicesProps {
 function Sports({ sports, filter, text }: ChoicesProps) {
   const close = useClose();
   const items = findItems(
-    sports.map(({ id, name }) => ({ value: id, title: name })),
+    sports.map(({ id, name }) => ({ value: id, title: sportName({ sportId: id, sportName: name }) })),
     text,
   );
   if (!items.length) return <Nothing texts="RESULTS_MATCHES.SPORTS_FILTERS_EMPTY" />;
