@@ -2,6 +2,7 @@ import type { ProductType } from '@/account/wallets';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { aboveZero, anInt, asFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
+import { spaceThousands } from '@/values/money';
 
 /** What a tournament is about, by the back-end's numbers. */
 export const ProductTypeId = { casino: 1, sport: 2 } as const;
@@ -89,10 +90,11 @@ export const readTournament =
 
 export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_000);
 
-/** "25,000 EUR", in every language. */
+/** "25 000 EUR". With a comma, who reads German would take it for 25 euros. */
 export function writeSum(sum: number, { currencyId }: Pick<TournamentModel, 'currencyId'>): string {
   const maximumFractionDigits = CurrenciesConfig.shownDecimals(currencyId);
-  return `${sum.toLocaleString('en-US', { maximumFractionDigits })} ${currencyId}`;
+  const text = sum.toLocaleString('en', { maximumFractionDigits, useGrouping: false });
+  return `${spaceThousands(text)} ${currencyId}`;
 }
 
 export interface PrizeStructure {
