@@ -8,7 +8,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { RoundMode, round } from '@/values/round';
+import { spaceThousands, toMoney } from '@/values/money';
 import styles from './balance_panel.module.css';
 
 interface WalletListProps {
@@ -23,10 +23,8 @@ interface WalletListProps {
 export function WalletList({ wallets, primary, onAdd, onChosen }: WalletListProps) {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  const write = ({ currencyId, balance }: UserWalletModel) => {
-    const decimals = CurrenciesConfig.currencyRounding(currencyId);
-    return round(balance, decimals, RoundMode.cut).toFixed(decimals);
-  };
+  const write = ({ currencyId, balance }: UserWalletModel) =>
+    spaceThousands(toMoney(balance, CurrenciesConfig.currencyRounding(currencyId)));
   return (
     <>
       {onAdd && (
