@@ -26,8 +26,9 @@ it.each<[string, number, JsonMap, string]>([
     'basketball',
     3,
     { ...score('30', '29', 'set2', '9'), ...sets([20, 19], [10, 10]) },
-    '30:29, 2 QUARTER 9’',
+    "30:29, 2 QUARTER 9'",
   ],
+  ['added time', 1, score('1', '0', 'set2', '90+3'), "1:0, 2 FOOTBALL_HALF 90+3'"],
   ['tennis in its first set', 4, { ...score('0', '0', 'set1'), ...sets([5, 4]) }, '0:0 (5:4)'],
   [
     'cricket, by its innings',

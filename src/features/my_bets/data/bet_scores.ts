@@ -27,7 +27,7 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
 /** A text that begins with a score; others are notes. */
 const SCORE = /^\s*\d+\s*:\s*\d/;
 
-/** "2:0, 2nd half 61’", "1:0 (5:4)"; empty before the start, and for races. */
+/** "2:0, 2nd half 61'", "1:0 (5:4)"; empty before the start, and for races. */
 function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
   const [info, stats] = [asMap(game.info), readStats(game.stats)];
   const state = asText(info.current_game_state);
@@ -42,8 +42,8 @@ function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
   const current = sets.at(-1);
   if (current && score !== `${sum('team1Value')}:${sum('team2Value')}`)
     return `${score} (${current.team1Value}:${current.team2Value})`;
-  const minute = Number.parseInt(asText(info.current_game_time), 10);
-  const time = [gameStateBySport(sportId, state), minute && `${minute}’`].filter(Boolean).join(' ');
+  const minute = asText(info.current_game_time);
+  const time = [gameStateBySport(sportId, state), minute && `${minute}'`].filter(Boolean).join(' ');
   return [score, time].filter(Boolean).join(', ');
 }
 
