@@ -494,7 +494,6 @@ export class UserProvider extends ChangeNotifier {
   /** What another tab says of the login: the player who has logged in last has all tabs. */
   private follow(login: Login | null): void {
     const own = this.login;
-    if (login && own && login.userId !== own.userId && isBefore(login, own)) return;
     if (login?.userId === own?.userId) {
       this.login = login;
       // Stored anew: where a login is kept for this tab alone, a reload would come back with a
@@ -502,6 +501,7 @@ export class UserProvider extends ChangeNotifier {
       if (login) keptLogin.write(login);
       return;
     }
+    if (login && own && isBefore(login, own)) return;
     const isOtherWallet = own !== null && login?.person === own.person;
     // Two players have logged in at once, in two tabs. Only this one knows the login that has to end.
     if (own && login && !isOtherWallet) owedLogouts.add(own);

@@ -154,6 +154,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
         SANITIZE_NAMED_PROPS: true,
         RETURN_DOM_FRAGMENT: true,
       }) ?? outlineOf(written);
+    // The order counts: `fitStyles` takes hidden words away, unless they are folded, and styles that aren't the partner's.
     mendReferences(text);
     fold(text);
     fitStyles(text);

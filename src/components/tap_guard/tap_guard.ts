@@ -80,31 +80,30 @@ export function guardTaps(): void {
     },
     options,
   );
+  const takeFinger = (click: MouseEvent) => {
+    // It is the last finger there that has clicked: the others were held, have slid off, or found the button disabled.
+    const finger = fingers.findLast((other) => isOneSpot(other, click)) ?? fingers.at(-1);
+    fingers = fingers.filter((other) => other !== finger);
+    return finger;
+  };
   addEventListener(
     'click',
     (event) => {
       const button = guardedAt(event.target);
       currentTap.at = event.timeStamp;
       // Without `detail`, a click comes from a key, a voice or a screen reader, and not from the last finger.
-      if (event.detail) {
-        // It is the last finger there that has clicked: the others were held, have slid off, or found the button disabled.
-        const finger = fingers.findLast((other) => isOneSpot(other, event)) ?? fingers.at(-1);
-        fingers = fingers.filter((other) => other !== finger);
-        if (finger) {
-          // On a busy phone the last tap may only just have done its work.
-          const tap = { ...finger, ...whatIsAt(event.target) };
-          if (
-            !finger.isMeant ||
-            isUnderNext(event.target) ||
-            (button ? tap.name !== finger.name : isLeftOver(tap, lastTap))
-          ) {
-            event.stopPropagation();
-            event.preventDefault();
-            return;
-          }
-          if (tap.control) lastTap = tap;
-          currentTap.at = tap.at;
+      const finger = event.detail ? takeFinger(event) : undefined;
+      if (finger) {
+        // On a busy phone the last tap may only just have done its work.
+        const tap = { ...finger, ...whatIsAt(event.target) };
+        const hasChanged = button ? tap.name !== finger.name : isLeftOver(tap, lastTap);
+        if (!finger.isMeant || hasChanged || isUnderNext(event.target)) {
+          event.stopPropagation();
+          event.preventDefault();
+          return;
         }
+        if (tap.control) lastTap = tap;
+        currentTap.at = tap.at;
       }
       if (!button?.dataset.id) log.beginAnew();
     },

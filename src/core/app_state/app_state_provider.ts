@@ -26,6 +26,7 @@ export class AppStateProvider extends ChangeNotifier {
   private foreign = 0;
   /** Nothing has come since the player's last tap. That is no loss yet, but has to be said. */
   isSlow = false;
+  /** A tap is being followed until the line answers: others meanwhile need no question of their own. */
   private isAwaited = false;
   /** The page has slept, or a session has just begun: what is on screen may be from before. */
   private isInDoubt = false;

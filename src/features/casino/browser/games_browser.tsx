@@ -134,25 +134,22 @@ function useCategories(product: CasinoProduct, navigationType: NavigationValueNo
     if (navigationType) void product.categories.load();
   }, [product, navigationType]);
   const all = { id: ALL_GAMES, title: tr('CASINO.TABS.ALL'), name: 'allgames', icon: '' };
-  const categories = [all, ...((navigationType && loaded) || [])];
-  const isWaiting = navigationType !== undefined && !loaded && !hasFailed;
-  const index = navigationType
-    ? TabNavigationIndexModel.tabIndex(
-        wanted,
-        ({ id }) => Number(id || Number.NaN),
-        ({ id }) => id,
-        categories,
-      )
-    : 0;
+  if (!navigationType)
+    return { categories: [all], isWaiting: false, index: 0, categoryId: ALL_GAMES, openCategory: () => {} };
+  const categories = [all, ...(loaded ?? [])];
+  const index = TabNavigationIndexModel.tabIndex(
+    wanted,
+    ({ id }) => Number(id || Number.NaN),
+    ({ id }) => id,
+    categories,
+  );
   return {
     categories,
-    isWaiting,
+    isWaiting: !loaded && !hasFailed,
     index,
     // A link or a reload names the open category before the others are known, if they ever are.
-    categoryId: (navigationType && !loaded && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
-    openCategory: (id: string) => {
-      if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });
-    },
+    categoryId: (!loaded && wanted.key) || (categories[index]?.id ?? ALL_GAMES),
+    openCategory: (id: string) => NavigationValueNotifier.setValue(navigationType, { key: id }),
   };
 }
 

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -16,6 +15,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
 import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
+import { RemoveCross } from './remove_cross';
 import { SwipedDelete } from './swiped_delete';
 
 interface BetBuilderSelectionsCardProps {
@@ -33,33 +33,18 @@ export function BetBuilderSelectionsCard({
   children,
 }: BetBuilderSelectionsCardProps) {
   const tr = useTr();
-  const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const [first] = selections;
   if (!first) return null;
   const teams = sidesText(first.team1Name, first.team2Name);
-  const cross = (label: string, gone: Selections) =>
-    isLocked ? (
-      <span className={styles.remove}>
-        <Icon name="lock" size={16} />
-      </span>
-    ) : (
-      <BlinkWell
-        className={styles.remove}
-        label={`${tr('COMMON.DELETE')}: ${label}`}
-        data-act={`remove ${gone.map(selectionKey)}`}
-        onTap={() => coupon.remove(...gone)}
-      >
-        <Icon name="close" size={18} />
-      </BlinkWell>
-    );
+  const cross = { className: styles.remove, isLocked };
   return (
     <>
       <div>
         <div className={styles.card} data-testid="builder_card">
           <div className={styles.line}>
-            {cross(teams, selections)}
+            <RemoveCross {...cross} name={teams} selections={selections} />
             <div className={styles.head}>
               <div className={styles.title}>
                 <Icon name="betBuilder" size={20} />
@@ -97,7 +82,7 @@ export function BetBuilderSelectionsCard({
           <ul className={styles.legs}>
             {selections.map((leg) => (
               <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
-                {cross(spacedTitle(leg.title ?? ''), [leg])}
+                <RemoveCross {...cross} name={spacedTitle(leg.title ?? '')} selections={[leg]} />
                 <div className={styles.leg}>
                   <Text style="bodyR13_16" color="textSoft" maxLines={5}>
                     {leg.marketName && <bdi>{`${leg.marketName}:`}</bdi>}{' '}

@@ -1,11 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { isSample } from '@/bets/bet_selection';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { sidesText } from '@/core/language/sides';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -17,6 +16,7 @@ import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { ConflictMark } from './conflict_mark';
 import { MovedOdd } from './moved_odd';
+import { RemoveCross } from './remove_cross';
 import { SelectionOdd } from './selection_odd';
 import styles from './selection_row.module.css';
 import { SwipedDelete } from './swiped_delete';
@@ -39,7 +39,6 @@ export const SelectionRow = memo(function SelectionRow({
   children,
 }: SelectionRowProps) {
   const tr = useTr();
-  const coupon = useProviderItself(CouponProvider);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const { marketName, price, newPrice, broken, isLoading } = selection;
@@ -64,19 +63,8 @@ export const SelectionRow = memo(function SelectionRow({
         data-broken={broken}
         data-moved={hasMoved ? direction : undefined}
       >
-        {isFixed ? null : isLocked ? (
-          <span className={styles.remove}>
-            <Icon name="lock" size={16} />
-          </span>
-        ) : (
-          <BlinkWell
-            className={styles.remove}
-            label={`${tr('COMMON.DELETE')}: ${name}`}
-            data-act={`remove ${selectionKey(selection)}`}
-            onTap={() => coupon.remove(selection)}
-          >
-            <Icon name="close" size={18} />
-          </BlinkWell>
+        {!isFixed && (
+          <RemoveCross className={styles.remove} name={name} selections={[selection]} isLocked={isLocked} />
         )}
         <div className={styles.what}>
           <div className={styles.names}>

@@ -31,7 +31,7 @@ export class CategoryPromotions extends KeptContent<CmsPromotionModel[]> {
   }
 }
 
-/** One promotion: "gone" if it has ended, null until it has been fetched. */
+/** One promotion. The service may answer with an empty one in the place of one that has ended. */
 export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
   constructor(id: number) {
     super(
@@ -40,5 +40,14 @@ export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
       (data) => (isMap(data) && data.id ? readPromotion(data) : 'gone'),
     );
     void this.load();
+  }
+
+  get promotion(): CmsPromotionModel | null {
+    return this.data === 'gone' ? null : this.data;
+  }
+
+  /** The promotion has ended, or there has never been one. */
+  get isGone(): boolean {
+    return this.data === 'gone' || (this.data === null && this.isMissing);
   }
 }

@@ -34,17 +34,16 @@ export const PromotionDetailsPage = ({ id }: { id: number }) => (
 function Details() {
   const tr = useTr();
   const provider = useProvider(SinglePromotion);
-  const { data, status, isMissing } = provider;
+  const { promotion: found, status, isGone } = provider;
   const viewer = useViewer();
   // Whether the promotion is for this player is judged when it opens: once they log in or pay in for it, they may
   // not belong to its audience any more.
   const shown = useRef<CmsPromotionModel>(null);
-  if (data && data !== 'gone' && viewer && isVisibleForUser(data, viewer)) shown.current = data;
+  if (found && viewer && isVisibleForUser(found, viewer)) shown.current = found;
   const promotion = shown.current;
-  const isHidden = !promotion && data !== null && data !== 'gone' && viewer !== null;
+  const isHidden = !promotion && found !== null && viewer !== null;
   // The promotion may well be meant for the player whom a letter has brought here.
-  const needsLogin = isHidden && viewer.id === '' && data.showTo !== 'guest';
-  const isGone = data === 'gone' || (data === null && isMissing);
+  const needsLogin = isHidden && viewer.id === '' && found.showTo !== 'guest';
   const isLost = !promotion && (isGone || (isHidden && !needsLogin));
   const close = useClose();
   const isInFront = useIsInFront();

@@ -59,9 +59,11 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
       }
       isFilled={!isLoggedIn}
     >
-      {!isLoggedIn && <LoginFirst />}
-      {isLoggedIn && isWaiting && <FormSkeleton />}
-      {isLoggedIn && !isWaiting && (
+      {!isLoggedIn ? (
+        <LoginFirst />
+      ) : isWaiting ? (
+        <FormSkeleton />
+      ) : (
         <ErrorPageStateDisplay
           title={(isFailed && services.errorText) || tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : missing)}
           onRetry={isFailed ? services.load : undefined}

@@ -159,12 +159,11 @@ export class Payments extends ChangeNotifier {
     { error, errorText, errorCode, madeUp, data }: CustomOrbelAnswer,
   ): PaymentOutcome {
     if (madeUp === 'noAnswer') return this.lose(sent);
-    if (error && !madeUp) reportPayment(sent, 'failed', errorText, errorCode);
-    if (error)
-      return this.forget(
-        sent,
-        madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText, code: errorCode },
-      );
+    if (madeUp) return this.forget(sent, { is: 'notSent' });
+    if (error) {
+      reportPayment(sent, 'failed', errorText, errorCode);
+      return this.forget(sent, { is: 'refused', text: errorText, code: errorCode });
+    }
     if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
     const commission = asMap(request.params.payee).precheck === true ? readCommission(data) : null;
     if (commission) return this.forget(sent, { is: 'taxed', commission });

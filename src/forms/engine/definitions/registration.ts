@@ -27,6 +27,8 @@ export const defaultCountry = (options: Options): string | null =>
 
 const COUNTRY_KEYS = ['country_code:country', 'country_code:hidden'];
 
+const isCountry = ({ item: { name, type } }: FormElement) => COUNTRY_KEYS.includes(`${name}:${type}`);
+
 export const countryElement = (form: Form): FormElement | undefined =>
   COUNTRY_KEYS.map((key) => findElement(form, key)).find((element) => element !== undefined);
 
@@ -77,8 +79,6 @@ function startElement(element: FormElement, selectedCountry: string | undefined)
 
 /** A new player's form: countries, calling codes and currencies of the partner, and what fits the player best. */
 export function registrationForm(document: readonly FormRows[], hasHomeZero = HAS_HOME_ZERO): Form {
-  const isCountry = ({ item: { name, type } }: FormElement) =>
-    name === 'country_code' && (type === 'country' || type === 'hidden');
   const form = mapForm(makeForm(document), (element) =>
     isCountry(element) ? startWithCountry(element) : element,
   );

@@ -96,6 +96,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   }
 
   const isAdviceOnly = tabId === ADVISED.id;
+  // An advised selection may not go with those in the builder.
+  const isAdviceBelow = tabId === 0 && !text && !isBuilding;
   const markets = view.marketsOfTab(isAdviceOnly ? 0 : tabId);
   const hasNoAdvice =
     isWhole && isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
@@ -130,8 +132,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
             markets={shown}
             game={game}
             searchText={text}
-            // An advised selection may not go with those in the builder.
-            advice={isAdviceOnly ? advice : text || isBuilding || tabId !== 0 ? undefined : adviceBelow}
+            advice={isAdviceOnly ? advice : isAdviceBelow ? adviceBelow : undefined}
             isAdviceOnly={isAdviceOnly}
           />
           {!isWhole && <MarketsSkeleton />}
