@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap } from '@/core/json';
@@ -22,7 +23,6 @@ import {
 } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
-import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
@@ -39,8 +39,8 @@ export interface LimitsOf {
   /** The key of a text, as `errorTitle` is. */
   buttonText: string;
   errorTitle?: string;
-  /** What is said below the title when a limit can't be changed yet, in place of the back-end's words. */
-  tooSoon?: () => Partial<AlertSystemProps>;
+  /** What is said below the title when a limit can't be changed yet. Else the back-end's words stand there. */
+  tooSoon?: () => ReactNode;
 }
 
 /** Limits that players set themselves, with what is used of each. */
@@ -105,10 +105,10 @@ export class LimitsFormProvider extends SavedFormProvider {
   protected override refuseByCode(code: string, text: string, sent: Form): boolean {
     if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text, sent);
     this.takeBackHigher();
-    const { tooSoon } = this.subject;
+    const subTitleWidget = this.subject.tooSoon?.();
     void MainNavigator.showAlert(
       tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'),
-      tooSoon ? tooSoon() : { subTitle: text },
+      subTitleWidget ? { subTitleWidget } : { subTitle: text },
     );
     return true;
   }

@@ -28,7 +28,7 @@ export class DepositLimitsProvider extends LimitsFormProvider {
       check: checkDepositLimits,
       buttonText: 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMIT.BUTTON',
       errorTitle: 'USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_TITLE',
-      tooSoon: () => ({ subTitleWidget: hasLiveChat() && <SetUserDepositLimitSubtitle3105 /> }),
+      tooSoon: () => hasLiveChat() && <SetUserDepositLimitSubtitle3105 />,
     });
   }
 }
