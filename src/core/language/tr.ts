@@ -7,8 +7,9 @@ const englishPlurals = new Intl.PluralRules('en');
 let plurals = englishPlurals;
 let isRightToLeft = false;
 export const isPageFromRight = (): boolean => isRightToLeft;
-const LEFT_TO_RIGHT = '\u2066';
-const END = '\u2069';
+
+/** Keeps the order of a sum or a number that stands in a text from right to left. */
+export const leftToRight = (text: string): string => `\u2066${text}\u2069`;
 
 const missed = new Set<string>();
 
@@ -55,7 +56,7 @@ export function tr(key: string, namedArgs?: Record<string, string | number>): st
   if (standIn === undefined) return fillIn(untranslated(key), plurals, namedArgs);
   const filled = fillIn(standIn, englishPlurals, namedArgs);
   // Marked as English within a page from right to left: else its full stop would come first.
-  return isRightToLeft ? `${LEFT_TO_RIGHT}${filled}${END}` : filled;
+  return isRightToLeft ? leftToRight(filled) : filled;
 }
 
 function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string, string | number>): string {
@@ -82,7 +83,7 @@ const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 /** Within a text, a sum or a date in figures has to read as it does where it stands alone. */
 const keepOrder = (value: string): string =>
   (isRightToLeft || RIGHT_TO_LEFT.test(value)) && /^(?:[-+]\d|\d+\D)/.test(value) && !OWN_WORD.test(value)
-    ? `${LEFT_TO_RIGHT}${value}${END}`
+    ? leftToRight(value)
     : value;
 
 function inflect(forms: string, count: string | number, rules: Intl.PluralRules): string {

@@ -1,3 +1,4 @@
+import { leftToRight } from '@/core/language/tr';
 import { CountryEnum } from '@/values/countries';
 import { toLatinDigits } from '@/values/text';
 import { fromAbroad, splitPhone } from './phone_number';
@@ -93,7 +94,7 @@ export function readMask(mask: string, places = PLACES, read = toLatinDigits): M
   };
 
   return {
-    hint: start && `\u2066${start}\u2069`,
+    hint: start && leftToRight(start),
     isCalled,
     inputMode: hasLetters ? undefined : start.startsWith('+') ? 'tel' : 'numeric',
     format: (text, isDeleting) => write(read(text), isDeleting) ?? read(text),

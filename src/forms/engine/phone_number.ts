@@ -5,6 +5,9 @@ import type { FormElement } from './form_element';
 /** In editions for one country, players write phone numbers, and log in with them, with the 0 that they have at home. */
 export const HAS_HOME_ZERO = getRegion(false, { orvane: true });
 
+/** A phone number, with its calling code apart. */
+type PhoneValue = Pick<FormElement, 'value' | 'phoneCode'>;
+
 const INTERNATIONAL = /^(?:\+|00)(\d*)/;
 
 const countryOf = ({ phoneCode }: Pick<FormElement, 'phoneCode'>): Country | undefined =>
@@ -24,10 +27,7 @@ export const isForeignNumber = (element: FormElement): boolean =>
  * A whole number, as the back-end keeps it, with its calling code apart. Of the countries that share one, `home` comes
  * first. Nothing where the number begins with no known code.
  */
-export function splitPhone(
-  number: string,
-  home: Country | undefined,
-): Pick<FormElement, 'value' | 'phoneCode'> | undefined {
+export function splitPhone(number: string, home: Country | undefined): PhoneValue | undefined {
   if (!/^[1-9]\d+$/.test(number)) return undefined;
   for (const length of [4, 3, 2, 1]) {
     const callingCode = number.slice(0, length);
@@ -68,7 +68,7 @@ export const withHomeZero = (number: string): string => number.replace(/^(?=[1-9
 export const LONGEST_AT_HOME = 10;
 
 /** A number that came with its calling code keeps it, whatever country is chosen then. */
-function readAtHome({ phoneCode }: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
+function readAtHome({ phoneCode }: FormElement, text: string): PhoneValue {
   const value = text.replace(/^0(?=[1-9])/, '');
   // "254712345678" has its calling code, too, though no plus says so.
   const whole = INTERNATIONAL.exec(text)?.[1] ?? (value.length > LONGEST_AT_HOME ? value : '');
@@ -95,7 +95,7 @@ export function countryOfCode(
 }
 
 /** What is typed behind a calling code. "+44 7700…" brings its own, which is chosen where the field offers it. */
-export function readPhone(element: FormElement, text: string): Pick<FormElement, 'value' | 'phoneCode'> {
+export function readPhone(element: FormElement, text: string): PhoneValue {
   if (isWrittenAsAtHome(element)) return readAtHome(element, text);
   const { item, phoneCode } = element;
   const [, digits = ''] = INTERNATIONAL.exec(text) ?? [];
@@ -123,7 +123,7 @@ export function readPhone(element: FormElement, text: string): Pick<FormElement,
 export function behindCode(
   element: FormElement,
   phoneCode: FormElement['phoneCode'],
-): Pick<FormElement, 'value' | 'phoneCode' | 'typedNumber'> {
+): PhoneValue & Pick<FormElement, 'typedNumber'> {
   const { typedNumber: before = '' } = element;
   const value = String(element.value ?? '');
   const isStillThat = withoutHomeZero(element, before) === value;

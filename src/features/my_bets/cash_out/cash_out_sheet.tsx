@@ -18,6 +18,7 @@ import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { leftToRight } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { moneyText } from '@/core/session/session_currency';
@@ -151,7 +152,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
               errorText={
                 problem === 'tooMuch'
-                  ? `${tr('AUTO_CASHOUT.MAX_AMOUNT')}: \u2066${moneyText(offer ?? 0)}\u2069`
+                  ? `${tr('AUTO_CASHOUT.MAX_AMOUNT')}: ${leftToRight(moneyText(offer ?? 0))}`
                   : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', {
                       amount: CurrenciesConfig.toPaid(minUnit()),
                     })

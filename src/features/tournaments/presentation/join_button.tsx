@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { say } from '@/components/text/say';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { tr } from '@/core/language/tr';
+import { leftToRight, tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { mayUse } from '@/features/login/shared/may_use';
 import { openVerification } from '@/features/profile/shared/open_verification';
@@ -39,7 +39,7 @@ async function join(tournament: TournamentModel): Promise<void> {
   if (!(await mayUse(productOf(tournament.product)))) return;
   const { name, startDate } = tournament;
   const amount = locator.get(TournamentJoins).feeOf(tournament);
-  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: \u2066${writeSum(amount, tournament)}\u2069`;
+  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${leftToRight(writeSum(amount, tournament))}`;
   const countsFrom =
     stageNow(tournament) === StageEnum.future
       ? tr('TOURNAMENTS.COUNTS_FROM_START', { date: writeMoment(startDate) })

@@ -1,6 +1,7 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { leftToRight } from '@/core/language/tr';
 import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { getInfoByCurrency } from '../shared/payment_system';
 import type { PaymentFormFieldProps } from './payment_form_field';
@@ -18,8 +19,7 @@ export function useAmountFault({ item, form, system, type }: PaymentFormFieldPro
   const [min, max] = isDeposit ? [info.minDeposit, info.maxDeposit] : [info.minWithdraw, info.maxWithdraw];
   const texts = isDeposit ? 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD' : 'WALLET.WITHDRAWAL_REQUEST';
   const end = isDeposit ? '_DEPOSIT' : '';
-  // In a text that runs from right to left, the sum keeps its own direction.
-  const say = (words: string, sum: string) => `${tr(`${texts}.${words}`)} \u2066${sum}\u2069`;
+  const say = (words: string, sum: string) => `${tr(`${texts}.${words}`)} ${leftToRight(sum)}`;
   if (form.amountFault === 'min') return say(`MIN${end}`, addCurrencySymbol(min));
   if (form.amountFault === 'max') return say(`MAX${end}`, addCurrencySymbol(max));
   if (form.amountFault !== 'ceiling' || form.ceiling === null) return '';

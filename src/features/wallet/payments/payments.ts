@@ -309,14 +309,8 @@ export class Payments extends ChangeNotifier {
         this.end(payment, { state: 'arrived' });
       } else if (type === 'deposit') {
         if (mayBeThere()) this.user.getUserData();
-      } else if (
-        payment.state === 'unknown' &&
-        !mayBeThere() &&
-        this.isMissingLong(payment, askedAt) &&
-        isInSight &&
-        !mayBeMade(payment, this.user.userModel)
-      ) {
-        this.end(payment, { state: 'failed' });
+      } else if (payment.state === 'unknown' && !mayBeThere() && this.isMissingLong(payment, askedAt)) {
+        if (isInSight && !mayBeMade(payment, this.user.userModel)) this.end(payment, { state: 'failed' });
       }
     }
   }

@@ -1,4 +1,4 @@
-import { tr } from '@/core/language/tr';
+import { leftToRight, tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { until } from '@/core/until';
@@ -62,8 +62,7 @@ export async function tellPayment(payment: SentPayment): Promise<boolean> {
   await noPaymentPage();
   const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
   if (hasCard || player !== accountId.value) return false;
-  // In a text that runs from right to left, the sum keeps its own direction.
-  const sum = `\u2066${moneyText(Number(amount), currency)}\u2069 · `;
+  const sum = `${leftToRight(moneyText(Number(amount), currency))} · `;
   const what = `${Number(amount) ? sum : ''}${system}`;
   if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(true);
   else if (state === 'arrived') {
