@@ -75,6 +75,16 @@ function readLogin(): Login | null {
   return keptLogin.read();
 }
 
+/** Looks for a while whether it is so. */
+async function comesTrue(isSo: () => boolean, ms: number): Promise<boolean> {
+  const end = performance.now() + ms;
+  while (!isSo()) {
+    if (performance.now() >= end) return false;
+    await pause(LOOK_MS);
+  }
+  return true;
+}
+
 /** The one place that knows whether a player is logged in, and who it is. */
 export class UserProvider extends ChangeNotifier {
   userModel: UserModel = NOBODY;
@@ -361,17 +371,14 @@ export class UserProvider extends ChangeNotifier {
    * True also when the player has changed meanwhile.
    */
   private async hasNewer(login: Login, isAwaited: boolean): Promise<boolean> {
-    const end = performance.now() + (isAwaited && (await this.otherTabs.havePlayer()) ? WORD_MS : 0);
-    for (;;) {
+    const takeNewer = () => {
       if (this.login?.userId !== login.userId) return true;
       const kept = keptLogin.read();
-      if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
-        this.login = kept;
-        return true;
-      }
-      if (performance.now() >= end) return false;
-      await pause(LOOK_MS);
-    }
+      if (kept?.userId !== login.userId || kept.authToken === login.authToken) return false;
+      this.login = kept;
+      return true;
+    };
+    return comesTrue(takeNewer, isAwaited && (await this.otherTabs.havePlayer()) ? WORD_MS : 0);
   }
 
   /**
@@ -477,8 +484,7 @@ export class UserProvider extends ChangeNotifier {
    * ends the login here, too, and says until when.
    */
   private async followLogout(userId: string): Promise<void> {
-    const end = performance.now() + WORD_MS;
-    while (this.expected && performance.now() < end) await pause(LOOK_MS);
+    await comesTrue(() => !this.expected, WORD_MS);
     const reason = this.expected?.reason ?? (await this.askWhy());
     if (this.login?.userId === userId) await this.logOutUser(reason);
   }
