@@ -53,7 +53,7 @@ test('a catalogue that fails says so, and is asked again', async ({ page }) => {
 
   // The catalogue doesn't have this game in the player's country.
   await page.goto('/#/GameDetailsPage?gameId=400097');
-  await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
+  await expect(page.getByText('This game isn’t available any more, or not in your country.')).toBeVisible();
 });
 
 test('the category of a link stays open while the others can’t be had', async ({ page }) => {

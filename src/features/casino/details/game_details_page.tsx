@@ -68,7 +68,7 @@ function Details({ gameId }: { gameId: string }) {
       <Kept answer={content} skeleton={<DetailsSkeleton />}>
         {(game) =>
           game === 'gone' ? (
-            <EmptySection title={tr('CASINO.GAME_REFUSED.GONE')} picture="no_results" />
+            <EmptySection title={tr('CASINO.GAME_REFUSED.NOT_OFFERED')} picture="no_results" />
           ) : (
             <Game game={game} />
           )

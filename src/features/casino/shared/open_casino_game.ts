@@ -105,7 +105,7 @@ export async function openCasinoGameById(
   onFetched?.();
   if (number !== latest || !isStillHere()) return;
   if (result.data) return openCasinoGame(result.data, options);
-  const reason = result.error ? 'NOT_FOUND_OUT' : 'GONE';
+  const reason = result.error ? 'NOT_FOUND_OUT' : 'NOT_OFFERED';
   MainNavigator.showToast(tr(`CASINO.GAME_REFUSED.${reason}`), { type: 'error' });
 }
 
