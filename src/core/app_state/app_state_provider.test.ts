@@ -9,6 +9,7 @@ const line = {
   isAnswering: vi.fn(),
   reconnectNow: vi.fn(),
   inSession: true,
+  isRenewing: false,
   sessions: 2,
   socketEnable: new ValueNotifier(true),
   isHoldingBack: new ValueNotifier(false),
@@ -62,6 +63,16 @@ it('says that a connection is missing which was lost before anybody listened', (
   vi.advanceTimersByTime(4_000);
   expect(later.loss).toBe('socket');
   later.dispose();
+});
+
+it('tells of no lost connection while the client changes its session on a slow line', () => {
+  line.isRenewing = true;
+  line.socketEnable.value = false;
+  line.isRenewing = false;
+  vi.advanceTimersByTime(6_000);
+  expect([state.loss, state.isUpToDate]).toEqual([null, false]);
+  vi.advanceTimersByTime(4_000);
+  expect(state.loss).toBe('socket');
 });
 
 it('believes a connection on which something is heard, whatever the host of the files does', async () => {

@@ -12,6 +12,8 @@ const RECHECK_MS = 3_000;
 const HEARD_MS = 3_000;
 /** A loss as short as this is no reason to take away what the player reads. */
 const PATIENCE_MS = 4_000;
+/** Another language or wallet takes a new session, and that some answers: on a slow line it's there only now. */
+const RENEWAL_MS = 10_000;
 /** How long a player waits for what a tap does without wondering. */
 const SLOW_MS = 4_000;
 /** After this long in a new session, lists lock what the line hasn't told them anew. */
@@ -46,6 +48,7 @@ export class AppStateProvider extends ChangeNotifier {
       | 'isAnswering'
       | 'isHeard'
       | 'isHoldingBack'
+      | 'isRenewing'
       | 'reconnectNow'
       | 'sessions'
       | 'socketEnable'
@@ -186,10 +189,13 @@ export class AppStateProvider extends ChangeNotifier {
       this.loss = null;
     } else if (this.loss) this.loss = this.trouble;
     else
-      this.patience ??= setTimeout(() => {
-        this.loss = this.trouble;
-        this.notifyListeners();
-      }, PATIENCE_MS);
+      this.patience ??= setTimeout(
+        () => {
+          this.loss = this.trouble;
+          this.notifyListeners();
+        },
+        this.line.isRenewing ? RENEWAL_MS : PATIENCE_MS,
+      );
     this.notifyListeners();
   }
 }

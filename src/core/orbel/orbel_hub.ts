@@ -80,6 +80,8 @@ export class OrbelHub implements Orbel {
   readonly isHoldingBack = new ValueNotifier(false);
   /** Counts the sessions: what is found out about one session says nothing of the next. */
   sessions = 0;
+  /** The client has ended the session itself, and the next one isn't there yet: nothing has been lost. */
+  isRenewing = false;
 
   private connection: MobileWebSocket | null = null;
   private session = false;
@@ -149,6 +151,7 @@ export class OrbelHub implements Orbel {
    */
   readonly closeSocket = (): void => {
     if (!this.booted || this.isLeaving) return;
+    this.isRenewing = true;
     // While a login is awaited, only requests for the line have left: the next session asks for that anew.
     const isAwaited = this.unanswered.size && !this.isHoldingBack.value;
     if (!this.session || !isAwaited || this.pulse.isInDoubt) return this.leave();
@@ -314,6 +317,7 @@ export class OrbelHub implements Orbel {
 
   private announceSession(isEarly = false): void {
     this.isHoldingBack.value = isEarly;
+    this.isRenewing = false;
     this.session = true;
     this.sessions++;
     this.sessionSince = performance.now();
