@@ -33,7 +33,11 @@ interface BalanceBoxProps {
 export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) {
   const tr = useTr();
   const box = useRef<HTMLSpanElement>(null);
-  const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
+  // On the way to another wallet, the coin of the former one would say that the tap wasn't taken.
+  const currency = useProvider(
+    UserProvider,
+    ({ userModel, isSwitchingSession }) => !isSwitchingSession && userModel.currency,
+  );
   const hasChoice = useProvider(UserProvider, (user) =>
     isWalletSwitcherAvailable(user.userModel, user.parentCurrency),
   );
