@@ -2,8 +2,9 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { BetToReuse } from '@/features/coupon/shared/edit_bet_actions';
 import type { OddTap } from '@/features/coupon/shared/odd_tap';
-import { getEventType } from '@/line/tables/event_type';
+import { getEventType, teamNameReplacer } from '@/line/tables/event_type';
 import { MyBetsEdition } from '../settings';
+import { marketOf } from './bet_name';
 
 const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
 
@@ -27,6 +28,12 @@ export const canBeEdited = ({ typeId, isBetBuilder, eachWay }: BetHistoryModel):
   !isBetBuilder &&
   !eachWay;
 
+/** As the slip writes it, which has only this until the line answers: "Lions(-1.5)". */
+function titleOf({ eventName, team1, team2, base }: BetHistoryEventModel): string {
+  const name = teamNameReplacer(eventName, team1, team2);
+  return base && !eventName.includes(base) ? `${name}(${base})` : name;
+}
+
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
   return {
     eventId: leg.selectionId,
@@ -37,8 +44,8 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
     eventTypeEnum: getEventType({ name: leg.eventName, spEnabled: leg.spEnabled, price: leg.odds }),
     isBetBuilderEvent,
     regionId: leg.regionId ?? 0,
-    title: leg.eventName,
-    marketName: leg.marketName,
+    title: titleOf(leg),
+    marketName: marketOf(leg),
     team1Name: leg.team1,
     team2Name: leg.team2,
     regionName: leg.regionName,
