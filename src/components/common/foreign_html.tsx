@@ -191,8 +191,8 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     const target = box.current?.querySelector(
       names.flatMap((name) => [`[id="${name}"]`, `[name="${name}"]`]).join(),
     );
-    for (let fold = target?.closest('details'); fold; fold = fold.parentElement?.closest('details')) {
-      fold.open = true;
+    for (let closed = target?.closest('details'); closed; closed = closed.parentElement?.closest('details')) {
+      closed.open = true;
     }
     (target ?? (/^(top)?$/i.test(place) ? box.current : null))?.scrollIntoView();
   };

@@ -59,6 +59,26 @@ const TITLES: Readonly<Record<PaymentType, Readonly<Partial<Record<SentPayment['
   },
 };
 
+/** What the card says below the sum. Money that has arrived is told with the new balance, see `useAbout`. */
+const ABOUT: Readonly<Record<PaymentType, Readonly<Record<SentPayment['state'], string>>>> = {
+  deposit: {
+    arrived: 'WALLET.PAYMENT_CARD.BALANCE',
+    failed: 'WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE',
+    open: 'WALLET.PAYMENT_CARD.OPEN',
+    pending: 'WALLET.PAYMENT_CARD.DEPOSIT',
+    sent: 'WALLET.PAYMENT_CARD.SENT',
+    unknown: 'WALLET.PAYMENT_CARD.UNKNOWN',
+  },
+  withdrawal: {
+    arrived: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT',
+    failed: 'WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE',
+    open: 'WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN',
+    pending: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT',
+    sent: 'WALLET.PAYMENT_CARD.WITHDRAWAL',
+    unknown: 'WALLET.PAYMENT_CARD.WITHDRAWAL',
+  },
+};
+
 /** After this long the player may put the card away. The payment is still followed. */
 const LONG_MS = 600_000;
 
@@ -150,22 +170,10 @@ function useAbout({ type, product, state, system, message }: SentPayment): strin
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  if (type === 'withdrawal') {
-    if (state === 'failed') return tr('WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE');
-    if (state === 'open') return tr('WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN', { system });
-    return tr(
-      state === 'pending' || state === 'arrived'
-        ? 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT'
-        : 'WALLET.PAYMENT_CARD.WITHDRAWAL',
-    );
-  }
-  if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
-  if (state === 'open') return tr('WALLET.PAYMENT_CARD.OPEN');
-  if (state === 'sent') return tr('WALLET.PAYMENT_CARD.SENT', { system });
-  if (state === 'unknown') return tr('WALLET.PAYMENT_CARD.UNKNOWN', { system });
-  if (state !== 'arrived')
-    return tr(`WALLET.PAYMENT_CARD.${message ? 'WITH_MESSAGE' : 'DEPOSIT'}`, { system });
+  if (type === 'deposit' && state === 'pending' && message)
+    return tr('WALLET.PAYMENT_CARD.WITH_MESSAGE', { system });
+  if (type === 'withdrawal' || state !== 'arrived') return tr(ABOUT[type][state], { system });
   const sum = isIncognito ? '***' : moneyText(getBalanceByType(user, product), user.currency);
   const isOfSport = movesToCasino() && product === 'sport';
-  return tr(`WALLET.PAYMENT_CARD.${isOfSport ? 'SPORT_BALANCE' : 'BALANCE'}`, { balance: sum });
+  return tr(isOfSport ? 'WALLET.PAYMENT_CARD.SPORT_BALANCE' : ABOUT.deposit.arrived, { balance: sum });
 }

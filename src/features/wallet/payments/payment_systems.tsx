@@ -73,8 +73,8 @@ function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const current = groups.includes(chosen) ? chosen : 0;
 
   if (services.status === 'error') {
-    const title = services.errorText || tr('DEFUALT_ERRORS.TITLE');
-    return <ErrorPageStateDisplay title={title} onRetry={services.load} />;
+    const problem = services.errorText || tr('DEFUALT_ERRORS.TITLE');
+    return <ErrorPageStateDisplay title={problem} onRetry={services.load} />;
   }
   if (services.status === 'loaded' && systems.length === 0) {
     return <EmptySection picture="no_results" title={tr('WALLET.ERROR.NO_PERYMANT.TITLE')} />;

@@ -280,25 +280,14 @@ export class Payments extends ChangeNotifier {
   private compare({ waiting, entries, askedAt }: BooksReading): void {
     // The books may be those of another wallet by now.
     if (!waiting.every(this.isOwn)) return;
-    const found = matchEntries(
-      waiting,
-      entries,
-      this.all.filter(this.isOwn),
-      this.user.userModel.depositCount,
-    );
+    const own = this.all.filter(this.isOwn);
+    const found = matchEntries(waiting, entries, own, this.user.userModel.depositCount);
     const known = [...this.all, ...found.values()].map(({ document }) => document);
     // Every tab reads the books, and only the one that the player looks at tells them. If there is none, the next
     // that comes into sight does.
     const isInSight = document.visibilityState !== 'hidden';
     for (const payment of waiting) {
-      const { type } = payment;
       const entry = found.get(payment);
-      // Any other new entry may be this payment after all: less a fee, or not counted yet.
-      const mayBeThere = () =>
-        entries.some(
-          ({ system, ...one }) =>
-            (system || type === 'withdrawal') && !known.includes(one.document) && isLater(payment, one),
-        );
       // Another tab may have told the player while the books were on their way.
       const isTold = this.find(payment.id)?.state === 'arrived';
       if (entry) {
@@ -307,12 +296,26 @@ export class Payments extends ChangeNotifier {
         else if (isInSight) this.end(payment, { state: 'arrived', document, amount });
       } else if (!isTold && isInSight && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
-      } else if (type === 'deposit') {
-        if (mayBeThere()) this.user.getUserData();
-      } else if (payment.state === 'unknown' && !mayBeThere() && this.isMissingLong(payment, askedAt)) {
-        if (isInSight && !mayBeMade(payment, this.user.userModel)) this.end(payment, { state: 'failed' });
+      } else {
+        // Any other new entry may be this payment after all: less a fee, or not counted yet.
+        const mayBeThere = entries.some(
+          (one) =>
+            (one.system || payment.type === 'withdrawal') &&
+            !known.includes(one.document) &&
+            isLater(payment, one),
+        );
+        if (payment.type === 'withdrawal') {
+          if (!mayBeThere && this.isLost(payment, askedAt) && isInSight)
+            this.end(payment, { state: 'failed' });
+        } else if (mayBeThere) this.user.getUserData();
       }
     }
+  }
+
+  /** Whether a withdrawal whose answer was lost would be in the books by now, had it been made. */
+  private isLost(payment: SentPayment, askedAt: number): boolean {
+    if (payment.state !== 'unknown' || !this.isMissingLong(payment, askedAt)) return false;
+    return !mayBeMade(payment, this.user.userModel);
   }
 
   /**

@@ -34,18 +34,40 @@ function showFromTop(markets: HTMLElement | null): void {
   if (start < 0) page.scrollTo({ top: page.scrollTop + start });
 }
 
+/** What one of the two services advises on the match, and in which language. */
+function useAdvice(game: GameCardModel) {
+  const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
+  const advice = useClues(rocketBets, game, GameEdition.isRocketBetEnabled) ?? undefined;
+  const language = useNotifier(rocketBets, (clues) => clues.language);
+  const isAdvised = Boolean(advice?.length);
+  useEffect(() => {
+    if (isAdvised) MainAnalytic.matchOpenRocketBet();
+  }, [isAdvised]);
+  return { advice, language, isAdvised };
+}
+
+/** Stands in the place of the markets while there are none. `isPaused`: they come back. */
+function NoMarkets({ isPaused }: { isPaused: boolean }) {
+  const tr = useTr();
+  const texts = `GAME_VIEW.${isPaused ? 'BETS_SUSPENDED' : 'NO_ODDS'}`;
+  return (
+    <div className={styles.paused}>
+      <Text as="h2" style="headingB18">
+        {tr(`${texts}_TITLE`)}
+      </Text>
+      <Text as="p" style="bodyM14" color="textSoft">
+        {tr(`${texts}_TEXT`)}
+      </Text>
+    </div>
+  );
+}
+
 /** The markets of a game in their tabs, or those that a search finds. */
 export function MarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const view = useProviderItself(GameViewProvider);
   const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
-  const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
-  const advice = useClues(rocketBets, game, GameEdition.isRocketBetEnabled) ?? undefined;
-  const language = useNotifier(rocketBets, (own) => own.language);
-  const isAdvised = Boolean(advice?.length);
-  useEffect(() => {
-    if (isAdvised) MainAnalytic.matchOpenRocketBet();
-  }, [isAdvised]);
+  const { advice, language, isAdvised } = useAdvice(game);
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
@@ -81,18 +103,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   if (areAway) {
     // A list may know a game without knowing its markets.
     if (!isWhole) return <MarketsSkeleton />;
-    const isPaused = hadMarkets.current || game.isBlocked || hasBegun(game);
-    const texts = `GAME_VIEW.${isPaused ? 'BETS_SUSPENDED' : 'NO_ODDS'}`;
-    return (
-      <div className={styles.paused}>
-        <Text as="h2" style="headingB18">
-          {tr(`${texts}_TITLE`)}
-        </Text>
-        <Text as="p" style="bodyM14" color="textSoft">
-          {tr(`${texts}_TEXT`)}
-        </Text>
-      </div>
-    );
+    return <NoMarkets isPaused={hadMarkets.current || game.isBlocked || hasBegun(game)} />;
   }
 
   const isAdviceOnly = tabId === ADVISED.id;
