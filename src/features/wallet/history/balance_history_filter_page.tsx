@@ -14,6 +14,7 @@ export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHisto
   const tr = useTr();
   const { types } = useProviderItself(BalanceHistoryProvider);
   const known = useNotifier(types, ({ data }) => data);
+  const isWaiting = useNotifier(types, ({ status }) => status === 'loading');
   const [filter, setFilter] = useState(applied);
   const change = (changes: Partial<BalanceHistoryFilterModel>) => setFilter({ ...filter, ...changes });
   const typeChoices = [
@@ -36,6 +37,7 @@ export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHisto
         choices={typeChoices}
         chosen={filter.typeId}
         onChosen={(typeId) => change({ typeId })}
+        isWaiting={isWaiting}
       />
       <Choices
         title={tr('WALLET.BALANCE_HISTORY.FILTERS.CATEGORY_TYPE')}
