@@ -13,7 +13,7 @@ import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
-import { heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
+import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
@@ -41,6 +41,12 @@ const ANSWER_MS = 60_000;
 const MISSING_MS = 60_000;
 /** A payment that is to leave waits no longer than this for the store, and for the books. */
 const PREPARE_MS = 1_000;
+
+/**
+ * Every tab reads the books, and only the one that the player looks at tells them. If there is none, the next that comes
+ * into sight does.
+ */
+const isInSight = () => document.visibilityState !== 'hidden';
 
 const moneyOf = ({ balance, casinoBalance }: UserModel): number => balance + casinoBalance;
 
@@ -177,7 +183,7 @@ export class Payments extends ChangeNotifier {
     }
     // The player is in another tab. That one tells them as soon as it finds the payment in the books, or has done so
     // already.
-    if (step.is === 'done' && document.visibilityState === 'hidden') {
+    if (step.is === 'done' && !isInSight()) {
       if (!this.isToldElsewhere(sent)) {
         this.untold.add(sent.id);
         this.change(sent.id, { state: 'pending', isHidden: false });
@@ -283,9 +289,7 @@ export class Payments extends ChangeNotifier {
     const own = this.all.filter(this.isOwn);
     const found = matchEntries(waiting, entries, own, this.user.userModel.depositCount);
     const known = [...this.all, ...found.values()].map(({ document }) => document);
-    // Every tab reads the books, and only the one that the player looks at tells them. If there is none, the next
-    // that comes into sight does.
-    const isInSight = document.visibilityState !== 'hidden';
+    const others = entries.filter(({ document }) => !known.includes(document));
     for (const payment of waiting) {
       const entry = found.get(payment);
       // Another tab may have told the player while the books were on their way.
@@ -293,29 +297,22 @@ export class Payments extends ChangeNotifier {
       if (entry) {
         const { document, amount } = entry;
         if (isTold) this.change(payment.id, { document, amount });
-        else if (isInSight) this.end(payment, { state: 'arrived', document, amount });
-      } else if (!isTold && isInSight && this.untold.delete(payment.id)) {
+        else if (isInSight()) this.end(payment, { state: 'arrived', document, amount });
+      } else if (!isTold && isInSight() && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
-      } else {
-        // Any other new entry may be this payment after all: less a fee, or not counted yet.
-        const mayBeThere = entries.some(
-          (one) =>
-            (one.system || payment.type === 'withdrawal') &&
-            !known.includes(one.document) &&
-            isLater(payment, one),
-        );
-        if (payment.type === 'withdrawal') {
-          if (!mayBeThere && this.isLost(payment, askedAt) && isInSight)
-            this.end(payment, { state: 'failed' });
-        } else if (mayBeThere) this.user.getUserData();
-      }
+      } else this.seeToMissing(payment, others, askedAt);
     }
   }
 
-  /** Whether a withdrawal whose answer was lost would be in the books by now, had it been made. */
-  private isLost(payment: SentPayment, askedAt: number): boolean {
-    if (payment.state !== 'unknown' || !this.isMissingLong(payment, askedAt)) return false;
-    return !mayBeMade(payment, this.user.userModel);
+  /** Sees to a payment that isn't in the books. `others`: their entries that belong to no payment. */
+  private seeToMissing(payment: SentPayment, others: readonly Entry[], askedAt: number): void {
+    const isDeposit = payment.type === 'deposit';
+    // One of them may be this payment after all: less a fee, or not counted yet.
+    const mayBeThere = others.some((one) => (one.system || !isDeposit) && isLater(payment, one));
+    if (isDeposit && mayBeThere) this.user.getUserData();
+    if (isDeposit || mayBeThere || payment.state !== 'unknown') return;
+    if (this.isMissingLong(payment, askedAt) && isInSight() && !mayBeMade(payment, this.user.userModel))
+      this.end(payment, { state: 'failed' });
   }
 
   /**
