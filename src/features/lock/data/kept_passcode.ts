@@ -15,8 +15,11 @@ export const keptPasscode = {
    */
   takeOff: (): void => Store.set(KEY, { isOff: true }),
 
-  onTakenOffElsewhere: (listener: () => void): Disposer =>
-    Store.onChangeElsewhere(KEY, () => keptPasscode.read().isOff === true && listener()),
+  onChangeElsewhere: (onSet: () => void, onTakenOff: () => void): Disposer =>
+    Store.onChangeElsewhere(KEY, () => {
+      if (keptPasscode.exists) onSet();
+      else if (keptPasscode.read().isOff === true) onTakenOff();
+    }),
 
   get exists(): boolean {
     return asText(keptPasscode.read().hash) !== '';

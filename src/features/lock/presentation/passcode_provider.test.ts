@@ -49,7 +49,11 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   keptPasscode.takeOff();
   hear();
   expect(AppSecurityState.isLocked).toBe(false);
+  // This tab is still open from before another one has set a passcode.
   keptPasscode.write(kept);
+  hear();
+  expect(AppSecurityState.isLocked).toBe(true);
+  AppSecurityState.unlock();
   const nextStart = new LockGuard(user);
   expect(AppSecurityState.isLocked).toBe(true);
   nextStart.dispose();

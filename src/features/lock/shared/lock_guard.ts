@@ -18,8 +18,9 @@ export class LockGuard extends ChangeNotifier {
     // A tab in which nobody was logged in hears of a login in another one.
     this.own(user.addListener(() => this.follow()));
     this.own(AppLifecycle.onPause(() => this.lock()));
-    // Once the passcode is gone, nobody could open the lock with it.
-    this.own(keptPasscode.onTakenOffElsewhere(AppSecurityState.unlock));
+    // A tab that went out of sight before there was a passcode is still open. Once the passcode is gone, nobody could
+    // open the lock with it.
+    this.own(keptPasscode.onChangeElsewhere(() => this.lock(), AppSecurityState.unlock));
     this.own(AppLifecycle.onResume(() => keptPasscode.exists || AppSecurityState.unlock()));
     this.own(AppSecurityState.unlock);
   }
