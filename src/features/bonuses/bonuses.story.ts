@@ -58,7 +58,7 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
     .getByRole('button', { name: /^Turn into/ })
     .tap();
   await expect(page.getByText('Your free bet of 10.00 € becomes 5.00 € in cash.')).toBeVisible();
-  await answer(page, 'Turn this free bet into cash?', 'Yes, continue');
+  await answer(page, 'Turn this free bet into cash?', 'Yes, I’m sure');
   await expect.poll(() => player.profile.balance).toBe(25);
 
   // A free bet ends while its page is open.

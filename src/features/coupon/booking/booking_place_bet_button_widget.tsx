@@ -45,7 +45,7 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
       const look = { isDismissible: false };
       if (bookingId) await MainNavigator.showDialog('BookingIdDialog', { bookingId, bets: whole }, look);
     } catch (error) {
-      await showBookingError(tr('COUPON.EMPTY_BETS.TITLE'), error, isStillHere());
+      await showBookingError(tr('BOOKING.ERROR.TITLE'), error, isStillHere());
     }
   };
   return (

@@ -298,7 +298,7 @@ export class CouponProvider extends ChangeNotifier {
     const code = await import('../quick_bet/place_quick_bet').catch(() => null);
     if (code) return code.placeQuickBet(this, tap, name);
     tap.onNoBet?.();
-    MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+    MainNavigator.showToast(tr('COUPON.PLACING.NOT_PLACED'), { type: 'error' });
   }
 }
 

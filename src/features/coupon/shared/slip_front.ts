@@ -128,7 +128,7 @@ export class SlipFront extends ChangeNotifier {
       for (const { tap } of this.early.filter(isNew)) this.slip.onOddTap(tap);
     } catch (error) {
       log('SlipFront', 'the slip could not be fetched', error);
-      if (this.early.length) MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+      if (this.early.length) MainNavigator.showToast(tr('ACTION.NOT_SENT'), { type: 'error' });
       this.early = [];
     }
     this.notifyListeners();

@@ -54,7 +54,7 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
 export function useSystemName() {
   const tr = useTr();
   return (size: number, selectionsCount: number, linesCount: number): string =>
-    `${size}/${selectionsCount} (${linesCount} ${tr('COUPON.BET_TYPE_NAME.COMBINATIONS_COUNT_SUFFIX')})`;
+    `${size}/${selectionsCount} (${linesCount} ${tr('COUPON.BET_TYPE_NAME.COMBINATIONS_COUNT_SUFFIX', { count: linesCount })})`;
 }
 
 function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: BetItemModel }) {

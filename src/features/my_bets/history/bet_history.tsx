@@ -74,11 +74,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
     return (
-      <EmptySection
-        picture="ticket"
-        title={tr('COUPON.EMPTY_BETS.TITLE')}
-        description={tr('MY_BETS.GET_HISTORY.ERROR_IS_USER_LOGIN.SUB_TITLE')}
-      >
+      <EmptySection picture="ticket" title={tr('MY_BETS.GET_HISTORY.ERROR_IS_USER_LOGIN.SUB_TITLE')}>
         <NorvoButton
           text={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.LOGIN_BUTTON')}
           onTap={() => MainNavigator.push('LoginPage')}
