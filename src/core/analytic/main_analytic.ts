@@ -123,3 +123,6 @@ export function takeReports(taker: (report: Report) => void): void {
   take = taker;
   for (const report of kept.splice(0)) taker(report);
 }
+
+/** Forgets the reports that wait. */
+export const dropReports = (): void => void kept.splice(0);

@@ -1,4 +1,7 @@
+import { UserProvider } from '@/account/user_provider';
+import { dropReports } from '@/core/analytic/main_analytic';
 import { afterFirstPrice } from '@/core/first_price';
+import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
@@ -8,6 +11,8 @@ import { AnalyticsEdition } from './settings';
 const PAUSE_MS = 3_000;
 
 async function start(): Promise<void> {
+  // What players have done who left without an answer isn't for the next one to give away.
+  locator.get(UserProvider).events.subscribe(({ type }) => type === 'loggedOut' && dropReports());
   await pageStack.mounted;
   await afterFirstPrice();
   if (!AnalyticsEdition.firebaseUrl && !AnalyticsEdition.appsflyerUrl) return;

@@ -2,7 +2,7 @@
 
 import { expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
-import type { UserEvent, UserProvider } from '@/account/user_provider';
+import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { editionDocument } from '@/core/config/feature_settings';
 import { locator } from '@/core/locator';
@@ -12,6 +12,18 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { AnalyticService } from '../analytic_service';
 import { answer } from '../answer';
 import { consent, startWithConsent } from './consent';
+
+it('lets nobody release what a player has done who left without an answer', async () => {
+  const events = new Subject<UserEvent>();
+  locator.register(UserProvider, () => ({ events }) as UserProvider, 'client');
+  await import('../register');
+  MainAnalytic.searchOpen();
+  events.next({ type: 'loggedOut', reason: 'player' });
+  MainAnalytic.sportView();
+  const heard = vi.fn();
+  takeReports(heard);
+  expect(heard.mock.calls).toEqual([[['sportView', []]]]);
+});
 
 it.each([
   [true, 1],
