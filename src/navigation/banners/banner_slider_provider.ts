@@ -15,9 +15,10 @@ import { keepPictures } from '@/platform/kept_pictures';
 import type { CrmBannersProvider } from './crm_banners_provider';
 
 const WHAT = {
+  // The match's own page shows it by this, until it has its answer: who plays where, and that it hasn't begun.
   game: [
-    fields(`id type markets_count is_blocked show_type team1_name team2_name is_live start_ts
-      #sport:id #region:id #competition:id`),
+    fields(`id type markets_count is_blocked show_type team1_name team2_name team1_id team2_id info is_live start_ts
+      #sport:id #region:id #region:name #competition:id #competition:name`),
   ],
   market: fields('display_key base type name express_id id col_count is_new'),
   event: CARD_EVENT,
