@@ -83,11 +83,15 @@ test('a link opens no page of a stranger in the client, and puts no words of the
   await expect(page.locator('iframe')).toHaveCount(0);
   expect(page.context().pages()).toHaveLength(1);
 
-  await page.goto('/casino/slots/provider/TALLFO/Account%20blocked');
-  await expect(page.getByRole('heading', { name: 'Tallfox' })).toBeVisible();
-  await page.goto('/information/1/Account%20blocked');
-  await expect(page.getByRole('heading', { name: /Terms|Rules|Privacy/i }).first()).toBeVisible();
-  await expect(page.getByText('Account blocked')).toHaveCount(0);
+  for (const [address, seen] of [
+    ['casino/slots/provider/TALLFO/Account%20blocked', /^Tallfox$/],
+    ['information/1/Account%20blocked', /Terms|Rules|Privacy/i],
+    ['sport/competition?id=99&region=Account%20blocked', /^No matches in this competition$/],
+  ] as const) {
+    await page.goto(`/${address}`);
+    await expect(page.getByRole('heading', { name: seen }).first()).toBeVisible();
+    await expect(page.getByText('Account blocked')).toHaveCount(0);
+  }
 });
 
 test('a tapped message leads to what it names, with the client open and closed', {

@@ -55,8 +55,9 @@ locator.register(RulesAtWork, () => new RulesAtWork(), 'player', { eager: true }
 /** Opens the shared bet whose link has started the client. */
 class SharedBet {
   constructor() {
-    const betId = takeFromAddress('sharedBetId');
-    if (betId) void this.open(betId);
+    const betId = takeFromAddress('sharedBetId') ?? '';
+    // The page shows the number. Anybody could write words in its place.
+    if (/^\d+$/.test(betId)) void this.open(betId);
   }
 
   private async open(betId: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { asText, type JsonMap } from '@/core/json';
 import { isHorseRacingSport, isRacingSport } from '@/line/game_facts';
 import { type SportOption, sportsOptionsList } from '@/line/tables/sports';
-import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners, LinkOrigin } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { isPage, pageStack } from '@/navigation/page_stack';
@@ -57,11 +57,10 @@ export const links: LinkOpeners = {
     if (game) return openGame(game);
     return openLive(sportOf(asText(params.sport)));
   },
-  pre_match(params) {
+  pre_match(params, origin) {
     const { game, competition, region, sport } = params;
     if (isPlaced(params) && numberOf(game)) return openGame(numberOf(game));
-    if (isPlaced(params) && numberOf(competition))
-      openCompetition({ id: numberOf(competition), regionAlias: asText(region) });
+    if (isPlaced(params) && numberOf(competition)) openById({ id: competition, region }, origin);
     else return openComing(sportOf(asText(sport)));
   },
   // Not the side that was looked at last: the partner advertises what is played now.
@@ -77,8 +76,9 @@ const openESports =
     return MainNavigator.push('ESportPage');
   };
 
-const openById = ({ id, region }: Readonly<Record<string, string>>) =>
-  numberOf(id) ? openCompetition({ id: numberOf(id), regionAlias: region }) : false;
+/** A region that anybody can have written is left out: its words would stand above the page. */
+const openById = ({ id, region }: JsonMap, { isForeign }: LinkOrigin) =>
+  numberOf(id) ? openCompetition({ id: numberOf(id), regionAlias: isForeign ? '' : asText(region) }) : false;
 
 const openCalendar = () => MainNavigator.push('LiveCalendarPage');
 
@@ -96,5 +96,5 @@ export const addresses: AddressOpeners = {
   'racing/grayhounds': () => openRaces(1),
   'sport/game/:id': ({ id }) => (numberOf(id) ? openGame(numberOf(id)) : false),
   'sport/competition': openById,
-  'sport/competition/:sport/:region/:id': ({ id = '' }) => openById({ id }),
+  'sport/competition/:sport/:region/:id': ({ id }, origin) => openById({ id }, origin),
 };
