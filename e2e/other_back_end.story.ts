@@ -23,7 +23,7 @@ test('where a back-end writes 1 for yes and numbers for texts, players read what
   await page.goto('/#/BetHistoryPage');
   const bet = page.locator('[data-bet]');
   await bet.getByRole('button', { name: 'Selections' }).click();
-  await expect(bet.getByRole('listitem')).toContainText(/Score.*2:0, .*\d’/);
+  await expect(bet.getByRole('listitem')).toContainText(/Score.*2:0, .*\d'/);
 
   await page.goto('/#/ProfilePage');
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();

@@ -7,6 +7,7 @@ const leg = (gameId: number, fields = {}) =>
     gameId,
     team1: 'Rovers',
     team2: 'Vale',
+    marketName: 'Result',
     eventName: 'W1',
     base: null,
     ...fields,
@@ -15,10 +16,18 @@ const say = (_: string, { match, count }: Record<string, string | number> = {}) 
   `${match} and ${count} more`;
 
 it.each([
-  ['a single', [leg(1)], 'Rovers - Vale, Rovers'],
-  ['a line', [leg(1, { eventName: 'Over', base: '2.5' })], 'Rovers - Vale, Over (2.5)'],
-  ['a whole handicap', [leg(1, { team1: 'Vale 1921', base: '1' })], 'Vale 1921 - Vale, Vale 1921 (1)'],
-  ['a line in the name', [leg(1, { eventName: 'W1 (-1)', base: '-1' })], 'Rovers - Vale, Rovers (-1)'],
+  ['a single', [leg(1)], 'Rovers - Vale, Result: Rovers'],
+  ['a line', [leg(1, { eventName: 'Over', base: '2.5' })], 'Rovers - Vale, Result: Over (2.5)'],
+  [
+    'a whole handicap',
+    [leg(1, { team1: 'Vale 1921', base: '1' })],
+    'Vale 1921 - Vale, Result: Vale 1921 (1)',
+  ],
+  [
+    'a line in the name',
+    [leg(1, { eventName: 'W1 (-1)', base: '-1' })],
+    'Rovers - Vale, Result: Rovers (-1)',
+  ],
   ['a multiple', [leg(1), leg(2), leg(3)], 'Rovers - Vale and 2 more'],
   ['several outcomes of one match', [leg(1), leg(1)], 'Rovers - Vale'],
   ['a bet of the partner’s builder', [], 'Vale v Rovers'],

@@ -28,5 +28,8 @@ export function betName({ events, betDetails }: BetHistoryModel, say: typeof tr)
   const match = apart(teamsOf(first));
   const more = new Set(events.map(({ gameId }) => gameId)).size - 1;
   if (more) return say('MY_BETS.BET_NAME.MORE', { match, count: String(more) });
-  return events.length > 1 ? match : [match, apart(pickOf(first))].filter(Boolean).join(', ');
+  if (events.length > 1) return match;
+  // "Yes" and "Over (0.5)" say nothing without their market.
+  const pick = [marketOf(first), pickOf(first)].filter(Boolean).join(': ');
+  return [match, apart(pick)].filter(Boolean).join(', ');
 }
