@@ -225,6 +225,8 @@ interface Second {
   isBeside?: boolean;
   pauseMs?: number;
   hasTyped?: boolean;
+  /** The first tap is answered only after a while, and what it stood in leaves then. */
+  isAnsweredLate?: boolean;
 }
 
 /** What the first tap finds, and what stands there afterwards: the same, if nothing is named. */
@@ -232,6 +234,7 @@ it.each<[string, boolean, [string, string?], Second?]>([
   ['on what the first has opened', false, ['<a>More', '<button>Remove']],
   ['on what the first has opened, after a while', true, ['<a>More', '<button>Remove'], { pauseMs: 600 }],
   ['on what the first has opened, after a key', true, ['<a>More', '<button>Remove'], { hasTyped: true }],
+  ['beneath a slip that has just left', false, ['<button>Place bet', '<a>Casino'], { isAnsweredLate: true }],
   ['around what the first has opened', false, ['<button>Terms', '<div data-outside>']],
   ['on the next page’s “Back”', true, ['<button>Back', '<p data-front><button>Back']],
   [
@@ -249,7 +252,7 @@ it.each<[string, boolean, [string, string?], Second?]>([
     ['<button aria-expanded=false>9 €', '<p data-front><button aria-expanded=true>9 €'],
   ],
 ])('a second quick tap %s', async (_, isTaken, [first, after], second = {}) => {
-  const { isBeside = false, pauseMs = 300, hasTyped = false } = second;
+  const { isBeside = false, pauseMs = 300, hasTyped = false, isAnsweredLate = false } = second;
   await vi.advanceTimersByTimeAsync(1_000);
   const add = (html: string) => {
     list.insertAdjacentHTML('beforeend', html);
@@ -263,6 +266,12 @@ it.each<[string, boolean, [string, string?], Second?]>([
   };
   const found = add(first);
   tap(found);
+  if (isAnsweredLate) {
+    await vi.advanceTimersByTimeAsync(2_000);
+    list.dataset.state = 'leaving';
+    await null;
+    delete list.dataset.state;
+  }
   const there = after ? add(after) : found;
   document.elementFromPoint = () => there;
   await vi.advanceTimersByTimeAsync(pauseMs);

@@ -23,8 +23,8 @@ const isOneSpot = (one: Spot, other: Spot) =>
  * Whether the second of two quick taps on one spot goes to what only the first has brought there. "Back" and "Next" may be
  * tapped again on the next page, and a neighbour while the first button stands in its place.
  */
-function isLeftOver(tap: Tap, last: Tap | undefined): boolean {
-  if (!last || !tap.control || tap.at - last.at > TWO_TAPS_MS) return false;
+function isLeftOver(tap: Tap, last: Tap | undefined, leftAt: number): boolean {
+  if (!last || !tap.control || tap.at - Math.max(last.at, leftAt) > TWO_TAPS_MS) return false;
   if (!isOneSpot(tap, last) || isSame(tap, last)) return false;
   return !isSame(whatIsAt(document.elementFromPoint(last.x, last.y)), last);
 }
@@ -51,6 +51,12 @@ export function guardTaps(): void {
   /** Fingers that wait for their click, which some never get. A busy phone may tell of the next finger first. */
   let fingers: (Tap & { isMeant: boolean })[] = [];
   let lastTap: Tap | undefined;
+  // A slip or a form leaves only once its order is answered. Whoever taps again meanwhile still means its button.
+  let leftAt = 0;
+  new MutationObserver((changes) => {
+    if (changes.some(({ target }) => (target as HTMLElement).dataset.state === 'leaving'))
+      leftAt = performance.now();
+  }).observe(document.body, { subtree: true, attributeFilter: ['data-state'] });
   let down = { clientX: 0, clientY: 0 };
   const pull = ({ clientX, clientY }: typeof down) => {
     const across = Math.abs(clientX - down.clientX);
@@ -73,7 +79,7 @@ export function guardTaps(): void {
       const button = guardedAt(target);
       const tap = { ...whatIsAt(target), at, x, y };
       const isMeant =
-        !isUnderNext(target) && !isLeftOver(tap, lastTap) && (!button || log.isMeant(button, tap));
+        !isUnderNext(target) && !isLeftOver(tap, lastTap, leftAt) && (!button || log.isMeant(button, tap));
       fingers = [...fingers.filter((other) => at - other.at < CLICK_MS), { ...tap, isMeant }];
       down = event;
       if (!isMeant) unmeant.add(event);
@@ -96,7 +102,7 @@ export function guardTaps(): void {
       if (finger) {
         // On a busy phone the last tap may only just have done its work.
         const tap = { ...finger, ...whatIsAt(event.target) };
-        const hasChanged = button ? tap.name !== finger.name : isLeftOver(tap, lastTap);
+        const hasChanged = button ? tap.name !== finger.name : isLeftOver(tap, lastTap, leftAt);
         if (!finger.isMeant || hasChanged || isUnderNext(event.target)) {
           event.stopPropagation();
           event.preventDefault();
