@@ -116,11 +116,12 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
 
-  // Cornercash has no payment page: the card says how to pay.
+  // Cornercash has no payment page: the card says how to pay, also to who has scrolled far down to find Cornercash.
+  await page.setViewportSize({ width: 390, height: 500 });
   await page.getByRole('button', { name: 'Cornercash', exact: true }).click();
   await page.getByLabel('Amount').fill('20');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
-  await expect(card(page)).toContainText('Your payment number is');
+  await expect(page.getByText('Your payment number is')).toBeInViewport();
 
   // Whoever comes back without having paid isn't told that money is on its way.
   await page.getByRole('button', { name: 'okarina', exact: true }).click();

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { scrollParent } from '@/components/common/scroll_parent';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
@@ -91,14 +92,19 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
   const title = TITLES[type][message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
-  // Only cards in sight are drawn: a player who leaves the wallet then has read that the money is there.
-  useEffect(() => (end === 'arrived' ? () => payments.hide(id) : undefined), [end, payments, id]);
+  const card = useRef<HTMLElement>(null);
+  useEffect(() => {
+    // Who comes back from a form that stood far down in the list sees the news, and not the list as they have left it.
+    if (card.current) scrollParent(card.current)?.scrollTo(0, 0);
+    // Only cards in sight are drawn: a player who leaves the wallet then has read that the money is there.
+    return end === 'arrived' ? () => payments.hide(id) : undefined;
+  }, [end, payments, id]);
   // The card can't be put away while money is on its way. But the player knows whether they have paid on the payment
   // page, or have never seen one: then they may put it away.
   const isPlayersWord = state === 'open' || (state === 'unknown' && type === 'deposit');
   const canHide = end !== null || isPlayersWord || (state !== 'sent' && now() - sentAt > LONG_MS);
   return (
-    <section className={styles.card} data-state={end ?? 'pending'} role="status">
+    <section ref={card} className={styles.card} data-state={end ?? 'pending'} role="status">
       <div className={styles.head}>
         <span className={styles.mark}>
           {end ? <Icon name={end === 'arrived' ? 'success' : 'warning'} size={20} /> : <Spinner size={20} />}
