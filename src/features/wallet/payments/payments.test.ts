@@ -249,7 +249,13 @@ it('keeps the number to pay with until the money has come, and has no card of wh
     expect(payments.shown('deposit')).toHaveLength(1);
   }
   expect(reports.filter((name) => name === 'firstDeposit')).toHaveLength(1);
-  // The next payment puts away the card of the one that has arrived.
+  // Each payment puts away the cards of those that have ended.
+  const next = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', page);
+  await next;
+  payments.leavePage(payments.all[0]?.id ?? '', 'fail');
+  expect(payments.shown('deposit')).toMatchObject([{ state: 'failed' }]);
   void payments.send(deposit, request);
   expect(payments.shown('deposit')).toMatchObject([{ state: 'sent' }]);
 });

@@ -146,9 +146,9 @@ export class Payments extends ChangeNotifier {
   /** Remembers a payment that is about to leave, and what the books have by then: later they may already have it. */
   private async prepare(sent: SentPayment): Promise<void> {
     const patience = pause(PREPARE_MS).then(() => null);
-    // The player has seen the cards of payments that have arrived.
+    // The player has seen the cards of payments that have ended. After the next one, a failure would seem to be that one's.
     const seen = this.all
-      .filter((one) => one.state === 'arrived' && !one.isHidden && this.isOwn(one))
+      .filter((one) => hasEnded(one) && !one.isHidden && this.isOwn(one))
       .map((one) => ({ ...one, isHidden: true }));
     const isKept = this.keep({ changed: [sent, ...seen] });
     const before = await Promise.race([this.books.readBefore(sent), patience]);
