@@ -24,6 +24,7 @@ import { SportError } from '@/features/sportsbook/shared/games_list/sport_error'
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
+import type { LineStatus } from '@/line/line_feed';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ask } from '@/navigation/ask';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -62,6 +63,10 @@ export function FavoritesPage() {
   );
 }
 
+/** Null until the line has told what it has of them. */
+const countOf = ({ length }: readonly unknown[], status: LineStatus): number | null =>
+  length || status === 'loaded' || status === 'gameNotFound' ? length : null;
+
 function Favorites() {
   const tr = useTr();
   // Other devices set stars, too.
@@ -69,9 +74,13 @@ function Favorites() {
   const [side, setSide] = useReloaded('favorites.side', Config.isSportEnabled ? 0 : 1);
   // A product may have been switched off since the player has chosen its side.
   const isCasino = Config.isGambleEnabled ? side === 1 : Config.isCasinoEnabled;
-  const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
-  const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
-  const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? 0);
+  const competitions = useProvider(FavoriteCompetitionsProvider, (own) =>
+    countOf(own.competitions, own.status),
+  );
+  const matches = useProvider(FavoriteGamesProvider, ({ allGames, status }) => countOf(allGames, status));
+  const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? null);
+  const all = competitions === null || matches === null ? null : competitions + matches;
+  const counted = (key: string, count: number | null) => tr(key) + (count === null ? '' : ` (${count})`);
   const [tab, setTab] = useSportTab(competitions, matches);
   const SportTab = tab === 0 ? FavoritesCompetitionsTab : FavoritesMatchesTab;
   return (
@@ -81,10 +90,7 @@ function Favorites() {
           <MainAppBar title={tr('FAVORITES.PAGE_TITLE')} showBalance />
           {Config.isGambleEnabled && (
             <AppBarBottomSegmentedControl
-              titles={[
-                `${tr('FAVORITES.TABS.SPORT')} (${competitions + matches})`,
-                `${tr('FAVORITES.TABS.CASINO')} (${games})`,
-              ]}
+              titles={[counted('FAVORITES.TABS.SPORT', all), counted('FAVORITES.TABS.CASINO', games)]}
               selectedIndex={side}
               onChanged={({ index }) => setSide(index ?? 0)}
             />
@@ -92,8 +98,8 @@ function Favorites() {
           {!isCasino && (
             <TextTabBarButton
               tabs={[
-                `${tr('FAVORITES.TABS.SPORT.COMPETITION.TITLE')} (${competitions})`,
-                `${tr('FAVORITES.TABS.SPORT.MATCH.TITLE')} (${matches})`,
+                counted('FAVORITES.TABS.SPORT.COMPETITION.TITLE', competitions),
+                counted('FAVORITES.TABS.SPORT.MATCH.TITLE', matches),
               ]}
               index={tab}
               onTap={setTab}
@@ -117,7 +123,7 @@ function Favorites() {
 const NOT_CHOSEN = -1;
 
 /** The page opens on the tab that holds something, and then stays with it. */
-function useSportTab(competitions: number, matches: number) {
+function useSportTab(competitions: number | null, matches: number | null) {
   const [chosen, choose] = useReloaded('favorites.tab', NOT_CHOSEN);
   const isKnown = useProvider(FavoriteCompetitionsProvider, ({ status }) => status === 'loaded');
   const first = useRef<0 | 1>(undefined);

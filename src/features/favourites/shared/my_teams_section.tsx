@@ -1,6 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -13,6 +14,7 @@ import { FavoritesProvider } from './favorites_provider';
 export function PrematchMyTeamsSection() {
   const tr = useTr();
   const teams = useProvider(FavoritesProvider, (own) => own.teams);
+  const isLoading = useProvider(FavoritesProvider, ({ status }) => status === 'loading');
   return (
     <section className={styles.section}>
       <BlinkWell isSmall className={styles.heading} onTap={openMyTeams}>
@@ -20,7 +22,9 @@ export function PrematchMyTeamsSection() {
           {tr('MY_TEAMS.TITLE')}
         </Text>
       </BlinkWell>
-      {teams.length === 0 ? (
+      {isLoading && teams.length === 0 ? (
+        <SkeletonBlock height={40} radius={20} />
+      ) : teams.length === 0 ? (
         <BlinkWell className={styles.add} onTap={openMyTeams}>
           <Icon name="star" size={18} />
           <Text style="bodyM14_16">{tr('MY_TEAMS.ADD_FAVORITES')}</Text>
