@@ -304,6 +304,20 @@ it('leaves a payment that another tab has told of as it is when its own answer g
   expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '3' });
 });
 
+it('doesn’t tell again of a withdrawal that the back-end has answered with a message', async () => {
+  const { orbel, payments } = start();
+  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(1);
+  orbel.answer('withdraw_v2', { status: 'pending_message', message: 'It takes a day' });
+  expect(await sent).toMatchObject({ step: { is: 'pending', message: 'It takes a day' } });
+  await pass();
+  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 };
+  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  await pass(1);
+  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '3', isHidden: true });
+  expect(tell).not.toHaveBeenCalled();
+});
+
 it('leads nobody else to the page of a player who has left', async () => {
   const { orbel, payments } = start();
   void payments.send(deposit, request).then(tell);

@@ -190,10 +190,13 @@ export class Payments extends ChangeNotifier {
       }
       return { is: 'toldElsewhere' };
     }
-    reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
     if (step.is === 'page') this.pages.set(sent.id, step);
-    const state = ({ page: 'open', pending: 'pending', toPay: 'pending', done: 'arrived' } as const)[step.is];
-    const message = 'message' in step && sent.type === 'deposit' ? step.message : '';
+    const isDeposit = sent.type === 'deposit';
+    // A withdrawal has only to be taken, and the player reads the back-end's message on that.
+    const pending = isDeposit ? 'pending' : 'arrived';
+    const state = ({ page: 'open', pending, toPay: 'pending', done: 'arrived' } as const)[step.is];
+    reportPayment(counted(sent, this.all), state === 'arrived' ? state : 'sent');
+    const message = 'message' in step && isDeposit ? step.message : '';
     this.change(sent.id, { state, message, isHidden: state !== 'pending' });
     this.lookNow();
     return { is: 'step', step, payment: sent };
