@@ -1,10 +1,12 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
-import { tellHowToPay, tellWithdrawal } from './tell_payment';
+import type { SentPayment } from './sent_payment';
+import { tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
   MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
@@ -13,6 +15,8 @@ const ERRORS: Readonly<Record<PaymentType, string>> = {
   deposit: 'WALLET.DEPOSIT.DEPOSIT_ERROR',
   withdrawal: 'WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR',
 };
+
+const SOON_MS = 4_000;
 
 /** The page that has asked for the payment. */
 interface PaymentForm {
@@ -62,9 +66,11 @@ async function followStep(
   switch (step.is) {
     case 'failed':
       return tellFailure(type);
-    case 'pending':
+    case 'pending': {
       form.close();
-      return MainNavigator.showAlert(tr('WALLET.PENDING_MESSAGE_ALERT.TITLE'), { subTitle: step.message });
+      const title = waitingTitle(type === 'deposit' ? step.message : '');
+      return MainNavigator.showAlert(title, { subTitle: step.message });
+    }
     case 'toPay':
       form.close();
       return tellHowToPay(step.message);
@@ -85,7 +91,12 @@ async function followStep(
       const isNews = now?.state === 'failed' || (now?.state === 'arrived' && !now.isHidden);
       if (isNews) await payments.tellEnd(now);
       // Withdrawals are told as soon as the books have them.
-      else if (end === 'pending' && now?.state === 'pending' && type === 'deposit') await tellHowToPay('');
+      else if (type === 'deposit' && (end === 'pending' || end === 'success')) {
+        // Mostly the books have the money a moment after it was paid, and the player is told of that alone.
+        if (end === 'success') await pause(SOON_MS);
+        const isPending = ({ id, state }: SentPayment) => id === payment.id && state === 'pending';
+        if (payments.shown(type).some(isPending)) await tellHowToPay('');
+      }
     }
   }
 }

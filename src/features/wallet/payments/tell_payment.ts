@@ -26,13 +26,16 @@ export const tellWithdrawal = (isUnasked = false) =>
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
+/** With a message, a deposit may still have to be paid: nothing is on its way yet. */
+export const waitingTitle = (message: string): string =>
+  tr(message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+
 /** Tells the player how to pay, unless they are led back to the deposits, where a card says it. */
 export async function tellHowToPay(message: string): Promise<void> {
   // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
-  const title = message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
-  await MainNavigator.showAlert(tr(title), { subTitle: message });
+  await MainNavigator.showAlert(waitingTitle(message), { subTitle: message });
 }
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
