@@ -1,7 +1,11 @@
 import { log } from '@/core/log';
 
 /** Anything else, like "javascript:" or "data:", would run in this page. */
-const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'tg:', 'viber:', 'whatsapp:'];
+const SCHEMES = [
+  ...['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'tg:', 'viber:', 'whatsapp:'],
+  // Applications to pay with.
+  ...['idramapp:', 'paypayao:', 'wave:'],
+];
 
 /** `URL.canParse` would keep out phones that get no newer browser. */
 export function parseUrl(address: string): URL | null {

@@ -37,6 +37,11 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ],
   ['fields in a form', { method: 'POST', action, fields }, { url: action, fields: { a: '2', b: 'x y' } }],
   ['a page for the browser', { method: 'GET', action }, { is: 'page', isOutside: true }, 88],
+  [
+    'an application to pay with',
+    { method: 'POST', action: 'wave://pay', fields },
+    { url: 'wave://pay?a=2&b=x+y', isOutside: true },
+  ],
 ])('reads %s', (_, data, step, paymentId = 1, type = 'deposit') => {
   expect(checkPaymentAnswer(data, { type, system: 'Pay', paymentId })).toMatchObject(step);
 });

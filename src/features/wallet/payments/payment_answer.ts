@@ -49,6 +49,9 @@ const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];
 const BROWSER_NAME = /viva/i;
 const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 
+/** Whether an address opens an application of the phone, like that of the player's bank, and no page. */
+export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address);
+
 /** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => (value ? String(value) : '');
 
@@ -73,9 +76,13 @@ export function checkPaymentAnswer(
       .filter(({ value }) => value != null)
       .map(({ name: field, value }) => [asText(field), String(value)]),
   );
+  const isOfApp = isOfAnApp(address.href);
   const isOutside =
-    BROWSER_PAYMENT_IDS.includes(paymentId) || BROWSER_NAME.test(name) || BROWSER_NAME.test(address.host);
-  if (!['GET', 'IFRAME'].includes(method.toUpperCase())) {
+    isOfApp ||
+    BROWSER_PAYMENT_IDS.includes(paymentId) ||
+    BROWSER_NAME.test(name) ||
+    BROWSER_NAME.test(address.host);
+  if (!isOfApp && !['GET', 'IFRAME'].includes(method.toUpperCase())) {
     return { is: 'page', url: address.href, fields, isOutside };
   }
   for (const [field, value] of Object.entries(fields)) address.searchParams.set(field, value);

@@ -10,6 +10,7 @@ import { ask } from '@/navigation/ask';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useBackGuard, useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
+import { isOfAnApp } from './payment_answer';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
@@ -34,6 +35,7 @@ export function PaymentFrame({ id }: { id: string }) {
   const payments = useProviderItself(Payments);
   const close = useClose();
   const [page] = useState(() => payments.pageOf(id));
+  const isOfApp = page !== undefined && isOfAnApp(page.url);
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
   const { system: name = '', type = 'deposit' } = payments.find(id) ?? {};
   const texts = TEXTS[type];
@@ -82,11 +84,17 @@ export function PaymentFrame({ id }: { id: string }) {
         </EmptySection>
       )}
       {page && isOutside && !hasArrived && (
-        <EmptySection title={tr(texts.outside)} description={tr(texts.outsideAbout)}>
+        <EmptySection
+          title={tr(isOfApp ? 'WALLET.PAYMENT_OUTSIDE.APP' : texts.outside)}
+          description={tr(texts.outsideAbout)}
+        >
           {page.fields ? (
             <OutsideForm url={page.url} fields={page.fields} />
           ) : (
-            <NorvoButton text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')} onTap={() => openLink(page.url)} />
+            <NorvoButton
+              text={tr(isOfApp ? 'WALLET.PAYMENT_OUTSIDE.OPEN_APP' : 'WALLET.PAYMENT_OUTSIDE.OPEN')}
+              onTap={() => openLink(page.url)}
+            />
           )}
           {/* This says nothing of the payment: the player may have come back without paying, or never have left. */}
           <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => close()} />
