@@ -68,7 +68,7 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     return {};
   });
   orbel.commands.set('add_user_message', ({ subject, body }, client) => {
-    ofClient(client)[1].unshift(write(subject, body, 0, true));
+    ofClient(client)[1].unshift(write(subject, body));
     return {};
   });
   orbel.sources.set('messages', (_, client) => {

@@ -32,5 +32,6 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
   await page.getByRole('button', { name: 'Send' }).tap();
   // Keys and screen readers go along to the messages that were sent.
   await expect(page.locator(':focus')).toHaveAccessibleName('Sent');
-  await expect(page.getByRole('tabpanel', { name: 'Sent' }).getByText('Where is it?')).toBeVisible();
+  const sent = page.getByRole('tabpanel', { name: 'Sent' });
+  await expect(sent.getByRole('button', { name: 'My bet', exact: true })).toBeVisible();
 });

@@ -29,6 +29,10 @@ export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
     isInternal: !NOTICES.includes(Number(map.type)),
   }));
 
+/** To players their own mails are never new, though the partner may still have to read them. */
+export const readSentMessages = (answer: JsonMap): MessageModel[] =>
+  readMessages(answer).map((message) => ({ ...message, isRead: true }));
+
 const command = (name: string, params: JsonMap, rid: string): OrbelRequest => ({
   command: name,
   params,

@@ -19,6 +19,7 @@ import {
   type MessageModel,
   makeUserMessageReaded,
   readMessages,
+  readSentMessages,
   subscribeMessages,
 } from '../domain/message_model';
 
@@ -32,8 +33,8 @@ const LOOKS_MS = [0, 3_000, 12_000];
 export class MessageList extends SavedAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
 
-  constructor(orbel: Orbel, request: OrbelRequest) {
-    super(orbel, request, readMessages);
+  constructor(orbel: Orbel, request: OrbelRequest, read = readMessages) {
+    super(orbel, request, read);
   }
 
   open(message: MessageModel): void {
@@ -85,7 +86,7 @@ export class InboxMessagesProvider extends MessageList {
 
 export class SentMessageProvider extends MessageList {
   constructor(orbel: Orbel) {
-    super(orbel, getSentMessages());
+    super(orbel, getSentMessages(), readSentMessages);
   }
 
   /** True once the mail has arrived: only then may the player's text go. */
