@@ -8,6 +8,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { type NewPayment, Payments } from './payments';
+import { readStored } from './stored_payments';
 
 const request = { command: 'deposit_v2', params: {}, rid: 'GET_DEPOSIT_URL' };
 const deposit: NewPayment = {
@@ -196,6 +197,23 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   expect(new Payments(orbel, other, tell).shown('deposit')).toEqual([]);
   endPlayer();
   expect(start().payments.all).toEqual([]);
+});
+
+it('waits for a bank transfer over a long weekend, and not that long for a page that was left', async () => {
+  const { orbel, payments } = start();
+  for (const answer of [page, { status: 'pending_message', message: 'IBAN DE89' }]) {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    orbel.answer('deposit_v2', answer);
+    await sent;
+  }
+  payments.dispose();
+  const kept: number[] = [];
+  for (const days of [2, 3, 3]) {
+    vi.setSystemTime(Date.now() + days * 86_400_000);
+    kept.push(readStored().length);
+  }
+  expect(kept).toEqual([2, 1, 0]);
 });
 
 it('leaves payments of other tabs as those have written them', async () => {

@@ -6,8 +6,12 @@ import { asElsewhere, asLeft, readPayments, type SentPayment } from './sent_paym
 const KEY = `${OF_PLAYER}payments`;
 /** Payments that may still take or bring money. At the start, `register.ts` looks for them by the same key. */
 const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
-/** Money that hasn't come after this time is a matter for the support. */
-const GIVEN_UP_MS = 3 * 86_400_000;
+const DAY_MS = 86_400_000;
+/**
+ * Money that hasn't come after this time is a matter for the support. Bank transfers, which are `pending`, take some
+ * working days: there may be a holiday between them.
+ */
+const givenUpMs = ({ state }: SentPayment): number => (state === 'pending' ? 7 : 3) * DAY_MS;
 const MOST_KEPT = 50;
 
 export const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
@@ -26,7 +30,7 @@ const isOther =
 
 const latest = (all: readonly SentPayment[]): SentPayment[] =>
   all
-    .filter(({ sentAt }) => sentAt > now() - GIVEN_UP_MS)
+    .filter((payment) => payment.sentAt > now() - givenUpMs(payment))
     .sort((a, b) => b.sentAt - a.sentAt)
     .slice(0, MOST_KEPT);
 
