@@ -64,7 +64,11 @@ test('each game has a chat for those with an account', async ({ page, sandbox })
   await logIn(page, sandbox);
   await page.goto('/#/LivePage');
   await page.getByRole('button', { name: 'Match chat' }).first().tap();
-  await expect(page.frameLocator('iframe').getByText('You are in.')).toBeVisible();
+  const joined = page.frameLocator('iframe').getByText('You are in.');
+  await expect(joined).toBeVisible();
+  // Phones reload a client that was out of sight.
+  await page.reload();
+  await expect(joined).toBeVisible();
 });
 
 const offerHelp = ({ documents }: Sandbox, service: object) => {

@@ -1,5 +1,6 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { offeredIf, type PageEntries, reopened } from '@/navigation/pages';
 import type { FabItemModel } from './floating/fab_items';
+import { showChat } from './shared/show_chat';
 import type { MessengerPageProps } from './social/messenger_page';
 
 declare module '@/navigation/pages' {
@@ -17,5 +18,5 @@ export const pages: PageEntries = {
   ChatMenu: () => import('./floating/chat_menu'),
   ChatPanel: () => import('./floating/chat_panel'),
   MessengerPage: () => import('./social/messenger_page'),
-  EventChatPage: () => import('./social/event_chat_page'),
+  ...offeredIf(showChat, { EventChatPage: reopened(() => import('./social/event_chat_page'), 'gameId') }),
 };
