@@ -7,7 +7,7 @@ const STYLE = `
   ol { flex: 1; overflow: auto; margin: 0; padding: 1rem; list-style: none }
   li { width: fit-content; max-width: 80%; margin-block: .5rem; padding: .6rem .9rem; border-radius: 1rem; background: #8883 }
   li.own { margin-inline-start: auto; background: #12a071; color: #fff }
-  form { display: flex; gap: .5rem; padding: .75rem }
+  form:not([hidden]) { display: flex; gap: .5rem; padding: .75rem }
   input { flex: 1; min-width: 0; padding: .7rem 1rem; border: 1px solid #8886; border-radius: 1.5rem; background: none;
     color: inherit; font: inherit }
   button { padding: 0 1.2rem; border: 0; border-radius: 1.5rem; background: #12a071; color: #fff; font: inherit; font-weight: 600 }`;
