@@ -108,9 +108,10 @@ export class Multiples {
 function legOf(game: OfferedGame, type: string, outcome?: string): Multiple['legs'][number] | null {
   const market = game.markets.find(({ open, data }) => open && data.type === type);
   const selection = market?.events
-    .filter((event) => event.price > 1.2 && (!outcome || event.type === outcome))
+    .filter(({ type }) => !outcome || type === outcome)
     .sort((a, b) => a.price - b.price)[0];
-  return market && selection ? { game, marketId: market.data.id, selection } : null;
+  // Beside a favourite that pays next to nothing, the second best would be a draw.
+  return market && selection && selection.price > 1.2 ? { game, marketId: market.data.id, selection } : null;
 }
 
 /** A multiple as clients get it. */
