@@ -6,13 +6,18 @@ import { ForeignPicture } from '../data_saver/data_saver';
 import { Text } from '../text/text';
 import { useNotifier } from '../use_provider';
 
-/** The partner's logo, once the content service has named it. Their name stands in for a logo that got lost. */
+/** The partner's logo, once the content service has named it. Their name stands in for one that got lost, or isn't there. */
 export function ImageLogo({ height, className }: { height: number; className?: string }) {
   const src = useNotifier(CMSLogosConfig.changes, () => CMSLogosConfig.logo);
+  const isKnown = useNotifier(CMSLogosConfig.changes, () => CMSLogosConfig.isKnown);
   useEffect(() => void keepPictures('logo', [src]), [src]);
-  const name = <Text style="headingS16_20">{CMSConfig.siteName}</Text>;
+  const name = (
+    <Text style="headingS16_20" maxLines={2}>
+      {CMSConfig.siteName}
+    </Text>
+  );
   return (
-    src && (
+    isKnown && (
       <ForeignPicture
         src={src}
         standIn={name}

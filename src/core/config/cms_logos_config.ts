@@ -2,7 +2,8 @@ import { asMap, asText, type JsonMap } from '../json';
 import { type ChangeNotifier, ValueNotifier } from '../notifier';
 import { Config } from './config';
 
-const logos = new ValueNotifier<JsonMap>({});
+const UNKNOWN: JsonMap = {};
+const logos = new ValueNotifier(UNKNOWN);
 
 /** The address of a picture; empty where the partner has none. */
 const urlOf = (type: string): string => {
@@ -18,6 +19,10 @@ export const CMSLogosConfig = {
   /** Tells when the pictures have come. */
   changes: logos as ChangeNotifier,
 
+  /** False until the content service has named them, or can't be reached. */
+  get isKnown(): boolean {
+    return logos.value !== UNKNOWN;
+  },
   get logo(): string {
     return urlOf('logo');
   },

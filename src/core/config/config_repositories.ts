@@ -86,8 +86,8 @@ export class CmsConfigRepository extends DocumentRepository {
     });
   }
 
-  getCmsLogosConfig(): Promise<JsonMap | null> {
-    return this.load({
+  async getCmsLogosConfig(): Promise<JsonMap | null> {
+    const logos = await this.load({
       key: 'cms_logos_config_key',
       urls: [`${partnerUrl()}/logos`],
       queryParameters: { platform: 3, key_by: 'type' },
@@ -95,6 +95,8 @@ export class CmsConfigRepository extends DocumentRepository {
       canBeLate: true,
       apply: CMSLogosConfig.setCMSLogosConfig,
     });
+    if (!logos) CMSLogosConfig.setCMSLogosConfig({});
+    return logos;
   }
 }
 
