@@ -1,5 +1,5 @@
 import type { JsonMap } from '@/core/json';
-import { type Color, contentOn, parseColor, WHITE } from './color';
+import { type Color, contentOn, labelOn, parseColor, WHITE } from './color';
 
 /** The few colours that a partner sets. Everything else on screen is made of them. */
 export interface AppColorsPalette {
@@ -56,7 +56,7 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
     menu: read(['menu'], NAVY),
     tabNavigation: read(['tab-navigation'], GOLD),
     onBackground: contentOn(background),
-    onHero: contentOn(hero),
-    onOc1: contentOn(oc1),
+    onHero: labelOn(hero),
+    onOc1: labelOn(oc1),
   };
 }

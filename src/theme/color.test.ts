@@ -1,5 +1,15 @@
 import { expect, it } from 'vitest';
-import { BLACK, contrast, isLight, isLightColor, parseColor, toCss, WHITE, withAlpha } from './color';
+import {
+  BLACK,
+  contrast,
+  isLight,
+  isLightColor,
+  labelOn,
+  parseColor,
+  toCss,
+  WHITE,
+  withAlpha,
+} from './color';
 
 it('reads the colours of documents', () => {
   const fallback = 0xff123456;
@@ -26,4 +36,9 @@ it('tells light from dark, by the page where a colour lets it through', () => {
   expect(isLightColor(BLACK, WHITE)).toBe(false);
   expect(isLightColor(withAlpha(BLACK, 0.5), WHITE)).toBe(true);
   expect(contrast(WHITE, BLACK)).toBeCloseTo(21);
+});
+
+it('writes on buttons so that it can be read', () => {
+  const [amber, orange, red] = [0xfff9a825, 0xfff57f17, 0xffe53935];
+  expect([amber, orange, red].map(labelOn)).toEqual([BLACK, WHITE, WHITE]);
 });

@@ -1,3 +1,5 @@
+import { log } from '@/core/log';
+
 /** A colour as one number: alpha, red, green and blue, eight bits each (0xFFRRGGBB is opaque). */
 export type Color = number;
 
@@ -14,7 +16,9 @@ export function parseColor(text: unknown, fallback: Color): Color {
   if (typeof text !== 'string' || !text) return fallback;
   const full = text.replace(/^#([0-9a-f])([0-9a-f])([0-9a-f])$/i, '#$1$1$2$2$3$3');
   const value = Number(full.replace('#', '0xFF'));
-  return Number.isInteger(value) ? value >>> 0 : fallback;
+  if (Number.isInteger(value)) return value >>> 0;
+  log('Theme', `"${text}" is no colour. Write it like #0D0F12`);
+  return fallback;
 }
 
 export const toCss = (color: Color): string =>
@@ -50,6 +54,9 @@ export const isLightColor = (color: Color, background: Color): boolean =>
 
 /** Black or white, whichever belongs on the colour. */
 export const contentOn = (color: Color): Color => (luminance(color) > 0.5 ? BLACK : WHITE);
+
+/** Its counterpart for buttons, where white gives way sooner: nobody could read it on amber. */
+export const labelOn = (color: Color): Color => (contrast(WHITE, color) < 2.5 ? BLACK : WHITE);
 
 export function contrast(one: Color, other: Color): number {
   const [dark, light] = [luminance(one), luminance(other)].sort((a, b) => a - b) as [number, number];

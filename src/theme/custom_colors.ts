@@ -1,5 +1,5 @@
 import type { AppColorsPalette } from './app_colors_palette';
-import { BLACK, type Color, isLight, isLightColor, legible, over, WHITE, withAlpha } from './color';
+import { BLACK, type Color, isLight, isLightColor, labelOn, legible, over, withAlpha } from './color';
 
 type Recipe = (palette: AppColorsPalette) => Color;
 
@@ -139,6 +139,6 @@ export function applyCustomColors(
     ...palette,
     ...cook(fixed, palette),
     ...colors,
-    onDeposit: isLightColor(colors.deposit, palette.background) ? BLACK : WHITE,
+    onDeposit: isLightColor(colors.deposit, palette.background) ? BLACK : labelOn(colors.deposit),
   };
 }
