@@ -92,6 +92,11 @@ export const SelectionRow = memo(function SelectionRow({
             </Text>
             <Subtitle selection={selection} />
           </div>
+          {isFake && (
+            <Text style="bodyM12_16" color="textSoft">
+              {tr('BETSLIP.SAMPLE')}
+            </Text>
+          )}
           {broken && (
             <Text style="bodyM12_16" color="danger">
               {tr(brokenKey(selection))}
