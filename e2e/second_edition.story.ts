@@ -127,7 +127,7 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   await expect(alert).toBeHidden();
   expect(player.profile.casino_balance).toBe(75);
   await withdraw.tap();
-  await alert.getByRole('button', { name: 'OK' }).tap();
+  await alert.getByRole('button', { name: 'Withdraw' }).tap();
   await expect(page.getByRole('alertdialog', { name: 'Withdrawal requested' })).toBeVisible();
   expect(player.profile).toMatchObject({ balance: 100, casino_balance: 0 });
 });

@@ -21,7 +21,7 @@ export async function agreeToTax({ percentage, transferable }: Commission, amoun
       transferableAmount: moneyText(transferable),
       currency: '',
     }),
-    confirmButton: { title: tr(`${texts}.SUCCESS_BUTTON`), style: 'ok' },
-    cancelButton: { title: tr(`${texts}.CANCEL_BUTTON`), style: 'cancel' },
+    confirmButton: { title: tr('WALLET.WITHDRAWAL.TITLE'), style: 'ok' },
+    cancelButton: { title: tr('COMMON.CANCEL'), style: 'cancel' },
   });
 }
