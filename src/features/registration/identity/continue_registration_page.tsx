@@ -2,6 +2,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { beginFlow, serviceAddress } from './identity_flow';
 
@@ -26,7 +27,13 @@ export function ContinueRegistrationPage({ flowUri }: { flowUri: string }) {
           />
         </EmptySection>
       ) : (
-        <EmptySection role="alert" title={title} description={tr(`${TEXTS}.UNKNOWN_SERVICE`)} />
+        <EmptySection role="alert" title={title} description={tr(`${TEXTS}.UNKNOWN_SERVICE`)}>
+          <NorvoButton
+            style="secondary"
+            text={title}
+            onTap={() => MainNavigator.replace('RegistrationPage')}
+          />
+        </EmptySection>
       )}
     </Page>
   );
