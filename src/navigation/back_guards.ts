@@ -15,6 +15,7 @@ interface Entry {
 /** The guards of a page and of its parts, which are asked before the player leaves it. */
 export class BackGuards {
   private entries: readonly Entry[] = [];
+  private asked: Promise<boolean> | null = null;
 
   get isEmpty(): boolean {
     return this.entries.length === 0;
@@ -33,8 +34,16 @@ export class BackGuards {
     };
   }
 
+  /** Who follows a second link while they are still being asked answers for both. */
+  allow(isAway = false): Promise<boolean> {
+    this.asked ??= this.ask(isAway).finally(() => {
+      this.asked = null;
+    });
+    return this.asked;
+  }
+
   /** Asks the latest guard first, until one refuses. A guard that fails must not keep the player for ever. */
-  async allow(isAway = false): Promise<boolean> {
+  private async ask(isAway: boolean): Promise<boolean> {
     for (const { guard } of this.entries.toReversed()) {
       try {
         if (!(await guard(isAway))) return false;

@@ -28,6 +28,7 @@ it('asks once for all parts of a page that have changes, and anew the next time'
   expect(showAlert).toHaveBeenCalledOnce();
   await new Promise((resolve) => setTimeout(resolve));
   leaves = false;
-  expect(await guards.allow()).toBe(false);
+  // The player follows two links, one right after the other.
+  expect(await Promise.all([guards.allow(true), guards.allow(true)])).toEqual([false, false]);
   expect(showAlert).toHaveBeenCalledTimes(2);
 });
