@@ -1,4 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useLanguage } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
 import styles from './slip_item.module.css';
 
 const listeners = new WeakMap<Element, (isSeen: boolean) => void>();
@@ -37,6 +39,8 @@ const SHOWN_AT_FIRST = 12;
  * move on, but nothing is drawn for them.
  */
 export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
+  useLanguage();
+  const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
   const ref = useRef<HTMLLIElement>(null);
   const [isSeen, setSeen] = useState(following < SHOWN_AT_FIRST);
   const shown = useRef<ReactNode>(null);
@@ -51,7 +55,10 @@ export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
       data-testid={id === undefined ? undefined : 'selection'}
       data-id={id}
     >
-      <div className={styles.swiped}>{shown.current}</div>
+      {/* When the page turns round, Safari shows a box that is there already at its other end. */}
+      <div key={direction} dir={direction} className={styles.swiped}>
+        {shown.current}
+      </div>
     </li>
   );
 }
