@@ -11,6 +11,8 @@ export interface Loadable<T> extends ChangeNotifier {
   data: T | null;
   status: LoadStatus;
   errorText?: string;
+  /** The content service has no such document: the partner has written none. */
+  isMissing?: boolean;
   load(): Promise<void>;
 }
 
@@ -18,7 +20,7 @@ export interface KeptProps<T> {
   answer: Loadable<T>;
   /** Shown until the first answer is here, and in its shape. */
   skeleton: ReactNode;
-  /** Stands in for an empty list. */
+  /** Stands in for an empty list, and for one that the partner has never written. */
   empty?: ReactNode;
   /** The key of a title, where there are better words than "Something went wrong". */
   errorTitle?: string;
@@ -53,6 +55,7 @@ export function Kept<T>({
   const status = useNotifier(answer, (own) => own.status);
   if (data === null) {
     if (status !== 'error') return skeleton;
+    if (answer.isMissing && empty !== undefined) return empty;
     const reason = answer.errorText || (errorSubtitle && tr(errorSubtitle));
     // The usual title blames the connection, which must work where the back-end has given a reason.
     const title = errorTitle ? tr(errorTitle) : reason || tr('DEFUALT_ERRORS.TITLE');

@@ -36,19 +36,21 @@ const List = () => (
     errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
     errorSubtitle="PROMOTIONS.GENERAL_ERROR_SUBTITLE"
     skeleton={<PromotionsSkeleton />}
+    empty={<NoPromotions />}
   >
     {(promotions) => <ForViewer promotions={promotions} />}
   </Kept>
 );
 
+const NoPromotions = () => (
+  <EmptySection title={useTr()('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />
+);
+
 function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] }) {
-  const tr = useTr();
   const viewer = useViewer();
   if (!viewer) return <PromotionsSkeleton />;
   const shown = promotions.filter((promotion) => isVisibleForUser(promotion, viewer));
-  if (shown.length === 0) {
-    return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
-  }
+  if (shown.length === 0) return <NoPromotions />;
   const keys = keysOf(shown, ({ id }) => id);
   return (
     <div className={styles.list}>
