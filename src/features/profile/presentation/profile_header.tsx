@@ -20,7 +20,7 @@ import { Account } from '../shared/account';
 import styles from './profile_header.module.css';
 import { SPORT_NO, verificationOf } from './verification';
 
-/** Whether the header says if the player may have bonuses. */
+/** Whether the header says if the player may have bonuses, where there are any. */
 const tellsOfBonuses = getRegion(true, { orvane: false });
 
 const NOTHING_SAID = { verified: null, missing: [] };
@@ -46,6 +46,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const hasLevels = isKnown
     ? Account.has('bonuses', 'loyalty-points')
     : CMSConfig.accountNavigation.bonuses?.pages.includes('loyalty-points');
+  const hasBonuses = tellsOfBonuses && Account.pages('bonuses').length > 0;
   const { verified, missing } = isKnown ? verificationOf(user) : NOTHING_SAID;
   // Where players have to be verified before they may bet, that can't be done here.
   const verify = (what: string) =>
@@ -84,7 +85,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
               </span>
             )}
           </div>
-          {tellsOfBonuses && !isOverview && user.isVerified && (
+          {hasBonuses && !isOverview && user.isVerified && (
             <BonusEligibleLabel isAllowed={user.isBonusAllowed} />
           )}
         </div>
