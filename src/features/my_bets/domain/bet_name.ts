@@ -9,13 +9,17 @@ export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sides
 export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
   teamNameReplacer(marketName, team1, team2);
 
-/** The picked outcome with its line, unless its name has that. Figures in a team's name, as "Vale 1921", are no line. */
-export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
+/** The picked outcome, and its line unless the name has that. Figures in a team's name, as "Vale 1921", are no line. */
+export function nameAndLineOf({ eventName, team1, team2, base }: BetHistoryEventModel): [string, string] {
   const name = teamNameReplacer(eventName, team1, team2);
   const teams = [team1, team2].sort((a, b) => b.length - a.length);
   const rest = teams.reduce((text, team) => text.replaceAll(team, ''), name);
-  const isSaid = !base || rest.includes(base);
-  return isSaid ? scoreFromHome(name) : `${scoreFromHome(name)} (${signedLine(base)})`;
+  return [name, base && !rest.includes(base) ? base : ''];
+}
+
+export const pickOf = (leg: BetHistoryEventModel): string => {
+  const [name, line] = nameAndLineOf(leg);
+  return scoreFromHome(name) + (line && ` (${signedLine(line)})`);
 };
 
 /** Names in another script stay in one piece, and what follows them follows in the sentence's own direction. */

@@ -2,9 +2,9 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { BetToReuse } from '@/features/coupon/shared/edit_bet_actions';
 import type { OddTap } from '@/features/coupon/shared/odd_tap';
-import { getEventType, teamNameReplacer } from '@/line/tables/event_type';
+import { getEventType } from '@/line/tables/event_type';
 import { MyBetsEdition } from '../settings';
-import { marketOf } from './bet_name';
+import { marketOf, nameAndLineOf } from './bet_name';
 
 const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
 
@@ -29,9 +29,9 @@ export const canBeEdited = ({ typeId, isBetBuilder, eachWay }: BetHistoryModel):
   !eachWay;
 
 /** As the slip writes it, which has only this until the line answers: "Lions(-1.5)". */
-function titleOf({ eventName, team1, team2, base }: BetHistoryEventModel): string {
-  const name = teamNameReplacer(eventName, team1, team2);
-  return base && !eventName.includes(base) ? `${name}(${base})` : name;
+function titleOf(leg: BetHistoryEventModel): string {
+  const [name, line] = nameAndLineOf(leg);
+  return name + (line && `(${line})`);
 }
 
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {

@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { toReuse } from './reuse_bet';
+
+const titleOf = (eventName: string, base: string | null) => {
+  const leg = { eventName, base, team1: 'Lions', team2: 'Vale 1921', marketName: '', outcome: 'notResulted' };
+  const bet = { events: [leg as BetHistoryEventModel] } as unknown as BetHistoryModel;
+  return toReuse(bet, null).selections[0]?.title;
+};
+
+it('names outcomes as the slip does, with their lines', () => {
+  expect(titleOf('W1', null)).toBe('Lions');
+  expect(titleOf('W1', '1')).toBe('Lions(1)');
+  expect(titleOf('Over', '2.5')).toBe('Over(2.5)');
+  expect(titleOf('W2 (-1)', '-1')).toBe('Vale 1921 (-1)');
+});
