@@ -41,6 +41,21 @@ it.each<[string, partialAmount: number | null, isRefused: boolean, bet: JsonMap,
   expect(await Promise.race([outcome, 'still looked up'])).toMatchObject(expected);
 });
 
+it.each([null, 4])(
+  'knows before the history whether anything is left of a bet, of which %s was sold',
+  async (partialAmount) => {
+    vi.useFakeTimers();
+    const orbel = new ScriptedOrbel({ GET_BET_BY_ID: { bets: [{ id: 7, outcome: 0, events: [] }] } });
+    const provider = new CashOutProvider(orbel);
+    const outcome = provider.cashOut(placed, { price: 9.6, partialAmount, mode: 0 });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(provider.isGone(7)).toBe(false);
+    orbel.answer('cashout', { result: 0 });
+    await outcome;
+    expect(provider.isGone(7)).toBe(partialAmount === null);
+  },
+);
+
 const soldFor = (...amounts: number[]) => ({
   bets: [
     {

@@ -75,6 +75,8 @@ export class CashOutProvider extends ChangeNotifier {
   private underWay: readonly Sent[] = [];
   /** What is known to have been cashed out of each bet. A late history would have one part taken for the next. */
   private readonly sold = new Map<number, number>();
+  /** The bets that were cashed out whole. */
+  private readonly gone = new Set<number>();
   /** How much the player is told to have cashed out of each bet, until somebody takes account of it. */
   private readonly told = new Map<number, number>();
   private readonly answers: LookUp;
@@ -102,6 +104,9 @@ export class CashOutProvider extends ChangeNotifier {
 
   /** How much of the bet is known here to have been cashed out: a late history may tell of less. */
   soldOf = (betId: number): number => this.sold.get(betId) ?? 0;
+
+  /** Whether nothing is left of the bet. A late history may still call it open. */
+  isGone = (betId: number): boolean => this.gone.has(betId);
 
   /** What the player has cashed out of the bet here since this was last asked, and is told of. */
   takeTold(betId: number): number {
@@ -156,6 +161,7 @@ export class CashOutProvider extends ChangeNotifier {
     if (!isThere) return { result: 'notSent' };
     const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
     if (!answer.error) {
+      if (order.partialAmount === null) this.gone.add(sent.betId);
       this.sold.set(sent.betId, (sent.before ?? 0) + (order.partialAmount ?? 0));
       return { result: 'done', amount: await this.readAmount(sent, order) };
     }

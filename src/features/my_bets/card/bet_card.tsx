@@ -28,12 +28,13 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const history = useProviderItself(BetHistoryProvider);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
+  const isGone = useNotifier(locator.get(CashOutProvider), (cashOuts) => cashOuts.isGone(bet.id));
   // A rule waits also while there is no offer, and sells the bet as soon as there is one.
-  const hasRule = isOpen(bet.outcome) && (bet.autoCashOutAmount ?? 0) > 0;
+  const hasRule = (bet.autoCashOutAmount ?? 0) > 0;
   // Betting on a live match is paused again and again: the cards below would move each time.
   const [hadOffer, setHadOffer] = useState(offer !== null);
   if (offer !== null && !hadOffer) setHadOffer(true);
-  if (offer === null && !hasRule && !(hadOffer && isOpen(bet.outcome))) return null;
+  if (isGone || !isOpen(bet.outcome) || (offer === null && !hasRule && !hadOffer)) return null;
   return (
     <div className={styles.cashOut}>
       {offer === null && !isUnknown ? (
