@@ -7,6 +7,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toTimes } from '@/values/text';
 import { selectionKey } from '../domain/bet_event_details';
@@ -49,6 +50,12 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
     </div>
   );
 }
+
+/** Multiplied, the prices of such a bet would give more. */
+const hasMostOdds = ({ betType, odds }: BetItemModel) =>
+  betType === BetTypeEnum.multiple &&
+  PartnerConfig.maxOddForMultipleBet > 0 &&
+  odds.odds === PartnerConfig.maxOddForMultipleBet;
 
 /** "2/4 (6 combinations)" */
 export function useSystemName() {
@@ -93,6 +100,11 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   return (
     <div>
       <BetParametersHeaderWidget bet={bet} />
+      {hasMostOdds(bet) && (
+        <Text as="p" style="bodyR13_16" color="textSoft" className={styles.most}>
+          {tr('COUPON.MULTIPLE_MOST_ODDS')}
+        </Text>
+      )}
       <BetSwitchers bet={bet} />
       {(!isAmongOthers || bet.draft.stake) && (
         <>
