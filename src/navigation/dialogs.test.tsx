@@ -1,7 +1,9 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
+import { locator } from '@/core/locator';
 import { playerNumber } from '@/core/player';
 import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
@@ -14,6 +16,8 @@ vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
 
 beforeAll(async () => {
   await loadPages();
+  // There is no back-end, and toasts would wait for one.
+  vi.spyOn(locator.get(AppStateProvider), 'cover', 'get').mockReturnValue(null);
   // The look of toasts comes after that, once for all.
   firstPriceStands();
   render(<NavigatorView />);
@@ -105,6 +109,15 @@ describe('alerts', () => {
     expect(said.map((text) => text?.replace(/^[A-Z_.]+TITLE/, ''))).toEqual([
       ...['Copied', 'First bet placed', 'Second bet refused', 'Last word', ''],
     ]);
+  });
+
+  it('leave a toast there for as long as it takes to be read', async () => {
+    render(<NavigatorView />);
+    MainNavigator.showToast('We can’t say for sure. '.repeat(5));
+    await pass(6_000);
+    expect(screen.getByRole('status').textContent).toContain('for sure');
+    await pass(1_000);
+    expect(screen.getByRole('status').textContent).toBe('');
   });
 
   it('go on after one that could not be shown', async () => {

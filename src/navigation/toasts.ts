@@ -15,10 +15,14 @@ export interface Toast {
   isOutcome?: boolean;
 }
 
-/** Three seconds between its fades, which the style sheet times. */
-const TOAST_MS = 3_700;
-/** While outcomes are waiting: quick bets can come faster than `TOAST_MS`, and how a bet has ended is awaited. */
-const SHORT_MS = 1_800;
+/** How long the fades take, which the style sheet times: one at each end. */
+export const FADE_MS = 350;
+/** Between its fades a toast stands for three seconds, or for as long as its words take to be read. */
+const LEAST_MS = 3_000;
+const LETTER_MS = 50;
+
+export const lengthOf = ({ title = '', message }: Toast): number =>
+  2 * FADE_MS + Math.max(LEAST_MS, (title.length + message.length) * LETTER_MS);
 
 /** One toast is on screen. Of those that wait for it the newest is kept, and every outcome. */
 export class Toasts extends ChangeNotifier {
@@ -43,7 +47,7 @@ export class Toasts extends ChangeNotifier {
   show(toast: Toast): void {
     if (!this.current) return this.put(toast);
     this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
-    if (toast.isOutcome) this.endAfter(SHORT_MS);
+    if (toast.isOutcome) this.endInTime();
   }
 
   /** Ends the toast on screen. */
@@ -61,14 +65,16 @@ export class Toasts extends ChangeNotifier {
   private put(toast: Toast | null): void {
     this.current = toast;
     this.shownAt = performance.now();
-    this.endAfter(this.waiting.length ? SHORT_MS : TOAST_MS);
+    this.endInTime();
     this.notifyListeners();
   }
 
-  private endAfter(ms: number): void {
+  /** Quick bets can come faster than toasts go, and how a bet has ended is awaited: with others waiting, half must do. */
+  private endInTime(): void {
     clearTimeout(this.timer);
-    if (this.current && this.isInSight)
-      this.timer = setTimeout(this.dismiss, this.shownAt + ms - performance.now());
+    if (!this.current || !this.isInSight) return;
+    const ms = lengthOf(this.current) / (this.waiting.length ? 2 : 1);
+    this.timer = setTimeout(this.dismiss, this.shownAt + ms - performance.now());
   }
 }
 

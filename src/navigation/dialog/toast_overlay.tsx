@@ -4,8 +4,10 @@ import { lazyModule } from '@/components/icons/lazy_module';
 import { useNotifier } from '@/components/use_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { afterFirstPrice } from '@/core/first_price';
-import { toasts } from '../toasts';
+import { locator } from '@/core/locator';
+import { FADE_MS, lengthOf, toasts } from '../toasts';
 import styles from './toast_overlay.module.css';
 
 /** Comes ahead of the first toast, which may say that the network has gone. */
@@ -22,9 +24,14 @@ export function ToastOverlay() {
   const isReady = CustomToast !== undefined;
   useEffect(() => {
     const { lockState } = AppSecurityState;
-    const look = () => toasts.look(isReady && document.visibilityState === 'visible' && !lockState.value);
+    const app = locator.get(AppStateProvider);
+    const look = () =>
+      toasts.look(isReady && document.visibilityState === 'visible' && !lockState.value && !app.cover);
     look();
-    const stops = [AppLifecycle.onPause(look), AppLifecycle.onResume(look), lockState.addListener(look)];
+    const stops = [
+      ...[AppLifecycle.onPause(look), AppLifecycle.onResume(look)],
+      ...[lockState, app].map((change) => change.addListener(look)),
+    ];
     return () => {
       for (const stop of stops) stop();
     };
@@ -32,7 +39,11 @@ export function ToastOverlay() {
   return (
     <div className={styles.overlay} role="status" data-gravity={toast?.gravity}>
       {toast && CustomToast && (
-        <div key={toasts.version} className={styles.toast}>
+        <div
+          key={toasts.version}
+          className={styles.toast}
+          style={{ animationDelay: `0s, ${lengthOf(toast) - FADE_MS}ms` }}
+        >
           <CustomToast toast={toast} onTap={toasts.dismiss} />
         </div>
       )}

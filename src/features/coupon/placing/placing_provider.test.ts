@@ -335,7 +335,7 @@ it('tells why there is no bet wherever the player is, unless the slip says it', 
   await placeMultiple();
   orbel.answer('CREATE_BETS', {}, 2100);
   await soon();
-  expect(toast).toHaveBeenLastCalledWith(placing.problem, { type: 'error' });
+  expect(toast).toHaveBeenLastCalledWith(placing.problem, { type: 'error', isOutcome: true });
   toast.mockClear();
   const leave = placing.addReader(() => true);
   await placeMultiple('5');

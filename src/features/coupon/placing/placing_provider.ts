@@ -255,7 +255,7 @@ export class PlacingProvider extends ChangeNotifier {
     if (isUnclear) sayUnclear(problem);
     // No view in sight shows `problem`.
     else if (![...this.readers].some((isInSight) => isInSight()))
-      MainNavigator.showToast(problem, { type: 'error' });
+      MainNavigator.showToast(problem, { type: 'error', isOutcome: true });
   }
 
   /** Forgets the problem once the player has changed something about the bet, or has waited until it can be placed. */

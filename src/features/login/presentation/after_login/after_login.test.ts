@@ -137,6 +137,8 @@ it('tells each result of a reviewed bet once, and shows each offer once, for as 
   expect(after(offer)).toEqual([[true], 1]);
   expect(after(worse)).toEqual([[false, true], 1]);
   expect(after({ super_bet_status: 1 })).toEqual([[false, false], 2]);
+  // Several bets can be decided at once.
+  expect(toasts.mock.calls.every(([, look]) => look?.isOutcome)).toBe(true);
 });
 
 it('keeps an offer in sight that can’t be accepted without a connection, and says when nobody knows', async () => {

@@ -49,10 +49,11 @@ export class SuperBets {
 }
 
 function showResult(status: unknown): void {
+  const look = { gravity: 'bottom', isOutcome: true } as const;
   if (status === ACCEPTED)
-    MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.ACCEPTED'), { type: 'success', gravity: 'bottom' });
+    MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.ACCEPTED'), { ...look, type: 'success' });
   if (status === REJECTED)
-    MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { type: 'warning', gravity: 'bottom' });
+    MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { ...look, type: 'warning' });
 }
 
 /**
