@@ -63,7 +63,8 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     const areAbove = before.length > 0 && before.every(({ bottom }) => bottom <= scrolled + BAR);
     const shift = first ? moved : areAbove ? grown : 0;
     // At the top of the page nothing is kept in place: the player sees what comes.
-    if (scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
+    // Nor is a place set that is right: that would end a slow movement which has only just begun.
+    if (shift && scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
     scrolled = scroller.scrollTop;
   };
 

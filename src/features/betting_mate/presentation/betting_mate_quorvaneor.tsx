@@ -12,12 +12,17 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
+import { glide } from '@/platform/motion';
 import type { BettingMateConstructorProvider, FilterMode } from '../domain/constructor_provider';
 import { AddToSlipButton } from './add_to_slip_button';
 import styles from './betting_mate.module.css';
 import { BettingMateMultiEventRow, Sum } from './leg_row';
 
 const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
+
+/** On a small phone, what is found would come up below the end of the screen. */
+const bringIntoSight = (box: HTMLElement | null) =>
+  box?.scrollIntoView({ block: 'center', behavior: glide() });
 
 /** Players say what they stake and want to win; the assistant finds the bet. */
 export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConstructorProvider }) {
@@ -58,7 +63,7 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
         </Text>
       )}
       {isLoading && !hasLegs && (
-        <div className={styles.wait}>
+        <div ref={bringIntoSight} className={styles.wait}>
           <GradientLoader text={tr('BETTING_MATE.LOADING')} />
         </div>
       )}
