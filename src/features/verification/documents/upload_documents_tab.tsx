@@ -31,12 +31,18 @@ export function UploadDocumentsTab({ showDocuments, onUploading }: UploadProps) 
   const isBusy = useProvider(VerifyAccountFormsProvider, (own) => own.isBusy);
   useEffect(() => onUploading(isBusy), [onUploading, isBusy]);
   return (
-    <TabWithFoot foot={<FormButton form={form} isEnabled={hasChanges} />}>
+    <TabWithFoot
+      foot={
+        <>
+          {progress && <Progress {...progress} />}
+          <FormButton form={form} isEnabled={hasChanges} />
+        </>
+      }
+    >
       {!isVerified && <Policy />}
       <div inert={progress !== null}>
         <FormBuilderWidget form={form} />
       </div>
-      {progress && <Progress {...progress} />}
     </TabWithFoot>
   );
 }
