@@ -208,12 +208,18 @@ it('waits for a bank transfer over a long weekend, and not that long for a page 
     await sent;
   }
   payments.dispose();
-  const kept: number[] = [];
-  for (const days of [2, 3, 3]) {
-    vi.setSystemTime(Date.now() + days * 86_400_000);
-    kept.push(readStored().length);
-  }
-  expect(kept).toEqual([2, 1, 0]);
+  const passDays = (days: number) => vi.setSystemTime(Date.now() + days * 86_400_000);
+  passDays(2);
+  expect(readStored()).toHaveLength(2);
+  passDays(3);
+  const later = start();
+  expect(later.payments.all).toMatchObject([{ state: 'pending' }]);
+  await pass();
+  later.orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+  await pass(1);
+  expect(tell.mock.calls).toMatchObject([[{ state: 'arrived' }]]);
+  passDays(3);
+  expect(readStored()).toEqual([]);
 });
 
 it('leaves payments of other tabs as those have written them', async () => {

@@ -9,9 +9,10 @@ const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
 const DAY_MS = 86_400_000;
 /**
  * Money that hasn't come after this time is a matter for the support. Bank transfers, which are `pending`, take some
- * working days: there may be a holiday between them.
+ * working days: there may be a holiday between them. Once they have `arrived`, the player is still to be told.
  */
-const givenUpMs = ({ state }: SentPayment): number => (state === 'pending' ? 7 : 3) * DAY_MS;
+const givenUpMs = ({ state }: SentPayment): number =>
+  (state === 'pending' || state === 'arrived' ? 7 : 3) * DAY_MS;
 const MOST_KEPT = 50;
 
 export const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
