@@ -2,6 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
 import { followPayment } from './follow_payment';
 import { readPayments } from './sent_payment';
 
@@ -24,11 +25,13 @@ it.each([
 });
 
 it.each([
-  ['a moment later', [], 0],
-  ['late', [payment], 1],
-])(
-  'tells who has paid, and sees no card, what becomes of it: the money comes %s',
-  async (_, shown, alerts) => {
+  ['a moment later, to who has paid from their profile', [], 'MyProfilePages', 0],
+  ['late, to who has paid from their profile', [payment], 'MyProfilePages', 1],
+  ['late, to who has seen the card and gone on', [payment], 'DepositTransferWrapper', 0],
+] as const)(
+  'tells who sees no card that their money is on its way: it comes %s',
+  async (_, shown, name, alerts) => {
+    void pageStack.open({ kind: 'page', name, args: {} });
     vi.useFakeTimers();
     vi.spyOn(MainNavigator, 'pushFullscreen').mockResolvedValue('success');
     vi.spyOn(locator, 'get').mockReturnValue({ find: () => payment, shown: () => shown });
@@ -36,6 +39,7 @@ it.each([
     void followPayment({ is: 'step', step, payment }, 'deposit', form);
     await vi.advanceTimersByTimeAsync(1_000);
     expect(showAlert).not.toHaveBeenCalled();
+    pageStack.closeAll();
     await vi.advanceTimersByTimeAsync(5_000);
     expect(showAlert).toHaveBeenCalledTimes(alerts);
   },

@@ -6,7 +6,7 @@ import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
-import { tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
+import { haveCardsBeenSeen, tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
   MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
@@ -92,6 +92,7 @@ async function followStep(
       if (isNews) await payments.tellEnd(now);
       // Withdrawals are told as soon as the books have them.
       else if (type === 'deposit' && (end === 'pending' || end === 'success')) {
+        if (await haveCardsBeenSeen()) return;
         // Mostly the books have the money a moment after it was paid, and the player is told of that alone.
         if (end === 'success') await pause(SOON_MS);
         const isPending = ({ id, state }: SentPayment) => id === payment.id && state === 'pending';

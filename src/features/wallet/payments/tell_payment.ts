@@ -46,7 +46,7 @@ const noPaymentPage = () =>
  * Whether the player has seen the cards by the time the form has closed. It closes together with the payment page,
  * and may lead back to the cards.
  */
-async function haveCardsBeenSeen(): Promise<boolean> {
+export async function haveCardsBeenSeen(): Promise<boolean> {
   let haveBeen = false;
   const look = () => {
     haveBeen ||= areCardsInSight();
