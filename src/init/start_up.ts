@@ -29,6 +29,7 @@ import { paletteFromJson } from '@/theme/app_colors_palette';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { showTheme, type ThemeData, themeGen } from '@/theme/theme_gen';
 import './first_file';
+import { GrowingPause } from '@/values/growing_pause';
 import { pause } from '@/values/pause';
 
 /** `retrying`: the player has asked for another try, and waits for it. */
@@ -38,6 +39,8 @@ export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
 export const startUpState = new ValueNotifier<StartUpState>('starting');
 
 const RETRY_MS = 3_000;
+/** Each try asks for five documents again. Who doesn't want to wait taps "Try again". */
+const LONGEST_RETRY_MS = 15_000;
 /** How long one try may take. With the wait for texts, nobody looks at a silent screen for more than 30 s. */
 const TRY_MS = 25_000;
 /**
@@ -154,6 +157,8 @@ async function runFeatures(): Promise<void> {
   locator.startEager();
 }
 
+const pauses = new GrowingPause(RETRY_MS, LONGEST_RETRY_MS);
+
 const nextChance = (): Promise<void> =>
   new Promise((resolve) => {
     wake = () => {
@@ -162,5 +167,5 @@ const nextChance = (): Promise<void> =>
       resolve();
     };
     const stop = AppLifecycle.onConnectivityChange(wake);
-    const timer = setTimeout(wake, RETRY_MS);
+    const timer = setTimeout(wake, pauses.next());
   });

@@ -196,5 +196,8 @@ it('asks once for what comes just before a session, and again in a later one', a
   expect(get).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(10_000);
   orbel.reconnect();
+  // Not in the moment in which all clients come back.
+  expect(get).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(15_000);
   expect(get).toHaveBeenCalledTimes(2);
 });

@@ -1,3 +1,4 @@
+import { spread } from '@/values/growing_pause';
 import { RequestSystem } from '../http/request_system';
 import type { JsonMap } from '../json';
 import type { LoadStatus } from '../orbel/kept_answer';
@@ -9,6 +10,8 @@ import { contentOf } from './read_content';
 const FIRST_PAUSE_MS = 5_000;
 const LONGEST_PAUSE_MS = 60_000;
 const NEW_MS = 10_000;
+/** Nobody waits for a newer copy of what is in sight. */
+const RENEW_MS = 10_000;
 
 const hasEntries = (data: unknown) => Array.isArray(data) && data.length > 0;
 
@@ -54,10 +57,13 @@ export class KeptContent<T> extends OfSession {
     return this.asked !== '';
   }
 
+  private get isNew(): boolean {
+    return performance.now() < this.newUntil && this.source === this.address();
+  }
+
   protected askAgain(): void {
-    const isNew = performance.now() < this.newUntil && this.source === this.address();
     // A request to this address that is still on its way serves for the new session, too.
-    if (this.newest && !isNew && this.asked !== this.address()) void this.load();
+    if (this.newest && !this.isNew && this.asked !== this.address()) void this.load();
   }
 
   protected override growOld(): void {
@@ -66,7 +72,12 @@ export class KeptContent<T> extends OfSession {
       this.data = null;
       this.status = 'loading';
     }
-    super.growOld();
+    const isInSight = this.isHeard && this.data !== null && this.source === this.address();
+    if (!isInSight || this.isAwaited || this.isNew) return super.growOld();
+    // A back-end that restarts gives all clients a new session in one moment.
+    clearTimeout(this.timer);
+    this.isOld = true;
+    this.timer = setTimeout(() => super.growOld(), spread(RENEW_MS));
   }
 
   /** `isRepeated`: the client tries again by itself, so an error stays in sight meanwhile. */

@@ -1,7 +1,7 @@
 export interface SocketHandlers {
   onData(message: unknown): void;
-  /** The connection has closed, for whatever reason. Called once. */
-  onDone(): void;
+  /** The connection has closed, for whatever reason. Called once. `isRestarting`: the host goes down, and says so. */
+  onDone(isRestarting?: boolean): void;
 }
 
 /** One connection. It never throws: where it can't be opened, `onDone` is called. */
@@ -12,16 +12,19 @@ export interface MobileWebSocket {
   unsent?(): number;
 }
 
+/** "Going away", "service restart" and "try again later". */
+const RESTARTS = [1001, 1012, 1013];
+
 export function connectWebSocket(
   url: string,
   handlers: SocketHandlers,
   open = (address: string) => new WebSocket(address),
 ): MobileWebSocket {
   let done = false;
-  const finish = () => {
+  const finish = (isRestarting = false) => {
     if (done) return;
     done = true;
-    handlers.onDone();
+    handlers.onDone(isRestarting);
   };
 
   let socket: WebSocket;
@@ -29,8 +32,8 @@ export function connectWebSocket(
     socket = open(url);
   } catch {
     // A malformed address, or an insecure one on a secure page.
-    queueMicrotask(finish);
-    return { send: () => {}, close: finish };
+    queueMicrotask(() => finish());
+    return { send: () => {}, close: () => finish() };
   }
 
   const waiting: string[] = [];
@@ -40,7 +43,7 @@ export function connectWebSocket(
   socket.onmessage = (event) => {
     if (!done) handlers.onData(event.data);
   };
-  socket.onclose = finish;
+  socket.onclose = ({ code }) => finish(RESTARTS.includes(code));
 
   return {
     send(text) {

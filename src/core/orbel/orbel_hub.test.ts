@@ -48,6 +48,7 @@ const options: HubOptions = {
 
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   onNoSession.mockClear();
   lines = [];
@@ -143,6 +144,24 @@ it('walks the addresses without a pause until one answers, also past one that ha
   expect(hub.socketEnable.value).toBe(false);
   vi.advanceTimersByTime(3_000);
   expect(line().url).toBe('two');
+});
+
+it('asks a back-end that is down ever more rarely', () => {
+  for (let tenths = 0; tenths < 1_200; tenths++) {
+    line().close();
+    vi.advanceTimersByTime(100);
+  }
+  // All three addresses at once, after 3 s, after 6 s more, and then every 12 s.
+  expect(lines.length).toBeLessThanOrEqual(36);
+});
+
+it('gives a back-end that announces its restart a moment, and each client another one', () => {
+  line().startSession();
+  live(4);
+  line().handlers.onDone(true);
+  expect(lines).toHaveLength(1);
+  vi.advanceTimersByTime(3_000);
+  expect(lines).toHaveLength(2);
 });
 
 it('connects to the same address at once when it is closed on purpose', () => {

@@ -1,3 +1,4 @@
+import { GrowingPause, spread } from '@/values/growing_pause';
 import { pause } from '@/values/pause';
 import { anInt, isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
@@ -45,6 +46,9 @@ const SESSION_RID = 'CREATE_SESSION';
 const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
 const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
+/** The pauses grow up to this while no session lasts: a back-end that comes up again has to bear all clients. */
+const LONGEST_RECONNECT_MS = 12_000;
+const LASTING_MS = 60_000;
 /** Each try costs data, and nobody waits for it. Who comes back ends the pause. */
 const UNSEEN_RECONNECT_MS = 45_000;
 /** How long the first answer with an error waits for the texts of errors. */
@@ -92,6 +96,7 @@ export class OrbelHub implements Orbel {
   /** Closes a connection that waits too long for its session, or for its last answers. */
   private limit: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly pauses = new GrowingPause(RECONNECT_MS, LONGEST_RECONNECT_MS);
   /** The index of the address that comes next, while the hub pauses before it. */
   private nextIndex = 0;
   private sessionSince = 0;
@@ -190,9 +195,9 @@ export class OrbelHub implements Orbel {
       onData: (message) => {
         if (connection === this.connection) this.receive(message);
       },
-      onDone: () => {
+      onDone: (isRestarting) => {
         // A late close of an older connection must not end the new one.
-        if (connection === this.connection) this.lose();
+        if (connection === this.connection) this.lose(isRestarting);
       },
     };
     const connection = (this.options.connect ?? connectWebSocket)(url, handlers, openBackEnd);
@@ -205,7 +210,7 @@ export class OrbelHub implements Orbel {
     this.put(this.options.sessionRequest());
   }
 
-  private lose(): void {
+  private lose(isRestarting = false): void {
     clearTimeout(this.limit);
     this.pulse.stop();
     // After a good address the walk through the addresses begins anew, at the second one.
@@ -213,13 +218,15 @@ export class OrbelHub implements Orbel {
     const hadSession = this.session || this.isLeaving;
     // Phones close the connections of pages that are out of sight: the address isn't to blame, and is used again at
     // once. But it is to blame when the back-end ends each session as soon as it has begun.
-    const isSound = this.session && performance.now() > this.sessionSince + RECONNECT_MS;
+    const age = this.session ? performance.now() - this.sessionSince : 0;
+    const isSound = age > RECONNECT_MS;
+    if (age > LASTING_MS) this.pauses.reset();
     // What still waits for the steps of a session ends with it: the next one may be another player's.
     const held = this.session ? [...this.waiting] : [];
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
-    if (this.isLeaving || isSound) this.connect();
+    if (this.isLeaving || (isSound && !isRestarting)) this.connect();
     else this.reconnectLater(next, !hadSession);
     if (!hadSession && next >= this.options.urls().length) this.options.onNoSession();
     const lost = [...this.unanswered];
@@ -242,8 +249,9 @@ export class OrbelHub implements Orbel {
   private reconnectLater(next: number, isRefused: boolean): void {
     this.nextIndex = next;
     clearTimeout(this.reconnectTimer);
-    const ms = isRefused && next < this.options.urls().length ? 0 : RECONNECT_MS;
-    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? UNSEEN_RECONNECT_MS : ms);
+    const isPausing = !isRefused || next >= this.options.urls().length;
+    const ms = isPausing ? this.pauses.next() : 0;
+    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? spread(UNSEEN_RECONNECT_MS) : ms);
   }
 
   private receive(text: unknown): void {

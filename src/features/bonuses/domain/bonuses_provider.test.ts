@@ -35,6 +35,7 @@ let sport: JsonMap[];
 let orbel: ScriptedOrbel;
 let user: ChangeNotifier & { userModel: ReturnType<typeof readUser> };
 let bonuses: BonusesProvider;
+let app: ChangeNotifier & { isForeignInSight: boolean };
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(async () => {
@@ -47,7 +48,8 @@ beforeEach(async () => {
     get_casino_bonuse_details: { wagered_amount: 25, amount_to_wager: 100, bonus_player_external_id: 6 },
   });
   user = Object.assign(new ChangeNotifier(), { userModel: readUser({ id: 7 }) });
-  bonuses = new BonusesProvider(orbel, user);
+  app = Object.assign(new ChangeNotifier(), { isForeignInSight: false });
+  bonuses = new BonusesProvider(orbel, user, app);
   bonuses.addListener(() => {});
   await settled();
 });
@@ -93,6 +95,24 @@ it.each([
   user.userModel = readUser({ id: 7, ...changes });
   user.notifyListeners();
   await expect.poll(() => bonuses.sportBonuses.data).toEqual([]);
+});
+
+it('asks once for all rounds of a game, when the player has left it', async () => {
+  const asked = () => orbel.asked('GET_SPORT_BOOKS').length;
+  const before = asked();
+  const show = (isForeignInSight: boolean) => {
+    app.isForeignInSight = isForeignInSight;
+    app.notifyListeners();
+  };
+  show(true);
+  for (const balance of [5, 4]) {
+    user.userModel = readUser({ id: 7, balance });
+    user.notifyListeners();
+    await new Promise((resolve) => setTimeout(resolve, 600));
+  }
+  expect(asked()).toBe(before);
+  show(false);
+  await expect.poll(asked).toBe(before + 1);
 });
 
 it('claims once for two taps, and keeps the button busy until the list has changed', async () => {

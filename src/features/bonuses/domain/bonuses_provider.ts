@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType, type ProductType } from '@/account/wallets';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { isEmpty, type JsonMap } from '@/core/json';
@@ -63,6 +64,7 @@ export class BonusesProvider extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     user: Pick<UserProvider, 'userModel' | 'addListener'>,
+    private readonly app: Pick<AppStateProvider, 'isForeignInSight' | 'addListener'>,
   ) {
     super();
     const list = <T extends Pick<BonusModel, 'clientBonusExpirationDate'>>(
@@ -97,11 +99,21 @@ export class BonusesProvider extends ChangeNotifier {
     this.own(SessionUserData.currencyChanges.addListener(this.growOld));
     // The player may have claimed or used a bonus elsewhere.
     this.own(AppLifecycle.onResume(this.growOld));
+    this.own(
+      onChangeOf(
+        app,
+        () => app.isForeignInSight,
+        () => this.isOld && this.growOld(),
+      ),
+    );
   }
 
-  /** The lists are out of date: they are read again at once if a page shows them, and else as soon as one does. */
+  /**
+   * The lists are out of date: they are read again at once if a page shows them, and else as soon as one does. Not behind
+   * a game: each of its rounds would cost the back-end five requests.
+   */
   readonly growOld = (): void => {
-    if (this.isHeard) this.pause.start(() => this.fullRefresh());
+    if (this.isHeard && !this.app.isForeignInSight) this.pause.start(() => this.fullRefresh());
     else this.isOld = true;
   };
 
@@ -259,6 +271,6 @@ export class BonusesProvider extends ChangeNotifier {
 
 locator.register(
   BonusesProvider,
-  () => new BonusesProvider(OrbelSocket, locator.get(UserProvider)),
+  () => new BonusesProvider(OrbelSocket, locator.get(UserProvider), locator.get(AppStateProvider)),
   'player',
 );

@@ -10,7 +10,7 @@ class FakeSocket {
   readyState = FakeSocket.OPEN;
   readonly sent: string[] = [];
   onmessage = (_: { data: unknown }) => {};
-  onclose = () => {};
+  onclose = (_: { code: number }) => {};
   constructor() {
     sockets.push(this);
   }
@@ -56,20 +56,20 @@ it('follows a match in play over lost connections, and hears of no other match',
   const { language } = clues;
   say('7', 'first');
   expect(clues.language).toBe(language);
-  sockets[0]?.onclose();
-  await vi.advanceTimersByTimeAsync(3_000);
+  sockets[0]?.onclose({ code: 1006 });
+  await vi.advanceTimersByTimeAsync(4_500);
   expect([sockets.length, texts()]).toEqual([2, ['first']]);
   say('7', 'second');
   expect(texts()).toEqual(['second']);
 
   // In another network the old line would hear nothing more, and its end is told only minutes later.
   orbel.reconnect();
-  sockets[1]?.onclose();
+  sockets[1]?.onclose({ code: 1006 });
   await vi.advanceTimersByTimeAsync(10_000);
   expect(sockets).toHaveLength(3);
 
   clues.dispose();
-  sockets[2]?.onclose();
+  sockets[2]?.onclose({ code: 1006 });
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(sockets).toHaveLength(3);

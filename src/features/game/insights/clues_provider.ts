@@ -5,10 +5,12 @@ import { connectWebSocket, type MobileWebSocket } from '@/core/orbel/mobile_web_
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { Debounce } from '@/values/debounce';
+import { GrowingPause } from '@/values/growing_pause';
 import { type BetInsightModel, readInsights } from './bet_insight';
 import type { ClueService } from './clue_services';
 
 const RETRY_MS = 3_000;
+const LONGEST_RETRY_MS = 60_000;
 /** After this time without an answer there are no clues: some services stay silent where they have none. */
 const PATIENCE_MS = 3_000;
 
@@ -59,6 +61,7 @@ export class CluesProvider extends ChangeNotifier {
     if (!url) return () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
     let connection: MobileWebSocket | undefined;
+    const pauses = new GrowingPause(RETRY_MS, LONGEST_RETRY_MS);
     const end = () => {
       clearTimeout(timer);
       const last = connection;
@@ -68,9 +71,12 @@ export class CluesProvider extends ChangeNotifier {
     const connect = () => {
       end();
       const socket = connectWebSocket(url, {
-        onData: (message) => this.hear(message, lang),
+        onData: (message) => {
+          pauses.reset();
+          this.hear(message, lang);
+        },
         onDone: () => {
-          if (connection === socket) timer = setTimeout(connect, RETRY_MS);
+          if (connection === socket) timer = setTimeout(connect, pauses.next());
         },
       });
       connection = socket;

@@ -8,6 +8,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Subject } from '@/core/subject';
+import { GrowingPause } from '@/values/growing_pause';
 import { JackpotSettings } from '../settings';
 
 export interface JackpotRequest {
@@ -17,6 +18,7 @@ export interface JackpotRequest {
 }
 
 const RECONNECT_MS = 3_000;
+const LONGEST_RECONNECT_MS = 60_000;
 const ANSWER_MS = 10_000;
 /** How long the line stays open after the last page with jackpots has closed: the next one may need it again. */
 const REST_MS = 10_000;
@@ -37,6 +39,7 @@ export class JackpotSocket extends ChangeNotifier {
   private heardAt = 0;
   private count = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly pauses = new GrowingPause(RECONNECT_MS, LONGEST_RECONNECT_MS);
   private readonly waiting = new Map<string, (data: unknown) => void>();
 
   constructor(
@@ -116,7 +119,7 @@ export class JackpotSocket extends ChangeNotifier {
         // A late end of an older line must not end the new one.
         if (connection !== this.connection) return;
         this.close();
-        this.timer = setTimeout(() => this.open(), RECONNECT_MS);
+        this.timer = setTimeout(() => this.open(), this.pauses.next());
       },
     });
     this.connection = connection;
@@ -134,6 +137,7 @@ export class JackpotSocket extends ChangeNotifier {
 
   private receive(text: unknown): void {
     this.heardAt = performance.now();
+    this.pauses.reset();
     try {
       const message = asMap(parseJson(String(text)));
       const requestId = asText(message.RequestId);

@@ -83,7 +83,7 @@ it('keeps the sums over a lost line, which comes back by itself; a late end of t
   const old = service.line;
   old.handlers.onDone();
   expect(sum('7')).toBe(10);
-  vi.advanceTimersByTime(3_000);
+  vi.advanceTimersByTime(4_500);
   expect([service.lines.length, service.asked('getjackpots').length]).toEqual([2, 1]);
   old.handlers.onDone();
   service.say({ RequestId: 'SUBSCRIBE_JECKPOT', Data: { Id: 7 } }, old);
@@ -165,7 +165,7 @@ it('tells a refused list, and one that stays silent, from an empty one', async (
   // The list is asked for again by itself: the page shows no grey places meanwhile. After a tap on "Try again" it
   // does.
   service.line.handlers.onDone();
-  await vi.advanceTimersByTimeAsync(3_000);
+  await vi.advanceTimersByTimeAsync(4_500);
   expect([service.asked('getjackpots').length, provider.statusOf('casino')]).toEqual([3, 'error']);
   provider.retry();
   expect(provider.statusOf('casino')).toBe('loading');

@@ -22,6 +22,7 @@ export class SportOrderingHelper extends ChangeNotifier {
   /** Empty: the back-end's order holds. */
   private places: SportPlaces = Store.get<SportPlaces>(KEPT, {});
   private answer?: KeptAnswer<SportPlaces>;
+  private asked = 0;
 
   constructor(
     private readonly orbel: Orbel,
@@ -35,9 +36,11 @@ export class SportOrderingHelper extends ChangeNotifier {
 
   private async ask(): Promise<void> {
     if (!this.user.isLoggedIn) return;
+    const number = ++this.asked;
     await afterFirstPrice();
     const { newSportOrder } = await import('../data/sport_order');
-    if (this.isDisposed) return;
+    // A login that is restored at the start is told while this waits.
+    if (this.isDisposed || number !== this.asked) return;
     if (!this.answer) {
       const answer = this.own(newSportOrder(this.orbel));
       this.own(answer.addListener(() => answer.data && this.follow(answer.data)));
