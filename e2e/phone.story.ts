@@ -68,6 +68,31 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
     });
 
+    test('a match that ends on the home page moves no price below it', async ({ phone, sandbox }) => {
+      const { world } = sandbox;
+      world.freeze(true);
+      await phone.goto(sandbox.origin);
+      await phone.see('section article [data-id]');
+      const [first = 0, ...others] = await phone.evaluate(() => {
+        const cards = [...document.querySelectorAll('section article')].slice(0, 3);
+        cards[1]?.scrollIntoView();
+        return cards.map((card) => Number(card.querySelector<HTMLElement>('[data-id]')?.dataset.id));
+      }, null);
+      const price = `[data-id="${others[0]}"]`;
+      // By then the page has come to rest.
+      await phone.tap(price);
+      await phone.see('button', /^Bet slip, 1$/);
+      const [, before] = await phone.see(price);
+      const kept = others.map((id) => world.find(id)?.game);
+      // None is left to take the place of the first.
+      for (const game of world.games.values())
+        if (game.data.is_live && game.data.sport_alias === kept[0]?.data.sport_alias && !kept.includes(game))
+          world.endGame(game.data.id);
+      const isGone = () => phone.evaluate((id) => !document.querySelector(`[data-id="${id}"]`), first);
+      await expect.poll(isGone).toBe(true);
+      expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
+    });
+
     test('a match is found while one types', async ({ phone, sandbox }) => {
       sandbox.world.freeze(true);
       await phone.goto(sandbox.origin);

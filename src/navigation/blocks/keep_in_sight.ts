@@ -10,78 +10,70 @@ const BAR = 56;
 /** Without an event for this long, the page stands still. */
 const REST_MS = 150;
 
-interface Place {
-  block: HTMLElement;
-  top: number;
-  bottom: number;
-}
-
-const isBlock = (child: Element): child is HTMLElement => child instanceof HTMLElement;
-
-const placesIn = (blocks: HTMLElement): Place[] =>
-  [...blocks.children].filter(isBlock).map((block) => {
-    const top = block.offsetTop;
-    return { block, top, bottom: top + block.offsetHeight };
-  });
-
 /**
- * A ref for the box around the blocks of a page. Blocks come late, and a finger may be on its way to a price: what is in
- * sight stays where it is when one above it changes its height.
+ * A ref for the box around blocks or matches. They come late, and end, and a finger may be on its way to a price: what is
+ * in sight stays where it is when something above it comes, goes or grows. Safari alone doesn't see to that itself.
  */
-export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
-  if (!blocks) return;
+export const keepInSight: RefCallback<HTMLElement> = (box) => {
+  if (!box || 'overflowAnchor' in box.style) return;
   let scroller: HTMLElement | null = null;
-  let places: Place[] = [];
+  let first: HTMLElement | undefined;
+  let place = 0;
   let scrolled = 0;
-  let scrolledAt = 0;
-  let height = 0;
-  const onScroll = () => {
-    // The browser can have kept in place what is in sight, by scrolling itself: then nothing is left to do here.
-    places = placesIn(blocks);
-    height = blocks.offsetHeight;
-    scrolled = scroller?.scrollTop ?? 0;
-    scrolledAt = performance.now();
-  };
+  let rest: ReturnType<typeof setTimeout> | undefined;
 
+  // Once all of the box is above, its end tells how far it moves what lies below.
+  const placeOf = (element: HTMLElement) =>
+    element === box ? box.offsetTop + box.offsetHeight : element.offsetTop;
+  const look = (page: HTMLElement) => {
+    scrolled = page.scrollTop;
+    first = undefined;
+    // At the top of the page nothing is kept in place: the player sees what comes.
+    if (scrolled <= 0) return;
+    const edge = box.offsetTop + page.getBoundingClientRect().top + BAR - box.getBoundingClientRect().top;
+    // What slides, like the cards of a carousel, has a box of its own that it is placed in.
+    const isFirst = (element: HTMLElement) =>
+      element.offsetParent === box.offsetParent && element.offsetTop >= edge && element.offsetHeight > 0;
+    first = placeOf(box) <= edge ? box : [...box.querySelectorAll<HTMLElement>('*')].find(isFirst);
+    place = first ? placeOf(first) : 0;
+  };
+  const onScroll = () => {
+    if (scroller?.scrollTop === scrolled) return;
+    clearTimeout(rest);
+    rest = setTimeout(() => {
+      rest = undefined;
+      if (scroller && !isOutOfSight(box)) look(scroller);
+    }, REST_MS);
+  };
   const settle = () => {
-    // Measuring blocks out of sight has the whole page laid out. That waits until they are back.
-    if (isOutOfSight(blocks)) return;
+    // Who moves a page that rolls stops it. One out of sight would have to be laid out to be measured.
+    if (rest || isOutOfSight(box)) return;
     if (!scroller) {
-      scroller = scrollParent(blocks);
+      scroller = scrollParent(box);
       scroller?.addEventListener('scroll', onScroll, { passive: true });
     }
     if (!scroller) return;
-    const end = scrolled + scroller.clientHeight;
-    const before = places;
-    places = placesIn(blocks);
-    const grown = blocks.offsetHeight - height;
-    height += grown;
-    const first = before.find(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
-    const moved = first?.block.isConnected ? first.block.offsetTop - first.top : 0;
-    const isResting = performance.now() - scrolledAt > REST_MS;
-    // What lies below all blocks, like the games of a lobby, moves by as much as the blocks have grown.
-    const areAbove = before.length > 0 && before.every(({ bottom }) => bottom <= scrolled + BAR);
-    const shift = first ? moved : areAbove ? grown : 0;
-    // At the top of the page nothing is kept in place: the player sees what comes.
-    // Nor is a place set that is right: that would end a slow movement which has only just begun.
-    if (shift && scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
-    scrolled = scroller.scrollTop;
+    if (first?.offsetParent === box.offsetParent) {
+      const moved = placeOf(first) - place;
+      // A page that is shorter now has been moved by the browser. Whoever else has moved it knows better.
+      const left = Math.min(scrolled, scroller.scrollHeight - scroller.clientHeight);
+      // Nor is a place set that is right: that would end a slow movement which has only just begun.
+      if (moved && Math.abs(scroller.scrollTop - left) < 1) scroller.scrollTop = scrolled + moved;
+    }
+    look(scroller);
   };
 
   const sizes = new ResizeObserver(settle);
-  sizes.observe(blocks);
-  // A block that appears is heard of at once: a tap may come before the next frame, and would find it already there.
-  const changes = new MutationObserver(() => follow());
-  const follow = () => {
-    for (const block of [blocks, ...blocks.children]) changes.observe(block, { childList: true });
-    settle();
-  };
-  follow();
-  // Blocks can have grown beneath another page. They are in sight again a frame after that has closed.
+  sizes.observe(box);
+  // What appears is heard of at once: a tap may come before the next frame, and would find it already there.
+  const changes = new MutationObserver(settle);
+  changes.observe(box, { childList: true, subtree: true });
+  // The box can have grown beneath another page. It is in sight again a frame after that has closed.
   const settleSoon = () => void afterFrame(() => afterFrame(settle));
   const stops = [pageStack, NavigationValueNotifier.appIndex].map((own) => own.addListener(settleSoon));
   return () => {
     for (const stop of stops) stop();
+    clearTimeout(rest);
     sizes.disconnect();
     changes.disconnect();
     scroller?.removeEventListener('scroll', onScroll);

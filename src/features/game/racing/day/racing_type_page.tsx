@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
@@ -18,6 +17,7 @@ import { GameSliversHeader } from '@/features/sportsbook/shared/widgets/game_sli
 import type { GameHeadModel } from '@/line/game_card_model';
 import { sortListForSlivers } from '@/line/game_sections';
 import { sortListForSliversByDate } from '@/line/more_game_sections';
+import { keepInSight } from '@/navigation/blocks/keep_in_sight';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { HorseRacingProvider } from './horse_racing_provider';
 import styles from './racing_type_page.module.css';
@@ -93,14 +93,14 @@ function Cards({ provider }: { provider: GamesProvider }) {
   const sections = useNotifier(provider, (own) => own.sections);
   return (
     <GamesList provider={provider} skeletonCount={5}>
-      {sections.map((group) => (
-        <Fragment key={group.leadGame.id}>
-          <GameSliversHeader group={group} />
-          {group.games.map(({ id }) => (
+      <div ref={keepInSight}>
+        {sections.flatMap((group) => [
+          <GameSliversHeader key={`section_${group.leadGame.id}`} group={group} />,
+          ...group.games.map(({ id }) => (
             <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
-          ))}
-        </Fragment>
-      ))}
+          )),
+        ])}
+      </div>
     </GamesList>
   );
 }
