@@ -41,12 +41,13 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const canVerify = Account.has('profile', 'verify-account');
   // Without a network the player is known, but not their record.
   const isKnown = user.id !== '';
+  // By the partner's document: players who may have no bonuses have none of these pages.
+  const bonusPages = CMSConfig.accountNavigation.bonuses?.pages ?? [];
   // Only the session tells whether the partner has levels. Until then their place is kept above the buttons for
   // money.
   const hasLevels = isKnown
     ? Account.has('bonuses', 'loyalty-points')
-    : CMSConfig.accountNavigation.bonuses?.pages.includes('loyalty-points');
-  const hasBonuses = tellsOfBonuses && Account.pages('bonuses').length > 0;
+    : bonusPages.includes('loyalty-points');
   const { verified, missing } = isKnown ? verificationOf(user) : NOTHING_SAID;
   // Where players have to be verified before they may bet, that can't be done here.
   const verify = (what: string) =>
@@ -85,7 +86,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
               </span>
             )}
           </div>
-          {hasBonuses && !isOverview && user.isVerified && (
+          {tellsOfBonuses && bonusPages.length > 0 && !isOverview && user.isVerified && (
             <BonusEligibleLabel isAllowed={user.isBonusAllowed} />
           )}
         </div>
