@@ -1,15 +1,16 @@
 import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
+import { APP_SCHEMES } from '../src/values/app_schemes.ts';
 
 /** Scripts and styles that are written into the page itself, and may run there. */
 const INLINE = /<(script|style)>(.*?)<\/\1>/gs;
 const CHARSET = '<meta charset="utf-8" />';
 
 /**
- * Links to these open an app of the phone. A frame that may not follow one loses its page: a payment would break off at
- * "Open the app".
+ * A frame that may not follow a link to an app of the phone loses its page: a payment would break off at "Open the app".
+ * Android writes some of these links as "intent:".
  */
-const APPS = 'mailto: tel: sms: intent: idramapp: paypayao: wave:';
+const APPS = [...APP_SCHEMES, 'intent:'].join(' ');
 
 /** `http:` and `ws:` are for back-ends on the same machine: a page that came by https can't use them anyway. */
 const policy = (scripts: string, styles: string) =>

@@ -1,11 +1,8 @@
 import { log } from '@/core/log';
+import { APP_SCHEMES } from '@/values/app_schemes';
 
 /** Anything else, like "javascript:" or "data:", would run in this page. */
-const SCHEMES = [
-  ...['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'tg:', 'viber:', 'whatsapp:'],
-  // Applications to pay with.
-  ...['idramapp:', 'paypayao:', 'wave:'],
-];
+const SCHEMES = ['http:', 'https:', ...APP_SCHEMES];
 
 /** `URL.canParse` would keep out phones that get no newer browser. */
 export function parseUrl(address: string): URL | null {

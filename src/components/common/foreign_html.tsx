@@ -1,4 +1,5 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { APP_SCHEMES } from '@/values/app_schemes';
 import { decode } from '@/values/text';
 import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
@@ -14,8 +15,10 @@ const usePurify = lazyModule(() => import('dompurify'));
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'marquee'];
 
 /** "bet:" begins links to pages of the client. */
-const ALLOWED_URI_REGEXP =
-  /^(?:(?:https?|mailto|tel|sms|tg|viber|whatsapp|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
+const ALLOWED_URI_REGEXP = new RegExp(
+  `^(?:https?:|bet:|${APP_SCHEMES.join('|')}|[^a-z]|[a-z+.-]+(?:[^a-z+.\\-:]|$))`,
+  'i',
+);
 
 /** Begins the ids and names of a partner's text once it has been cleaned. */
 const OWN_NAME = 'user-content-';
