@@ -12,19 +12,14 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import {
-  hasPriceMoved,
-  loadingSelection,
-  type SelectionIdentity,
-  type SelectionKey,
-  selectionKey,
-} from '../domain/bet_event_details';
+import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
 import type { OddTap } from '../shared/odd_tap';
 import { showQuickBetLoadingView } from '../shared/open_slip';
 import { followBets, sayOutcome } from '../shared/say_outcome';
+import { isSecondTap } from '../shared/second_tap';
 import { BettingAccount } from '../stakes/betting_account';
 
 const getEventPrice = (eventId: number): OrbelRequest => ({
@@ -62,15 +57,7 @@ const offerDeposit = (): Promise<void> => {
 const SELECTION_CHANGED = '1800';
 
 /** Two bets on one price are never meant within this time: a finger has come down twice, or Enter is being held. */
-const TWO_TAPS_MS = 700;
-const lastTaps = new WeakMap<CouponProvider, { key: SelectionKey; at: number }>();
-
-function isSameTap(coupon: CouponProvider, own: SelectionIdentity, at: number): boolean {
-  const last = lastTaps.get(coupon);
-  const tap = { key: selectionKey(own), at };
-  lastTaps.set(coupon, tap);
-  return last?.key === tap.key && tap.at - last.at < TWO_TAPS_MS;
-}
+const TWO_BETS_MS = 700;
 
 /**
  * Places a single at the price that holds now, if it is still one that the player accepts. `name`: of the selection, as
@@ -86,7 +73,7 @@ export async function placeQuickBet(
   const { parameters } = locator.get(BettingAccount);
   const { eventId, gameId, eventTypeEnum = 'regular', at = performance.now() } = tap;
   const own = { eventId, eventTypeEnum };
-  if (isSameTap(coupon, own, at) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
+  if (isSecondTap(coupon, own, at, TWO_BETS_MS) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
   if (quickBetBalance(parameters, quickBet) < quickBet.stake) {
     tap.onNoBet?.();
     return offerDeposit();

@@ -76,6 +76,15 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
   expect([coupon.selectedEvents, orbel.held.size]).toEqual([[], 0]);
 });
 
+it('takes two quick taps on a price for one', () => {
+  tap(1, 'regular', { at: 1_000 });
+  feed(1, 2);
+  tap(1, 'regular', { at: 1_350 });
+  expect(coupon.selectedEvents).toHaveLength(1);
+  tap(1, 'regular', { at: 2_000 });
+  expect(coupon.selectedEvents).toHaveLength(0);
+});
+
 it('tells one outcome taken as two kinds apart', () => {
   // The two kinds stay apart also where the game takes bet builders.
   tap(1, 'regular', { isBetBuilderEvent: true });

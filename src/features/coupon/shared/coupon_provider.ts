@@ -34,11 +34,15 @@ import { followBuilderOdds } from '../stakes/builder_odds';
 import { EventMarketingDataModel } from './event_marketing_data';
 import { type OddTap, readTap } from './odd_tap';
 import { showExpandedCoupon } from './open_slip';
+import { isSecondTap } from './second_tap';
 import { SelectionLine } from './selection_line';
 
 export type { OddTap } from './odd_tap';
 
 const MOST_SELECTIONS = 100;
+
+/** Whoever taps a price twice within this time wants it on the slip, and not taken off again. */
+const TWO_TAPS_MS = 500;
 
 /** What is on the bet slip. What the player types there is kept by `StakesProvider`. */
 export class CouponProvider extends ChangeNotifier {
@@ -131,6 +135,7 @@ export class CouponProvider extends ChangeNotifier {
   onOddTap(tap: OddTap, name = ''): void {
     const { eventId, eventTypeEnum = 'regular' } = tap;
     if (this.quickBet && tap.isQuick) return void this.placeQuickBet(tap, name);
+    if (tap.at !== undefined && isSecondTap(this, { eventId, eventTypeEnum }, tap.at, TWO_TAPS_MS)) return;
     const known = this.find(eventId, eventTypeEnum);
     if (known) {
       if (known.isLoading && known.title === null) return;
