@@ -5,6 +5,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { isSlipOpen } from '@/features/coupon/shared/open_slip';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { PaymentCards } from '../payments/payment_cards';
@@ -20,9 +21,11 @@ export function Deposit({ goTo }: Partial<AccountViewProps>) {
   useFirstDeposit();
   const balance = useBalance('deposit');
   const hasEnded = useProvider(UserProvider, ({ userModel }) => hasWalletEnded(userModel));
+  // Who has come from the slip pays in for a bet, and doesn't want the money elsewhere.
+  const toCasino = goTo && !isSlipOpen() ? () => goTo('transfer') : undefined;
   return (
     <>
-      <PaymentCards type="deposit" onMove={goTo && (() => goTo('transfer'))} />
+      <PaymentCards type="deposit" onMove={toCasino} />
       {hasEnded ? (
         <EndedWallet />
       ) : (
