@@ -1,3 +1,4 @@
+import { spread } from '@/values/growing_pause';
 import type { JsonMap } from '../json';
 import { now } from '../time/now';
 import { KeptAnswer } from './kept_answer';
@@ -6,8 +7,11 @@ import type { OrbelRequest } from './queries';
 
 /** No timer of a browser runs for longer than 24 days. */
 const DAY_MS = 86_400_000;
-/** Asked in the very moment that an offer ends, the back-end could still name it. */
-const AFTER_MS = 1_000;
+/**
+ * Asked in the very moment that an offer ends, the back-end could still name it. And many end for all players at once:
+ * at three on a Saturday.
+ */
+const AFTER_MS = 2_000;
 
 /** An answer whose parts end at times of their own, like offers: it is asked for again after each of these ends. */
 export class EndingAnswer<T> extends KeptAnswer<T> {
@@ -32,6 +36,6 @@ export class EndingAnswer<T> extends KeptAnswer<T> {
     // A part whose end has passed, and that is still named, would have it asked for without end.
     const left = this.data ? this.endsOf(this.data).flatMap((end) => (end > now() ? end - now() : [])) : [];
     if (left.length)
-      this.end = setTimeout(() => this.growOld(), Math.min(DAY_MS, Math.min(...left) + AFTER_MS));
+      this.end = setTimeout(() => this.growOld(), Math.min(DAY_MS, Math.min(...left) + spread(AFTER_MS)));
   }
 }

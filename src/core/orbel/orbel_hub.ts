@@ -48,7 +48,7 @@ const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
 /** The pauses grow up to this while no session lasts: a back-end that comes up again has to bear all clients. */
 const LONGEST_RECONNECT_MS = 12_000;
-const LASTING_MS = 60_000;
+const LASTING_MS = 15_000;
 /** Each try costs data, and nobody waits for it. Who comes back ends the pause. */
 const UNSEEN_RECONNECT_MS = 45_000;
 /** How long the first answer with an error waits for the texts of errors. */
@@ -101,7 +101,9 @@ export class OrbelHub implements Orbel {
   private nextIndex = 0;
   private sessionSince = 0;
   private readonly pulse = new Pulse(
-    () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
+    () => {
+      if (this.session) this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID });
+    },
     // At once and at the same address: the address isn't to blame for a network that has changed.
     () => this.leave(),
     () => this.unsent,

@@ -12,6 +12,8 @@ const UNSEEN_QUIET_MS = 45_000;
 const PATIENCE_MS = 12_000;
 /** Any answer takes a moment. When the sign of life takes longer than this, the line is in doubt. */
 const DOUBT_MS = 2_000;
+/** How long a tap waits for anything to be heard before it asks for it. */
+const ANYWAY_MS = 1_000;
 /** A timer that comes this late tells of a page that slept, not of a dead line. */
 const LATE_MS = 1_000;
 /**
@@ -88,9 +90,11 @@ export class Pulse {
   }
 
   /** Like `isHeard`, but doesn't put off the moment when the line is given up, however often a waiting player asks. */
-  isAnswering(ms: number): Promise<boolean> {
+  async isAnswering(ms: number): Promise<boolean> {
+    // Mostly a price or the answer to the tap itself comes anyway.
+    if (await this.hears(ANYWAY_MS)) return true;
     this.ask();
-    return this.hears(ms);
+    return this.hears(ms - ANYWAY_MS);
   }
 
   private hears(ms: number): Promise<boolean> {

@@ -182,6 +182,6 @@ it('tells the last places as soon as the tournament has ended, also on a long ta
   void details.board.load();
   const best = Array.from({ length: 3_000 }, (_, i) => ({ PlayerId: i + 1, Place: i + 1 }));
   orbel.answer('GET_TOURNAMENT_STATS', { result: [{ TopPlayerList: { TopPlayerList: best } }] });
-  await vi.advanceTimersByTimeAsync(6_500);
+  await vi.advanceTimersByTimeAsync(8_500);
   expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(2);
 });
