@@ -120,6 +120,23 @@ describe('alerts', () => {
     expect(screen.getByRole('status').textContent).toBe('');
   });
 
+  it('come into sight though a game fills the screen, and toasts wait until it no longer does', async () => {
+    const fill = (fullscreenElement: Element | null) => {
+      Object.assign(document, { fullscreenElement, exitFullscreen: async () => fill(null) });
+      document.dispatchEvent(new Event('fullscreenchange'));
+    };
+    render(<NavigatorView />);
+    act(() => fill(document.body));
+    MainNavigator.showToast('Your bet is placed');
+    await pass(60_000);
+    expect(screen.getByRole('status').textContent).toContain('placed');
+    void MainNavigator.showAlert('Time for a break?');
+    await pass();
+    expect(document.fullscreenElement).toBe(null);
+    await pass(4_000);
+    expect(screen.getByRole('status').textContent).toBe('');
+  });
+
   it('go on after one that could not be shown', async () => {
     render(<NavigatorView />);
     const fault = NavigationDialogHelper.addToQue(() => {

@@ -1,4 +1,5 @@
 import { log } from '@/core/log';
+import { leaveFullscreen } from '@/platform/leave_fullscreen';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
@@ -17,9 +18,12 @@ interface DialogLook {
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
 const showNext = (route: Omit<NewRoute, 'kind'>, lapsed?: AbortSignal): Promise<unknown> =>
-  NavigationDialogHelper.addToQue(async () =>
-    lapsed?.aborted ? undefined : pageStack.open({ kind: 'dialog', ...route }),
-  );
+  NavigationDialogHelper.addToQue(async () => {
+    if (lapsed?.aborted) return;
+    // A game that fills the screen would hide the dialog, and some wait for an answer only for seconds.
+    leaveFullscreen();
+    return pageStack.open({ kind: 'dialog', ...route });
+  });
 
 /**
  * Opens what a feature has entered as a dialog, over all that is open: unlike alerts and pop-ups it doesn't wait for

@@ -33,8 +33,8 @@ export class Toasts extends ChangeNotifier {
   private isInSight = true;
 
   /**
-   * Whether the player can read toasts, or looks into another app, or at the lock. One that may have come and gone
-   * unread begins anew once they are back.
+   * Whether the player can read toasts, or looks into another app, or at what covers them. One that may have come and
+   * gone unread begins anew once they are back.
    */
   look(isInSight: boolean): void {
     if (isInSight === this.isInSight) return;

@@ -1,4 +1,5 @@
 import type { Disposer } from '@/core/notifier';
+import { leaveFullscreen } from './leave_fullscreen';
 
 /** `lock` isn't in the types yet, nor in every browser. */
 type Orientation = ScreenOrientation & { lock?: (to: 'any') => Promise<void> };
@@ -13,6 +14,6 @@ export function turnInFullscreen(): Disposer {
   document.addEventListener('fullscreenchange', turn);
   return () => {
     document.removeEventListener('fullscreenchange', turn);
-    if (document.fullscreenElement) void document.exitFullscreen().catch(() => {});
+    leaveFullscreen();
   };
 }

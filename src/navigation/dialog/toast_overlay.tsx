@@ -25,10 +25,15 @@ export function ToastOverlay() {
   useEffect(() => {
     const { lockState } = AppSecurityState;
     const app = locator.get(AppStateProvider);
-    const look = () =>
-      toasts.look(isReady && document.visibilityState === 'visible' && !lockState.value && !app.cover);
+    const look = () => {
+      // iPhones may not know `fullscreenElement`.
+      const isCovered = Boolean(lockState.value || app.cover || document.fullscreenElement);
+      toasts.look(isReady && document.visibilityState === 'visible' && !isCovered);
+    };
     look();
+    document.addEventListener('fullscreenchange', look);
     const stops = [
+      () => document.removeEventListener('fullscreenchange', look),
       ...[AppLifecycle.onPause(look), AppLifecycle.onResume(look)],
       ...[lockState, app].map((change) => change.addListener(look)),
     ];
