@@ -57,7 +57,7 @@ export const keepInSight: RefCallback<HTMLElement> = (box) => {
       const moved = placeOf(first) - place;
       // A page that is shorter now has been moved by the browser. Whoever else has moved it knows better.
       const left = Math.min(scrolled, scroller.scrollHeight - scroller.clientHeight);
-      // Nor is a place set that is right: that would end a slow movement which has only just begun.
+      // To set a place that is right would end a slow movement which has only just begun.
       if (moved && Math.abs(scroller.scrollTop - left) < 1) scroller.scrollTop = scrolled + moved;
     }
     look(scroller);
