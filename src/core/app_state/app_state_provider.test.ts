@@ -48,6 +48,20 @@ it('connects anew when the network is back', async () => {
   expect(line.closeSocket).toHaveBeenCalledOnce();
 });
 
+it('finds out by itself that a lost line is due to the network, and tries it as soon as that is back', async () => {
+  line.inSession = false;
+  line.socketEnable.value = false;
+  await vi.advanceTimersByTimeAsync(4_000);
+  await answer(0, false);
+  await answer(1, false);
+  expect(state.loss).toBe('network');
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(line.reconnectNow).not.toHaveBeenCalled();
+  await answer(2, true);
+  expect(line.reconnectNow).toHaveBeenCalledOnce();
+  line.inSession = true;
+});
+
 it('ends no session that has begun while the host was asked', async () => {
   line.inSession = false;
   window.dispatchEvent(new Event('online'));

@@ -156,6 +156,11 @@ export class AppStateProvider extends ChangeNotifier {
     else this.line.reconnectNow();
   }
 
+  /** In a tunnel, browsers often still name a network. Once it leads anywhere again, the line is tried at once. */
+  private async doubtNetwork(): Promise<void> {
+    if (!(await this.hasConnection()) && this.loss) void this.checkNetworkDetected();
+  }
+
   private wake(): void {
     clearTimeout(this.trust);
     this.isInDoubt = this.line.sessions > 0;
@@ -193,6 +198,7 @@ export class AppStateProvider extends ChangeNotifier {
         () => {
           this.loss = this.trouble;
           this.notifyListeners();
+          void this.doubtNetwork();
         },
         this.line.isRenewing ? RENEWAL_MS : PATIENCE_MS,
       );
