@@ -55,7 +55,7 @@ export const isLightColor = (color: Color, background: Color): boolean =>
 /** Black or white, whichever belongs on the colour. */
 export const contentOn = (color: Color): Color => (luminance(color) > 0.5 ? BLACK : WHITE);
 
-/** Its counterpart for buttons, where white gives way sooner: nobody could read it on amber. */
+/** Like `contentOn`, for buttons, where white gives way sooner: nobody could read it on amber. */
 export const labelOn = (color: Color): Color => (contrast(WHITE, color) < 2.5 ? BLACK : WHITE);
 
 export function contrast(one: Color, other: Color): number {

@@ -149,7 +149,7 @@ export class OrbelHub implements Orbel {
 
   /** Asks for a sign of life, and tells whether it comes within this time. */
   readonly isHeard = async (ms: number): Promise<boolean> => this.session && this.pulse.isHeard(ms);
-  /** The same for a player who waits. However often they ask, a dead line is given up no later. */
+  /** Like `isHeard`, for a player who waits. However often they ask, a dead line is given up no later. */
   readonly isAnswering = async (ms: number): Promise<boolean> => this.session && this.pulse.isAnswering(ms);
 
   /**
