@@ -6,6 +6,6 @@ const tap = (page: Page, name: string | RegExp) =>
 
 export const ways: Ways = {
   StoryDialog: (page) => tap(page, 'Cup night'),
-  BalancePanel: (page) => tap(page, /^Balance /),
+  BalancePanel: (page) => tap(page, /balance /i),
   SmartPanel: (page) => tap(page, /^More/),
 };

@@ -56,7 +56,7 @@ test('a player goes over to a wallet in another currency, and all that is shown 
   context,
   sandbox,
 }) => {
-  const { id } = await logIn(page, sandbox, { balance: 20 });
+  const { id } = await logIn(page, sandbox, { balance: 20, casino_balance: 3 });
   const dollars = sandbox.accounts.create({
     username: 'anna USD',
     currency: 'USD',
@@ -67,6 +67,7 @@ test('a player goes over to a wallet in another currency, and all that is shown 
   await page.goto('/');
   await page.getByRole('button', { name: '20.00 €' }).click();
   const wallets = page.getByRole('dialog', { name: 'Wallet' });
+  await expect(wallets).toContainText('Sports balance20.00 €Casino balance3.00 €');
   await expect(wallets.getByRole('button', { name: 'USD' })).toContainText('305.50');
   await page.goBack();
   await expect(wallets).toHaveCount(0);

@@ -1,7 +1,13 @@
 import { useRef } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
-import { getBalanceByType, isWalletSwitcherAvailable, type ProductType } from '@/account/wallets';
+import {
+  getBalanceByType,
+  hasProductChoice,
+  isWalletSwitcherAvailable,
+  movesToCasino,
+  type ProductType,
+} from '@/account/wallets';
 import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { CurrencyCoin } from '@/components/common/currency_coin';
@@ -20,6 +26,14 @@ import styles from './balance_box.module.css';
 
 /** From this balance on, cents would push the page's title out of the bar. */
 const MILLION = 1_000_000;
+
+/** Whether the player has one balance for sports and another for the casino. */
+export const hasTwoBalances = (): boolean => hasProductChoice() || movesToCasino();
+
+export const balanceNames: Readonly<Record<ProductType, string>> = {
+  sport: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE_SPORT',
+  casino: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE_CASINO',
+};
 
 interface BalanceBoxProps {
   product: ProductType;
@@ -50,7 +64,9 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
         aria-haspopup={hasChoice ? 'dialog' : undefined}
         onTap={() => box.current && onTap(box.current.getBoundingClientRect())}
       >
-        <Spoken>{tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}</Spoken>
+        <Spoken>
+          {tr(hasTwoBalances() ? balanceNames[product] : 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}
+        </Spoken>
         {hasChoice ? (
           <>
             <span className={styles.amount}>

@@ -1,18 +1,20 @@
 import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { type ProductType, walletChoice } from '@/account/wallets';
+import { getBalanceByType, type ProductType, walletChoice } from '@/account/wallets';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { BalanceBox } from '@/navigation/app_bar/balance_box';
+import { BalanceBox, balanceNames, hasTwoBalances } from '@/navigation/app_bar/balance_box';
 import { HangingPanel, type HangingPanelProps } from '@/navigation/dialog/hanging_panel';
 import { useClose } from '@/navigation/route_context';
 import { AddWallet } from './add_wallet';
 import styles from './balance_panel.module.css';
 import { addWallet, switchWallet } from './switch_wallet';
 import { WalletList } from './wallet_list';
+
+const PRODUCTS: readonly ProductType[] = ['sport', 'casino'];
 
 /** The player's wallets, below the balance in the bar. */
 export function BalancePanel({ box, product }: HangingPanelProps & { product: ProductType }) {
@@ -34,11 +36,14 @@ export function BalancePanel({ box, product }: HangingPanelProps & { product: Pr
         <BalanceBox product={product} isOpen onTap={() => {}} />
       </div>
       <div className={styles.panel}>
+        {/* The bar shows the balance of its page alone: money in the other one would seem to be gone. */}
+        {user.userModel.id &&
+          hasTwoBalances() &&
+          PRODUCTS.map((one) => (
+            <Row key={one} label={tr(balanceNames[one])} amount={getBalanceByType(user.userModel, one)} />
+          ))}
         {frozenBalance !== null && frozenBalance > 0 && (
-          <Text style="bodyR12_16" className={styles.onHold}>
-            {tr('USER.USER_WIDGET.FROZEN_DEPOSIT')}
-            <OwnMoney amount={frozenBalance} />
-          </Text>
+          <Row label={tr('USER.USER_WIDGET.FROZEN_DEPOSIT')} amount={frozenBalance} />
         )}
         {isAdding ? (
           <AddWallet
@@ -59,3 +64,14 @@ export function BalancePanel({ box, product }: HangingPanelProps & { product: Pr
     </HangingPanel>
   );
 }
+
+const Row = ({ label, amount }: { label: string; amount: number }) => (
+  <div className={styles.row}>
+    <Text style="bodyR12_16" color="textSoft">
+      {label}
+    </Text>
+    <Text style="bodyS14_16">
+      <OwnMoney amount={amount} />
+    </Text>
+  </div>
+);
