@@ -112,8 +112,9 @@ test('who comes into a network that holds back the address in use has prices aga
   await page.waitForFunction(() => performance.now() > 5_000);
   isHeldBack = true;
   for (const line of lines) line.destroy();
-  await expect(locked(page)).toBeVisible();
-  await expect(locked(page)).toBeHidden({ timeout: 9_000 });
+  const old = page.locator('[data-id][data-old]').first();
+  await expect(old).toBeVisible();
+  await expect(old).toBeHidden({ timeout: 9_000 });
   first.close();
   for (const line of lines) line.destroy();
 });
