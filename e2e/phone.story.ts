@@ -73,11 +73,17 @@ for (const [engine, test] of Object.entries(engines)) {
       world.freeze(true);
       await phone.goto(sandbox.origin);
       await phone.see('section article [data-id]');
-      const [first = 0, ...others] = await phone.evaluate(() => {
-        const cards = [...document.querySelectorAll('section article')].slice(0, 3);
-        cards[1]?.scrollIntoView();
-        return cards.map((card) => Number(card.querySelector<HTMLElement>('[data-id]')?.dataset.id));
-      }, null);
+      await phone.evaluate(() => document.querySelectorAll('section article')[1]?.scrollIntoView(), null);
+      const findPrices = () =>
+        phone.evaluate(() => {
+          const cards = [...document.querySelectorAll('section article')].slice(0, 3);
+          return cards
+            .flatMap((card) => card.querySelector<HTMLElement>('[data-id]')?.dataset.id ?? [])
+            .map(Number);
+        }, null);
+      // The third card has come into sight only now, and its prices a little later.
+      await expect.poll(async () => (await findPrices()).length).toBe(3);
+      const [first = 0, ...others] = await findPrices();
       const price = `[data-id="${others[0]}"]`;
       // By then the page has come to rest.
       await phone.tap(price);
