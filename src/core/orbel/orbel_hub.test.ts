@@ -303,9 +303,17 @@ it('lets what has left be answered before it closes on purpose, and holds back w
 
   const slow = askOrbel(hub, request);
   hub.closeSocket();
+  expect(hub.isRenewing).toBe(true);
   vi.advanceTimersByTime(4_000);
   await expect(slow).resolves.toMatchObject({ madeUp: 'noAnswer' });
   expect(lines).toHaveLength(3);
+
+  // Where nothing has been heard for too long, the line may well be lost.
+  line().startSession();
+  void hub.isHeard(3_000);
+  vi.advanceTimersByTime(3_000);
+  hub.closeSocket();
+  expect(hub.isRenewing).toBe(false);
 });
 
 it('makes a new session when the back-end has forgotten it, but not again and again', () => {

@@ -84,7 +84,7 @@ export class OrbelHub implements Orbel {
   readonly isHoldingBack = new ValueNotifier(false);
   /** Counts the sessions: what is found out about one session says nothing of the next. */
   sessions = 0;
-  /** The client has ended the session itself, and the next one isn't there yet: nothing has been lost. */
+  /** The client has ended a sound session itself, and the next one isn't there yet: nothing has been lost. */
   isRenewing = false;
 
   private connection: MobileWebSocket | null = null;
@@ -158,7 +158,8 @@ export class OrbelHub implements Orbel {
    */
   readonly closeSocket = (): void => {
     if (!this.booted || this.isLeaving) return;
-    this.isRenewing = true;
+    // A line on which a sign of life is overdue may well be lost.
+    this.isRenewing = !this.pulse.isInDoubt;
     // While a login is awaited, only requests for the line have left: the next session asks for that anew.
     const isAwaited = this.unanswered.size && !this.isHoldingBack.value;
     if (!this.session || !isAwaited || this.pulse.isInDoubt) return this.leave();
