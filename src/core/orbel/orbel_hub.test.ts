@@ -310,6 +310,7 @@ it('lets what has left be answered before it closes on purpose, and holds back w
 
   // Where nothing has been heard for too long, the line may well be lost.
   line().startSession();
+  vi.advanceTimersByTime(1);
   void hub.isHeard(3_000);
   vi.advanceTimersByTime(3_000);
   hub.closeSocket();
