@@ -155,6 +155,21 @@ it('asks a back-end that is down ever more rarely', () => {
   expect(lines.length).toBeLessThanOrEqual(36);
 });
 
+it('pauses only briefly once the network is back, though a connection from before still leads nowhere', () => {
+  const refuse = (times: number, ms: number) => {
+    for (let i = 0; i < times; i++) {
+      line().close();
+      vi.advanceTimersByTime(ms);
+    }
+  };
+  refuse(60, 1_000);
+  hub.reconnectNow();
+  refuse(5, 0);
+  const { length } = lines;
+  vi.advanceTimersByTime(3_000);
+  expect(lines).toHaveLength(length + 1);
+});
+
 it('gives a back-end that announces its restart a moment, and each client another one', () => {
   line().startSession();
   live(4);

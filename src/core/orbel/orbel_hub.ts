@@ -168,8 +168,13 @@ export class OrbelHub implements Orbel {
     this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
   };
 
-  /** Ends the pause before the next connection. A connection that is being made stays. */
+  /** The network is back: ends the pause before the next connection. One that is being made stays. */
   readonly reconnectNow = (): void => {
+    this.pauses.reset();
+    this.reconnect();
+  };
+
+  private readonly reconnect = (): void => {
     if (this.connection) return;
     this.urlIndex = this.nextIndex < this.options.urls().length ? this.nextIndex : 0;
     this.connect();
@@ -254,7 +259,7 @@ export class OrbelHub implements Orbel {
     clearTimeout(this.reconnectTimer);
     const isPausing = !isRefused || next >= this.options.urls().length;
     const ms = isPausing ? this.pauses.next() : 0;
-    this.reconnectTimer = setTimeout(this.reconnectNow, isPageHidden() ? spread(UNSEEN_RECONNECT_MS) : ms);
+    this.reconnectTimer = setTimeout(this.reconnect, isPageHidden() ? spread(UNSEEN_RECONNECT_MS) : ms);
   }
 
   private receive(text: unknown): void {

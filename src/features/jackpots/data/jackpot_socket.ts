@@ -51,9 +51,10 @@ export class JackpotSocket extends ChangeNotifier {
   ) {
     super();
     this.own(
-      // A phone that changes its network leaves a line that says nothing. The back-end's own line notices that.
+      // A phone that changes its network leaves a line that says nothing, or a long pause before the next. The back-end's
+      // own line notices that.
       onNewSession(orbel, () => {
-        if (this.connection && performance.now() - this.heardAt > QUIET_MS) this.renew();
+        if (!this.connection || performance.now() - this.heardAt > QUIET_MS) this.renew();
       }),
     );
     this.own(AppLifecycle.onPause(() => this.close()));

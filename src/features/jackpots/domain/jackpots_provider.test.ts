@@ -95,11 +95,21 @@ it('keeps the sums over a lost line, which comes back by itself; a late end of t
   orbel.reconnect();
   expect(service.lines).toHaveLength(3);
 
+  // After some failures the pauses are long. A new session of the back-end's line tells that the network is back.
+  for (let tries = 0; tries < 5; tries++) {
+    service.line.handlers.onDone();
+    vi.advanceTimersByTime(90_000);
+  }
+  service.line.handlers.onDone();
+  const { length } = service.lines;
+  orbel.reconnect();
+  expect(service.lines).toHaveLength(length + 1);
+
   release();
   vi.advanceTimersByTime(10_000);
   service.line.handlers.onDone();
   vi.advanceTimersByTime(60_000);
-  expect(service.lines).toHaveLength(3);
+  expect(service.lines).toHaveLength(length + 1);
 });
 
 it('asks again in another currency, and shows no sum of the old one', async () => {
