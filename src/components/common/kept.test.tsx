@@ -1,6 +1,9 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { KeptContent } from '@/core/cms/kept_content';
+import { Failure } from '@/core/http/api_result';
+import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -43,4 +46,20 @@ it('shows what is on its way, failed, empty or there, and keeps that while it is
   await answer({}, 3);
   expect(container.textContent).toBe('Ann,Ben');
   names.dispose();
+});
+
+it('shows a list as empty once the content service says that there is none, also after a failure', async () => {
+  const codes = [500, 404];
+  vi.spyOn(RequestSystem, 'get').mockImplementation(async () => new Failure(new Error(), codes.shift()));
+  const content = new KeptContent(new ScriptedOrbel(), () => 'https://content.example/a', String);
+  const view = render(
+    <Kept answer={content} skeleton="waiting" empty="nobody">
+      {String}
+    </Kept>,
+  );
+  await act(async () => {});
+  expect(view.container.textContent).not.toBe('nobody');
+  await act(() => content.load(true));
+  expect(view.container.textContent).toBe('nobody');
+  content.dispose();
 });

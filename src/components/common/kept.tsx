@@ -53,9 +53,10 @@ export function Kept<T>({
   useEffect(() => AppLifecycle.onResume(() => isInSight() && ask()), [ask, isInSight]);
   const data = useNotifier(answer, (own) => own.data);
   const status = useNotifier(answer, (own) => own.status);
+  const isMissing = useNotifier(answer, (own) => own.isMissing);
   if (data === null) {
     if (status !== 'error') return skeleton;
-    if (answer.isMissing && empty !== undefined) return empty;
+    if (isMissing && empty !== undefined) return empty;
     const reason = answer.errorText || (errorSubtitle && tr(errorSubtitle));
     // The usual title blames the connection, which must work where the back-end has given a reason.
     const title = errorTitle ? tr(errorTitle) : reason || tr('DEFUALT_ERRORS.TITLE');

@@ -107,6 +107,7 @@ export class KeptContent<T> extends OfSession {
       return;
     }
     const { storedAs } = this.options;
+    const wasMissing = this.isMissing;
     this.isMissing = result.statusCode === 404;
     if (this.isMissing && storedAs) HiveService.deleteFromMain(storedAs);
     // While the partner publishes anew, a list can be empty for a moment: that counts once it is said again.
@@ -114,6 +115,7 @@ export class KeptContent<T> extends OfSession {
     this.isDoubted = isEmptied && this.source === address && !this.isDoubted;
     if (result.error || this.isDoubted) {
       if (number === this.newest) this.fail();
+      if (wasMissing !== this.isMissing) this.notifyListeners();
       return;
     }
     this.answered = number;
