@@ -7,7 +7,8 @@ import { expect, odds, test } from './fixture';
 
 const price = (page: Page) => odds(page).first();
 const notice = (page: Page) => page.getByRole('alert');
-const locked = (page: Page) => page.locator('[data-id][aria-disabled="true"]').first();
+/** A price that may be old. Others are locked because their market is paused. */
+const old = (page: Page) => page.locator('[data-id][data-old]').first();
 
 /**
  * From here on time passes by `runFor` alone. On a busy machine it would run on during a tap, and a page that was late
@@ -16,7 +17,7 @@ const locked = (page: Page) => page.locator('[data-id][aria-disabled="true"]').f
 async function stopTime(page: Page): Promise<void> {
   // Where the page's clock has passed this moment already, the first try fails, but stops the clock.
   await expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 100)).toPass();
-  await expect(locked(page)).toBeHidden();
+  await expect(old(page)).toBeHidden();
 }
 
 test('a short loss locks the prices and takes nothing away, a long one says so', async ({
@@ -30,7 +31,7 @@ test('a short loss locks the prices and takes nothing away, a long one says so',
   await stopTime(page);
   sandbox.orbel.accepting = false;
   sandbox.orbel.dropAll();
-  await expect(locked(page)).toBeVisible();
+  await expect(old(page)).toBeVisible();
   await expect(notice(page)).toBeHidden();
   await page.clock.runFor(4_000);
   await expect(notice(page)).toContainText('Reconnecting');
@@ -39,7 +40,7 @@ test('a short loss locks the prices and takes nothing away, a long one says so',
   await page.clock.resume();
   await expect(notice(page)).toBeHidden();
   await expect(price(page)).toContainText('8.88');
-  await expect(locked(page)).toBeHidden();
+  await expect(old(page)).toBeHidden();
 });
 
 test('a line that has died without a word is said to be slow, and given up within 20 seconds', async ({
@@ -112,9 +113,8 @@ test('who comes into a network that holds back the address in use has prices aga
   await page.waitForFunction(() => performance.now() > 5_000);
   isHeldBack = true;
   for (const line of lines) line.destroy();
-  const old = page.locator('[data-id][data-old]').first();
-  await expect(old).toBeVisible();
-  await expect(old).toBeHidden({ timeout: 9_000 });
+  await expect(old(page)).toBeVisible();
+  await expect(old(page)).toBeHidden({ timeout: 9_000 });
   first.close();
   for (const line of lines) line.destroy();
 });

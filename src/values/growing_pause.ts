@@ -1,5 +1,5 @@
-/** All clients lose a service in one moment, and must not come back to it in one: each draws a time near to this. */
-export const spread = (ms: number): number => ms * (0.5 + Math.random());
+/** All clients lose a service in one moment, and must not come back to it in one: each draws a time up to this. */
+export const spread = (ms: number): number => ms * (0.5 + Math.random() / 2);
 
 /** Ever longer pauses before the next try. */
 export class GrowingPause {

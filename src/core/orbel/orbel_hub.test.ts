@@ -48,7 +48,7 @@ const options: HubOptions = {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  vi.spyOn(Math, 'random').mockReturnValue(1);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   onNoSession.mockClear();
   lines = [];
@@ -151,8 +151,8 @@ it('asks a back-end that is down ever more rarely', () => {
     line().close();
     vi.advanceTimersByTime(100);
   }
-  // All three addresses at once, after 3 s, after 6 s more, and then every 12 s.
-  expect(lines.length).toBeLessThanOrEqual(36);
+  // All three addresses at once, after 3 s, after 6 and 12 s more, and then every 16 s.
+  expect(lines.length).toBeLessThanOrEqual(33);
 });
 
 it('pauses only briefly once the network is back, though a connection from before still leads nowhere', () => {

@@ -47,7 +47,7 @@ const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
 const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
 /** The pauses grow up to this while no session lasts: a back-end that comes up again has to bear all clients. */
-const LONGEST_RECONNECT_MS = 12_000;
+const LONGEST_RECONNECT_MS = 16_000;
 const LASTING_MS = 15_000;
 /** Each try costs data, and nobody waits for it. Who comes back ends the pause. */
 const UNSEEN_RECONNECT_MS = 45_000;
