@@ -34,6 +34,8 @@ test('a star and a team set on one device are there on the other', async ({ page
 
   const other = await browser.newPage({ baseURL: sandbox.origin });
   await logInAs(other, sandbox, player);
+  await other.goto('/#/FavoriteTeamsGamesPage');
+  await expect(other.getByRole('button', { name: team }).first()).toBeVisible();
   await other.goto('/#/FavoritesPage');
   await other.getByText('Casino (1)').click();
   await expect(other.getByRole('button', { name: casinoGame, exact: true })).toBeVisible();
@@ -43,7 +45,5 @@ test('a star and a team set on one device are there on the other', async ({ page
   await other.getByRole('button', { name: 'Remove all' }).click();
   await other.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
   await expect(other.getByText('No favourite matches yet')).toBeVisible();
-  await other.goto('/#/FavoriteTeamsGamesPage');
-  await expect(other.getByRole('button', { name: team }).first()).toBeVisible();
   await other.close();
 });
