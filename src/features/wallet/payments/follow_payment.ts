@@ -96,7 +96,7 @@ async function followStep(
         // Mostly the books have the money a moment after it was paid, and the player is told of that alone.
         if (end === 'success') await pause(SOON_MS);
         const isPending = ({ id, state }: SentPayment) => id === payment.id && state === 'pending';
-        if (payments.shown(type).some(isPending)) await tellHowToPay('');
+        if (payments.shown(type).some(isPending)) await tellHowToPay('', end === 'success');
       }
     }
   }

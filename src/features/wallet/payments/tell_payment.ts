@@ -30,12 +30,15 @@ export const tellWithdrawal = (isUnasked = false) =>
 export const waitingTitle = (message: string): string =>
   tr(message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
 
-/** Tells the player how to pay, unless they are led back to the deposits, where a card says it. */
-export async function tellHowToPay(message: string): Promise<void> {
+/**
+ * Tells the player how to pay, unless they are led back to the deposits, where a card says it. `isUnasked`: they have
+ * gone on meanwhile, and may be tapping on something else.
+ */
+export async function tellHowToPay(message: string, isUnasked = false): Promise<void> {
   // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
-  await MainNavigator.showAlert(waitingTitle(message), { subTitle: message });
+  await MainNavigator.showAlert(waitingTitle(message), { isUnasked, subTitle: message });
 }
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
