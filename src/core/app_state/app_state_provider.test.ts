@@ -62,6 +62,19 @@ it('finds out by itself that a lost line is due to the network, and tries it as 
   line.inSession = true;
 });
 
+it('believes a new session at once, though the host of the files still gives no answer', async () => {
+  line.socketEnable.value = false;
+  await vi.advanceTimersByTimeAsync(4_000);
+  await answer(0, false);
+  await answer(1, false);
+  expect(state.loss).toBe('network');
+  await vi.advanceTimersByTimeAsync(3_000);
+  line.socketEnable.value = true;
+  expect([state.loss, state.isConnected]).toEqual([null, true]);
+  await answer(2, false);
+  expect([state.loss, state.isConnected]).toEqual([null, true]);
+});
+
 it('ends no session that has begun while the host was asked', async () => {
   line.inSession = false;
   window.dispatchEvent(new Event('online'));

@@ -65,6 +65,7 @@ export class AppStateProvider extends ChangeNotifier {
           // A message that waited for the page to wake may have ended the doubt, though the line was dying.
           this.isInDoubt = line.sessions > 1;
           this.trustSoon();
+          if (navigator.onLine) this.believeNetwork();
         }
         this.update();
       }),
@@ -159,6 +160,13 @@ export class AppStateProvider extends ChangeNotifier {
   /** In a tunnel, browsers often still name a network. Once it leads anywhere again, the line is tried at once. */
   private async doubtNetwork(): Promise<void> {
     if (!(await this.hasConnection()) && this.loss) void this.checkNetworkDetected();
+  }
+
+  /** A session that begins proves the network: a check from before it no longer counts. */
+  private believeNetwork(): void {
+    this.check++;
+    clearTimeout(this.recheck);
+    this.networkStatus = 'on';
   }
 
   private wake(): void {
