@@ -136,6 +136,12 @@ it('asks again in another currency, and shows no sum of the old one', async () =
   await service.answer('getjackpots', [7]);
   service.push(7, 10);
 
+  // A lost line doesn't wait for the end of its pause.
+  const { length } = service.lines;
+  service.line.handlers.onDone();
+  SessionUserData.currency = 'GBP';
+  expect([service.lines.length, provider.statusOf('casino')]).toEqual([length + 1, 'loading']);
+
   // The same holds when nobody has looked for so long that the line is closed.
   release();
   await vi.advanceTimersByTimeAsync(60_000);

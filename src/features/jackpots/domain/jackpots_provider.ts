@@ -65,7 +65,8 @@ export class JackpotsProvider extends ChangeNotifier {
         if (!socket.isOffered) return;
         for (const listed of this.lists.values()) listed.status = socket.isOpen ? 'loading' : 'idle';
         this.notifyListeners();
-        if (socket.isOpen) socket.renew();
+        // Also in the pause after a loss, which can be long: until its end the page would have nothing to show.
+        socket.renew();
       }),
     );
   }
