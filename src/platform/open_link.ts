@@ -13,13 +13,16 @@ export function parseUrl(address: string): URL | null {
   }
 }
 
+/** Whether `openLink` opens the address. */
+export const canOpen = ({ protocol }: URL): boolean => SCHEMES.includes(protocol);
+
 /**
  * Opens an outside address in a tab or an application of its own, which learns nothing of this page. Links that
  * others have written go through `openAddress`, which knows the client's own pages.
  */
 export function openLink(address: string): boolean {
   const url = parseUrl(address);
-  if (!url || !SCHEMES.includes(url.protocol)) {
+  if (!url || !canOpen(url)) {
     log('openLink', 'this address is not opened');
     return false;
   }

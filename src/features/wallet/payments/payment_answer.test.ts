@@ -30,6 +30,7 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['no other spelling of it', { method: 'Message' }, { is: 'nowhere' }],
   ['a system that has no page', { method: 'GET', action }, { is: 'toPay' }, 353],
   ['an address that is none', { method: 'GET', action: 'pay' }, { is: 'nowhere' }],
+  ['an address that isn’t opened', { method: 'GET', action: 'javascript:pay()' }, { is: 'nowhere' }],
   [
     'fields in the address',
     { method: 'iframe', action, fields },

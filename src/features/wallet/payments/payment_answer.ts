@@ -1,5 +1,5 @@
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
-import { parseUrl } from '@/platform/open_link';
+import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
 
 /** What is to happen after the back-end has taken a payment. */
@@ -68,7 +68,7 @@ export function checkPaymentAnswer(
     return type === 'deposit' ? { is: 'toPay', message: written(data.message) } : { is: 'done' };
   }
   const address = parseUrl(url);
-  if (!address) return { is: 'nowhere' };
+  if (!address || !canOpen(address)) return { is: 'nowhere' };
 
   const fields = Object.fromEntries(
     asList(data.fields)
