@@ -163,6 +163,11 @@ it('trusts no price after a sleep until the line is heard, or a new session has 
   expect(seen).toEqual([false, true, true, false, false, true, false, true, true, false]);
 });
 
+it('has the line tried at once for a player who comes back, whatever the host of the files does', () => {
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(line.reconnectNow).toHaveBeenCalledOnce();
+});
+
 it('doubts the prices anew in each session, though the lost one was heard after a sleep', async () => {
   line.isHeard.mockResolvedValue(true);
   document.dispatchEvent(new Event('visibilitychange'));

@@ -173,6 +173,8 @@ export class AppStateProvider extends ChangeNotifier {
     clearTimeout(this.trust);
     this.isInDoubt = this.line.sessions > 0;
     this.notifyListeners();
+    // Out of sight, a lost line is tried rarely. The check below may wait in vain for the host of the files.
+    this.line.reconnectNow();
     void this.checkNetworkDetected();
   }
 
