@@ -1,5 +1,6 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Spinner } from '@/components/common/spinner';
@@ -49,6 +50,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
   const tr = useTr();
   const isEditing = useProvider(CouponProvider, (slip) => slip.isEditing);
   const hasOffer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet) !== null);
+  const isGone = useNotifier(locator.get(CashOutProvider), (cashOuts) => cashOuts.isGone(bet.id));
   const shared = useNotifier(sharedBet, ({ value }) => value);
   return (
     <div className={styles.actions}>
@@ -68,7 +70,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
           onTap={() => shareBet(bet)}
         />
       )}
-      {hasOffer && !isEditing && canBeEdited(bet) && (
+      {hasOffer && !isGone && !isEditing && canBeEdited(bet) && (
         <Action
           icon="edit"
           label={tr('MY_BETS.BET_CARD.EDIT_BET_ALERT.CONFIRM_BUTTON')}
