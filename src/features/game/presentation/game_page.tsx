@@ -9,7 +9,6 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport, nameOfGame } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import { BroadcastProvider } from '../broadcast/broadcast_provider';
 import { BetInsightsSection } from '../insights/bet_insights_section';
 import { NO_PICKS } from '../racing/forecast/forecast_picks';
 import type { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
@@ -69,7 +68,6 @@ function GameView() {
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = useProvider(GameViewProvider, (own) => own.isOver);
-  const isWatched = useProvider(BroadcastProvider, ({ isPlaying }) => isPlaying(view.gameId));
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
@@ -98,9 +96,7 @@ function GameView() {
             {game.isLive && !isOver && <GameLiveScore game={game} />}
           </div>
         )}
-        {game && !isRace && (status === 'loaded' || isWatched) && (
-          <GameStatistics game={game} isGone={status !== 'loaded'} />
-        )}
+        {game && !isRace && <GameStatistics game={game} isGone={status !== 'loaded'} />}
         {status === 'error' && <SportError onRetry={view.retry} />}
         {status === 'gameNotFound' && <GameNotFound game={game} isOver={isOver} />}
         {status === 'loading' && <GameSkeleton />}

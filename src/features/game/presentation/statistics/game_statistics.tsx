@@ -26,7 +26,7 @@ interface StatisticsTab {
 
 interface GameStatisticsProps {
   game: GameCardModel;
-  /** The game has left the line while its stream plays: only that goes on. */
+  /** The game has left the line: only a stream that plays goes on. */
   isGone: boolean;
 }
 
@@ -36,6 +36,7 @@ export function GameStatistics({ game, isGone }: GameStatisticsProps) {
   const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
   const hasStatistics = useHasStatistics(game);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
+  const isWatched = useProvider(BroadcastProvider, ({ isPlaying }) => isPlaying(game.id));
   const [selected, setSelected] = useReloaded('centre', '');
   const [isSeen, setSeen] = useState(isOpen);
   if (isOpen && !isSeen) setSeen(true);
@@ -59,7 +60,7 @@ export function GameStatistics({ game, isGone }: GameStatisticsProps) {
     0,
     tabs.findIndex(({ titleKey }) => titleKey === selected),
   );
-  if (!hasStatistics) return null;
+  if (!hasStatistics || (isGone && !isWatched)) return null;
   return (
     <CustomAnimatedClipRect isOpen={isOpen}>
       {isSeen && (
