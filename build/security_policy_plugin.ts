@@ -1,21 +1,18 @@
 import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
-import { APP_SCHEMES } from '../src/values/app_schemes.ts';
 
 /** Scripts and styles that are written into the page itself, and may run there. */
 const INLINE = /<(script|style)>(.*?)<\/\1>/gs;
 const CHARSET = '<meta charset="utf-8" />';
 
 /**
- * A frame that may not follow a link to an app of the phone loses its page: a payment would break off at "Open the app".
- * Android writes some of these links as "intent:".
+ * `http:` and `ws:` are for back-ends on the same machine: a page that came by https can't use them anyway.
+ *
+ * Nothing is said of frames, nor by `default-src`, which would hold for them: a frame that may not follow a link to an app
+ * of the phone loses its page, and a payment would break off at "Open the app". Each bank has a scheme of its own.
  */
-const APPS = [...APP_SCHEMES, 'intent:'].join(' ');
-
-/** `http:` and `ws:` are for back-ends on the same machine: a page that came by https can't use them anyway. */
 const policy = (scripts: string, styles: string) =>
   [
-    "default-src 'none'",
     `script-src 'self'${scripts}`,
     `style-src 'self'${styles}`,
     // Texts of the content service bring colours and sizes of their own.
@@ -26,7 +23,7 @@ const policy = (scripts: string, styles: string) =>
     "connect-src 'self' http: https: ws: wss:",
     "manifest-src 'self'",
     "worker-src 'self'",
-    `frame-src 'self' http: https: ${APPS}`,
+    "object-src 'none'",
     "form-action 'self' http: https:",
     "base-uri 'none'",
   ].join('; ');

@@ -142,15 +142,19 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(picture(request));
     return;
   }
-  if (request.method !== 'GET' || origin !== self.location.origin) return;
+  if (origin !== self.location.origin) return;
+  if (pathname === '/return.html') {
+    // Some payment services lead back by POST, which many hosts refuse for files.
+    event.respondWith(new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } }));
+    return;
+  }
+  if (request.method !== 'GET') return;
   if (request.destination === 'document') {
     // At other addresses of this host the back-end may have pages of its own. A page in a
     // frame has another `destination`.
     event.respondWith(
       pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
     );
-  } else if (pathname === '/return.html') {
-    event.respondWith(new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } }));
   } else if (FILES.includes(pathname) || CODE.test(pathname)) {
     event.respondWith(find(request).then((file) => file ?? fetch(request)));
   }

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
+import { webPage } from '../../../sandbox/core/http';
 import { type Command, Refusal } from '../../../sandbox/core/orbel';
 
 const card = (page: Page) => page.getByRole('status').filter({ hasText: '€' });
@@ -129,6 +130,25 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page).filter({ hasText: 'okarina' })).toContainText('If you haven’t, you can close this');
+});
+
+test('a payment page may open an app of the bank, and lead back by POST, which hosts refuse for files', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 20 });
+  sandbox.routes.set('return.html', () => undefined);
+  sandbox.routes.set('pay', () =>
+    webPage(`<a href="somebank://pay/7">Open the app</a>
+      <form method="post" action="${sandbox.origin}/return.html?status=pending"><button>Done</button></form>`),
+  );
+  await openDeposit(page, 'Larkpay');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.getByLabel('Amount').fill('30');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await paymentPage(page).getByRole('link', { name: 'Open the app' }).click();
+  await paymentPage(page).getByRole('button', { name: 'Done' }).click();
+  await expect(card(page)).toContainText('Your payment is on its way');
 });
 
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({
