@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import type { PaymentType } from '../shared/payment_system';
@@ -24,6 +25,11 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
     'one that is finished on a page',
     { status: 'finish_status', method: 'get', action },
     { is: 'page', url: action },
+  ],
+  [
+    'how to pay, written for a web page',
+    { method: 'message', message: '<p>IBAN: <b>DE89<br>Tag: 4</b></p>' },
+    { is: 'toPay', message: 'IBAN: DE89\nTag: 4' },
   ],
   ['how to pay', { method: 'message', message: 'Code 47', action }, { is: 'toPay', message: 'Code 47' }],
   ['a message on a withdrawal', { method: 'message', message: 'Soon' }, { is: 'done' }, 1, 'withdrawal'],

@@ -1,3 +1,4 @@
+import { containsHtml, plainText } from '@/core/cms/plain_text';
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
@@ -55,17 +56,27 @@ export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address)
 /** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => (value ? String(value) : '');
 
+const END_OF_LINE = /<(?:br|\/(?:p|div|li|tr|h\d))\b[^>]*>/i;
+
+/** Some back-ends write the message in HTML, for their web page. */
+function readMessage(value: unknown): string {
+  const text = written(value);
+  if (!containsHtml(text)) return text;
+  return text.split(END_OF_LINE).map(plainText).filter(Boolean).join('\n');
+}
+
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,
   { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
+  const message = readMessage(data.message);
   if (data.error && aFlag(data.error) !== false) return { is: 'failed' };
-  if (status === 'pending_message' && !url) return { is: 'pending', message: written(data.message) };
+  if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {
-    return type === 'deposit' ? { is: 'toPay', message: written(data.message) } : { is: 'done' };
+    return type === 'deposit' ? { is: 'toPay', message } : { is: 'done' };
   }
   const address = parseUrl(url);
   if (!address || !canOpen(address)) return { is: 'nowhere' };

@@ -4,6 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { CustomLinkify } from '@/components/common/custom_linkify';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
@@ -15,6 +16,7 @@ import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_cards.module.css';
@@ -142,8 +144,8 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       </div>
       {message && (
         <div className={styles.message}>
-          <Text as="p" style="bodyS15">
-            {message}
+          <Text as="p" style="bodyS15" dir="auto">
+            <CustomLinkify text={message} onLink={openAddress} />
           </Text>
           <BlinkWell
             isSmall
