@@ -1,5 +1,5 @@
 import { Store } from '@/core/storage/store';
-import type { LogoutReason } from './kept_login';
+import type { LogoutReason } from './login_events';
 
 const KEY = 'on_break';
 

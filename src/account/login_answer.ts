@@ -1,7 +1,8 @@
 import { anInt, asId, asText, type JsonMap } from '@/core/json';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { now } from '@/core/time/now';
-import type { Login, LogoutReason } from './kept_login';
+import type { Login } from './kept_login';
+import type { LogoutReason } from './login_events';
 
 /** How a login has gone, and what is still owed. */
 export type LoginOutcome =
@@ -63,6 +64,15 @@ export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   }
   return owed === NEW_PASSWORD ? { is: 'newPassword' } : { is: 'in' };
 }
+
+export const isEnded = (answer: CustomOrbelAnswer): boolean => {
+  const outcome = readOutcome(answer);
+  return outcome.is === 'refused' && endsLogin(outcome.code);
+};
+
+/** The back-end has neither taken nor refused the login: it is busy, or nothing came back. */
+export const isUndecided = (answer: CustomOrbelAnswer): boolean =>
+  readOutcome(answer).is === 'refused' && !isEnded(answer);
 
 export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   userId: asId(data.user_id),

@@ -3,7 +3,7 @@ import { sessionWithin } from '@/core/orbel/new_session';
 import { type CustomOrbelAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import type { Login } from './kept_login';
+import type { CurrentLogin } from './current_login';
 import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
 import type { Connection } from './login_restorer';
 import type { LoginRoad } from './login_steps';
@@ -13,19 +13,13 @@ const HEARD_MS = 6_000;
 /** How long a login waits for a connection. Later the player no longer counts on it. */
 const TUNNEL_MS = 60_000;
 
-interface Owner {
-  onOutcome(outcome: LoginOutcome, login: Login, road: LoginRoad): void;
-  /** A login that has left in this session may have let somebody in. */
-  closeStandingSession(): void;
-}
-
 /** What happens between a tap on "Log in" and its answer. */
 export class LoginAttempt extends ChangeNotifier {
   private underWay: { readonly request: OrbelRequest; readonly outcome: Promise<LoginOutcome> } | null = null;
 
   constructor(
     private readonly orbel: Connection,
-    private readonly owner: Owner,
+    private readonly current: CurrentLogin,
   ) {
     super();
   }
@@ -38,7 +32,8 @@ export class LoginAttempt extends ChangeNotifier {
   begin(request: OrbelRequest, isRemembered: boolean, road: LoginRoad = 'login'): Promise<LoginOutcome> {
     if (this.underWay) {
       if (JSON.stringify(this.underWay.request) === JSON.stringify(request)) return this.underWay.outcome;
-      this.owner.closeStandingSession();
+      // That one may have let somebody in.
+      this.current.closeStandingSession();
     }
     const outcome = this.run(request, isRemembered, road);
     this.underWay = { request, outcome };
@@ -57,7 +52,9 @@ export class LoginAttempt extends ChangeNotifier {
     if (isReplaced()) return { is: 'replaced' };
     this.underWay = null;
     const outcome = readOutcome(answer);
-    this.owner.onOutcome(outcome, readTokens(answer.data, isRemembered), road);
+    const login = readTokens(answer.data, isRemembered);
+    if (outcome.is === 'in') this.current.enter(login, road);
+    else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.current.pending = login;
     this.notifyListeners();
     return outcome;
   }
@@ -66,7 +63,7 @@ export class LoginAttempt extends ChangeNotifier {
   private ask(request: OrbelRequest): Promise<CustomOrbelAnswer> {
     const answer = askOrbel(this.orbel, request);
     if (this.orbel.inSession)
-      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.owner.closeStandingSession());
+      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.current.closeStandingSession());
     return answer;
   }
 }

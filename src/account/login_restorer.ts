@@ -1,10 +1,11 @@
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
-import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
+import { askOrbel } from '@/core/orbel/orbel_request';
 import { pause } from '@/values/pause';
-import { logoutQuery, restoreLogin } from './account_queries';
-import { type Login, owedLogouts, type Tokens } from './kept_login';
-import { endsLogin, readOutcome } from './login_answer';
+import { restoreLogin } from './account_queries';
+import type { Login } from './kept_login';
+import { isEnded, isUndecided } from './login_answer';
+import { makeUpFor, owedLogouts } from './owed_logouts';
 
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
@@ -26,15 +27,6 @@ interface Owner {
    */
   onAnswer(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined>;
 }
-
-const isEnded = (answer: CustomOrbelAnswer): boolean => {
-  const outcome = readOutcome(answer);
-  return outcome.is === 'refused' && endsLogin(outcome.code);
-};
-
-/** The back-end has neither taken nor refused the login: it is busy, or nothing came back. */
-const isUndecided = (answer: CustomOrbelAnswer): boolean =>
-  readOutcome(answer).is === 'refused' && !isEnded(answer);
 
 /**
  * Brings the login into each session. The first try comes before anything else there; later ones run beside the session,
@@ -74,7 +66,7 @@ export class LoginRestorer {
     this.isPutOff = false;
     const limit = pause(OWED_MS, false);
     for (const tokens of owed) {
-      if (await Promise.race([logOut(session, tokens), limit])) continue;
+      if (await Promise.race([makeUpFor(tokens, session), limit])) continue;
       // The player who has left may be in this session: whatever is asked for there could be theirs.
       this.isPutOff = true;
       return this.orbel.closeSocket();
@@ -110,19 +102,4 @@ export class LoginRestorer {
     if (isAwaited && this.orbel.inSession) this.orbel.announceLogin();
     return true;
   }
-}
-
-/**
- * Forgets an owed logout once the back-end has ended the login, or says that it has ended by itself. False when the
- * session may still be that player's.
- */
-async function logOut(session: Orbel, tokens: Tokens): Promise<boolean> {
-  const restored = await askForChange(session, restoreLogin(tokens));
-  if (isUndecided(restored)) return !restored.madeUp;
-  if (!restored.error) {
-    const { error, errorCode } = await askOrbel(session, logoutQuery());
-    if (error && !endsLogin(errorCode)) return false;
-  }
-  owedLogouts.remove(tokens);
-  return true;
 }

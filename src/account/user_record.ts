@@ -7,14 +7,17 @@ import { patchUser, readUser, type UserModel, type UserWalletModel } from './use
 
 interface RecordListener {
   /** The whole record: at first, and again in each new session. */
-  onRecord(user: UserModel): void;
+  onRecord(user: UserModel, isFirst: boolean): void;
   onChange(user: UserModel): void;
   /** An update as it came: not all of it belongs to the record. */
   onNews(changes: JsonMap): void;
   /** The back-end wouldn't give the record. It is asked for again once this has ended. */
   onRefused(): Promise<void>;
-  /** The session is another player's: this one would see that player's account, and pay from it. */
-  onStranger(): void;
+  /**
+   * The session is another player's: this one would see that player's account, and pay from it. `isAgain`: so was the one
+   * before. The first may have been mixed up, twice it is the login.
+   */
+  onStranger(isAgain: boolean): void;
 }
 
 /** The live record of one player, from the login to the logout. */
@@ -22,6 +25,7 @@ export class UserRecord {
   private user: UserModel | null = null;
   private wallets: readonly UserWalletModel[] = [];
   private isDisposed = false;
+  private hasStranger = false;
   private readonly subscription: Subscription;
 
   constructor(
@@ -54,10 +58,13 @@ export class UserRecord {
   private take(profile: JsonMap): void {
     const [[key, own] = []] = Object.entries(profile);
     if (!key) return this.subscription.askLater();
-    if ((asId(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
+    const wasStranger = this.hasStranger;
+    this.hasStranger = (asId(asMap(own).id) || key) !== this.userId;
+    if (this.hasStranger) return this.listener.onStranger(wasStranger);
+    const isFirst = !this.user;
     // Some back-ends name the player only by the key.
     this.user = readUser({ ...asMap(own), id: this.userId }, this.wallets);
-    this.listener.onRecord(this.user);
+    this.listener.onRecord(this.user, isFirst);
     void this.getWalletsInfo();
   }
 

@@ -1,9 +1,9 @@
 // @vitest-environment jsdom
 
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { UserEvent } from '@/account/login_events';
 import { setSessionDuration } from '@/account/set_session_duration';
 import { readUser } from '@/account/user_model';
-import type { UserEvent } from '@/account/user_provider';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';

@@ -1,4 +1,5 @@
-import { type UserEvent, UserProvider } from '@/account/user_provider';
+import type { UserEvent } from '@/account/login_events';
+import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
 import { asList, asMap, asText, type JsonMap } from '@/core/json';

@@ -10,15 +10,16 @@ afterEach(cleanup);
 it('takes no stake while the player goes over to another wallet: it would be another sum there', () => {
   const user = locator.get(UserProvider);
   render(<BetInputFieldWidget label="Stake" value="" onChanged={() => {}} />);
-  const go = (isSwitchingSession: boolean) =>
-    act(() => {
-      Object.assign(user, { isSwitchingSession });
-      user.notifyListeners();
-    });
+  const isSwitching = vi.spyOn(user, 'isSwitchingSession', 'get');
+  const go = (isOnTheWay: boolean) => {
+    isSwitching.mockReturnValue(isOnTheWay);
+    act(() => user.notifyListeners());
+  };
   go(true);
   expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', true);
   go(false);
   expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', false);
+  isSwitching.mockRestore();
   user.dispose();
 });
 

@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 
 import { expect, it, vi } from 'vitest';
+import type { UserEvent } from '@/account/login_events';
 import { readUser } from '@/account/user_model';
-import { type UserEvent, UserProvider } from '@/account/user_provider';
+import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { editionDocument } from '@/core/config/feature_settings';
 import { locator } from '@/core/locator';

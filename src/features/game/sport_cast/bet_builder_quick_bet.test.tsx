@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeAll, expect, it } from 'vitest';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { NOBODY, readUser } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { useSumText } from '@/components/fields/use_sum_text';
@@ -40,15 +40,18 @@ it('leads a guest, who can come by an address, to the login', () => {
 
 it('places nothing on the way to another wallet, where the stake would be another sum', () => {
   const user = locator.get(UserProvider);
-  const become = (state: object) => act(() => Object.assign(user, state).notifyListeners());
-  become({ login: { userId: '7' }, userModel: readUser({ id: 7, balance: 20 }) });
+  const isLoggedIn = vi.spyOn(user, 'isLoggedIn', 'get').mockReturnValue(true);
+  const isSwitching = vi.spyOn(user, 'isSwitchingSession', 'get').mockReturnValue(false);
+  user.userModel = readUser({ id: 7, balance: 20 });
   open();
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '5' } });
   const place = screen.getByRole<HTMLButtonElement>('button', { name: 'BET_BUILDER.QUICK_BET.PLACE_A_BET' });
   expect(place.disabled).toBe(false);
-  become({ isSwitchingSession: true });
+  isSwitching.mockReturnValue(true);
+  act(() => user.notifyListeners());
   expect(place.disabled).toBe(true);
-  become({ login: null, userModel: NOBODY, isSwitchingSession: false });
+  for (const spy of [isLoggedIn, isSwitching]) spy.mockRestore();
+  user.userModel = NOBODY;
 });
 
 it('keeps no stake for a player whose currency is another than the guest’s', () => {

@@ -1,6 +1,6 @@
-import type { Logout, LogoutReason } from '@/account/kept_login';
+import type { Logout, LogoutReason, UserEvent } from '@/account/login_events';
 import { untilSettled } from '@/account/until_settled';
-import { type UserEvent, UserProvider } from '@/account/user_provider';
+import { UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
