@@ -39,7 +39,13 @@ export const secondsFromNow = (seconds: number | 'today'): number =>
   // Never 0, which means no limit: in the day's last second all games would come.
   seconds === 'today' ? Math.max(1, getSecondsToMidnight() - 1) : seconds;
 
-const tenMinutes = (): number => Math.floor(now() / 600_000);
+const STEP_MS = 600_000;
+
+/** The last full ten minutes, counted from midnight: in Nepal and on the Chatham Islands that falls between those of UTC. */
+function lastStep(): number {
+  const midnight = midnightAfter(now());
+  return midnight - Math.ceil((midnight - now()) / STEP_MS) * STEP_MS;
+}
 
 /**
  * For `whileHeard`: calls `ask` at every full ten minutes, or once they are seen to have passed, and when the host tells
@@ -47,10 +53,10 @@ const tenMinutes = (): number => Math.floor(now() / 600_000);
  * stands still. A new day begins with its own games.
  */
 export function keepToday(ask: () => void): () => Disposer {
-  let asked = tenMinutes();
+  let asked = lastStep();
   const look = () => {
-    if (tenMinutes() === asked) return;
-    asked = tenMinutes();
+    if (lastStep() === asked) return;
+    asked = lastStep();
     ask();
   };
   return () => {
