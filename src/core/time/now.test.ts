@@ -28,6 +28,8 @@ it.each([
   ],
   ['three seconds slow', -3_000, {}, 0, 0],
   ['sixteen minutes ahead, which is no time zone', 960_000, {}, 0, 0],
+  ['a day ahead, which is no time zone', 24 * HOUR_MS, {}, 0, 0],
+  ['two years behind', -730 * 24 * HOUR_MS + 2 * HOUR_MS, {}, 0, 0],
   ['set to Nepal’s time', NEPAL + 60_000, {}, 0, NEPAL],
 ])('tells the time on a device whose clock is %s', (_, error, headers, expected, shift) => {
   vi.setSystemTime(NOON + error);

@@ -6,6 +6,8 @@ const ODD_ZONES_MS = [5.75, 12.75, 13.75].map((hours) => hours * 2 * HALF_HOUR_M
 /** A clock that was set by hand shows the right minute, or nearly. */
 const NEARLY_MS = 300_000;
 const DAY_MS = 86_400_000;
+/** No time zones are further apart. */
+const MOST_APART_MS = 26 * 2 * HALF_HOUR_MS;
 
 /** The host's time less that of `performance.now()`, which nobody can set. Null until the host has told it. */
 let origin: number | null = null;
@@ -49,8 +51,9 @@ function shiftOf(ahead: number): number {
     const zone = new Date().getTimezoneOffset() * 60_000;
     shifts.push(...ODD_ZONES_MS.map((odd) => odd + zone));
   }
-  // Never -0, which would pass for a change.
-  return shifts.find((shift) => Math.abs(ahead - shift) <= NEARLY_MS) || 0;
+  const shift = shifts.find((one) => Math.abs(ahead - one) <= NEARLY_MS) || 0;
+  // Whoever sets the date forward, as for a game that gives something each day, is in no other zone.
+  return Math.abs(shift) === DAY_MS || Math.abs(shift) > MOST_APART_MS ? 0 : shift;
 }
 
 /** A timer can be early by a moment, and would find the old day still there. */
