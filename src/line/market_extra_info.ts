@@ -1,7 +1,7 @@
 import { currentFlavor } from '@/core/config/flavor';
 import { aboveZero, asFlag, asInt, asList, asText, isMap, type JsonMap } from '@/core/json';
 import { now } from '@/core/time/now';
-import { TimeSystem } from '@/core/time/time_system';
+import { readMoment } from '@/core/time/time_system';
 
 /** Each-way terms that a partner sets in place of the market's own. */
 export interface ManualTermsModel {
@@ -22,15 +22,6 @@ export interface MarketExtraInfoModel {
   earlyPrices: boolean;
   created: string;
   manualTerms: readonly ManualTermsModel[];
-}
-
-/** In milliseconds. The back-end writes times without a zone, and means UTC. */
-export function readMoment(value: unknown): number | null {
-  try {
-    return TimeSystem.parseUtc(asText(value)).getTime();
-  } catch {
-    return null;
-  }
 }
 
 const readTerms = (map: JsonMap): ManualTermsModel => ({

@@ -95,7 +95,8 @@ it('reads gifts and bets of others, which have names of their own', () => {
         DisplayMarketName: 'Winner',
         HomeTeamName: 'Reds',
         AwayTeamName: 'Blues',
-        StartTime: '2026-01-01T00:00:00Z',
+        // Times without a zone are UTC, wherever the player is.
+        StartTime: '2026-01-01T00:00:00',
         State: 4,
       },
     ],
@@ -108,7 +109,15 @@ it('reads gifts and bets of others, which have names of their own', () => {
     cashOut: null,
     autoCashOutAmount: null,
     k: 2,
-    events: [{ eventName: 'Blues', team1: 'Reds', outcome: 'won', marketName: 'Winner' }],
+    events: [
+      {
+        eventName: 'Blues',
+        team1: 'Reds',
+        outcome: 'won',
+        marketName: 'Winner',
+        gameStartDate: 1_767_225_600,
+      },
+    ],
   });
   const outcomeOf = (StateId: number) => readBetStatus({ Id: 5, StateId })?.outcome;
   expect([7, -1].map(outcomeOf)).toEqual(['onHold', 'returned']);

@@ -1,17 +1,7 @@
-import {
-  aboveZero,
-  asFlag,
-  asInt,
-  asList,
-  asMap,
-  asNumber,
-  asText,
-  isMap,
-  type JsonMap,
-  parseDate,
-} from '@/core/json';
+import { aboveZero, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
+import { readMoment } from '@/core/time/time_system';
 import { withoutStart } from '@/line/tables/event_type';
 import { BetTypeEnum } from '../bet_types';
 import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
@@ -143,8 +133,8 @@ export const readGifts = (list: unknown): BetHistoryModel[] =>
   readAll(list, (map) => readRecord(map, toGiftKey));
 
 const seconds = (text: unknown): number | null => {
-  const time = parseDate(text);
-  return Number.isNaN(time) ? null : Math.round(time / 1000);
+  const time = readMoment(text);
+  return time === null ? null : Math.round(time / 1000);
 };
 
 /** A bet that was asked for by its number. It may be somebody else's. */

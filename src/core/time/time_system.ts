@@ -1,4 +1,4 @@
-import { parseDate } from '../json';
+import { asText, parseDate } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { translations } from '../language/tr';
 import { formatDate } from './date_format';
@@ -45,11 +45,16 @@ function toTime(seconds: number | null | undefined, format?: DateFormats): strin
   return seconds == null ? null : toTimeFromDateTime(onOwnClock(seconds * SECOND), format);
 }
 
-/** The back-end gives times in UTC and mostly leaves the zone out. */
-function parseUtc(text: string): Date {
-  const iso = text.trim().replace(' ', 'T');
+/** In milliseconds; null for what is no time. The back-end gives times in UTC and mostly leaves the zone out. */
+export function readMoment(value: unknown): number | null {
+  const iso = asText(value).trim().replace(' ', 'T');
   const time = parseDate(/T[\d:.,]+$/.test(iso) ? `${iso}Z` : iso);
-  if (Number.isNaN(time)) throw new RangeError(`Not a date and time: ${text}`);
+  return Number.isNaN(time) ? null : time;
+}
+
+function parseUtc(text: string): Date {
+  const time = readMoment(text);
+  if (time === null) throw new RangeError(`Not a date and time: ${text}`);
   return new Date(time);
 }
 

@@ -1,6 +1,6 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
-import { readMoment } from '@/line/market_extra_info';
+import { readMoment } from '@/core/time/time_system';
 import type { KeptSelection } from '../data/held_selections';
 import type { ExpressBetModel } from '../express/express_bet';
 import { readTap } from '../shared/odd_tap';

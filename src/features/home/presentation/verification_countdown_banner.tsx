@@ -7,7 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { now } from '@/core/time/now';
-import { TimeSystem } from '@/core/time/time_system';
+import { readMoment } from '@/core/time/time_system';
 import styles from './verification_countdown_banner.module.css';
 
 const HOUR_MS = 3_600_000;
@@ -27,11 +27,8 @@ function inWords(ms: number): string {
 
 /** How much of that time is left; null where the day of registration isn't known. */
 function timeLeft(regDate: string): number | null {
-  try {
-    return TimeSystem.parseUtc(regDate).getTime() + DAYS * DAY_MS - now();
-  } catch {
-    return null;
-  }
+  const joined = readMoment(regDate);
+  return joined === null ? null : joined + DAYS * DAY_MS - now();
 }
 
 /** How many days a new player has left to prove who they are. */

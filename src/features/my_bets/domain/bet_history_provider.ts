@@ -6,7 +6,6 @@ import { LATE_MS } from '@/bets/placing/look_up';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
-import { parseDate } from '@/core/json';
 import { locator } from '@/core/locator';
 import { demandSome } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
@@ -15,7 +14,7 @@ import type { LoadStatus } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
-import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { DateFormats, readMoment, TimeSystem } from '@/core/time/time_system';
 import { hasSameItems, keepEqual } from '@/line/keep_equal';
 import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
@@ -118,7 +117,7 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** Whether there may be bets from before the list, which the player can ask for. */
   get canGoBack(): boolean {
     // Before the player joined there are none. Where nobody knows that day, a year has to do.
-    const joined = parseDate(this.user.userModel.regDate) || now() - YEAR_S * 1000;
+    const joined = readMoment(this.user.userModel.regDate) ?? now() - YEAR_S * 1000;
     return this.list.canGoBack && joined / 1000 < this.list.window.from;
   }
 

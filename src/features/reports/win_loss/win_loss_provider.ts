@@ -7,7 +7,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { clockShift, now, onOwnClock } from '@/core/time/now';
-import { TimeSystem } from '@/core/time/time_system';
+import { readMoment } from '@/core/time/time_system';
 import { rangeOf } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 
@@ -19,14 +19,6 @@ export interface UserSportActivityModel {
 }
 
 const FIRST_DAY = new Date(2000, 0, 1);
-
-function readDay(text: string): Date | null {
-  try {
-    return onOwnClock(TimeSystem.parseUtc(text).getTime());
-  } catch {
-    return null;
-  }
-}
 
 interface Days {
   startDate: Date;
@@ -112,8 +104,9 @@ export class WinLossProvider extends ChangeNotifier {
     const { regDate } = this.user.userModel;
     if (regDate === this.registeredAt || this.activity.selectedFilter.isChosen) return;
     this.registeredAt = regDate;
-    const startDate = readDay(regDate);
-    if (!startDate) return;
+    const joined = readMoment(regDate);
+    if (joined === null) return;
+    const startDate = onOwnClock(joined);
     const endDate = new Date(Math.max(Number(startDate), Number(onOwnClock(now()))));
     void this.activity.setSelectedFilter({ startDate, endDate });
   }
