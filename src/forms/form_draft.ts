@@ -1,4 +1,4 @@
-import { asMap, aText, type JsonMap } from '@/core/json';
+import { asMap, type JsonMap } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { type Form, type FormElement, mapForm } from './engine/form_element';
@@ -29,10 +29,7 @@ export class FormDraft {
   write(elements: readonly FormElement[], beside: JsonMap = {}): void {
     const values = elements
       .filter(isKept)
-      .map(({ key, value, isChosen, typedNumber, phoneCode }) => [
-        key,
-        { value, isChosen, typedNumber, ...phoneCode },
-      ]);
+      .map(({ key, value, isChosen, phone }) => [key, { value, isChosen, ...phone }]);
     TabStore.set(this.key, { ...Object.fromEntries(values), ...beside });
   }
 
@@ -43,27 +40,14 @@ export class FormDraft {
   readInto(form: Form): Form {
     const draft = this.read();
     return mapForm(form, (element) => {
-      const { value, isChosen, typedNumber, callingCode, countryCode, isOwn, isShown } = asMap(
-        draft[element.key],
-      );
+      const { value, isChosen, ...phone } = asMap(draft[element.key]);
       const isUsable = typeof value === typeof element.value && isOffered(element, value);
       if (!isKept(element) || !isUsable) return element;
-      const phoneCode =
-        element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
-          ? {
-              ...element.phoneCode,
-              callingCode,
-              countryCode,
-              isOwn: isOwn === true,
-              isShown: isShown === true,
-            }
-          : element.phoneCode;
       return {
         ...element,
         value: value as FormElement['value'],
         isChosen: isChosen === true,
-        typedNumber: aText(typedNumber),
-        phoneCode,
+        phone: element.phone && { ...element.phone, ...phone },
       };
     });
   }

@@ -35,6 +35,4 @@ export const RegistrationEdition = editionSettings({
   hasProfileInJoinedAlert: flag('features.reg_2_dep_alert.profile'),
   /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
   identityHosts: list('features.identity_flow.hosts', aText),
-  /** Whether the phone number that is a player's name begins with its calling code. */
-  isCallingCodeInName: flag('form_optional_values.send_username_with_calling_code'),
 });

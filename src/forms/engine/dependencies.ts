@@ -16,7 +16,7 @@ import {
 import { CnpValidation } from './identity_numbers';
 import { currencyOf, inItsCurrency } from './money';
 import { currencyOfCountry, findOption } from './options';
-import { behindCode } from './phone_number';
+import { followCountry } from './phone_field';
 import { errorOf, replaceRuleValues } from './rules';
 
 /** What an element makes of the value of a field that it watches: hidden or shown, locked or open, other rules. */
@@ -87,16 +87,7 @@ type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<
 
 /** What choosing a country fills in, by the name of the filled field. */
 const BY_COUNTRY: Record<string, Fill> = {
-  phone(element, { value }) {
-    const { phoneCode, value: number, hasWholeRules } = element;
-    const country = CountryEnum.fromCountryCode(lowerCase(value));
-    if (!phoneCode || !country) return undefined;
-    const callingCode = String(country.callingCode);
-    // A player who moves keeps their number. A new one may have written it before they put the country right.
-    const isKept = phoneCode.isOwn || (hasWholeRules && number);
-    if (!isKept) return behindCode(element, { ...phoneCode, callingCode, countryCode: country.countryCode });
-    return phoneCode.callingCode === callingCode ? undefined : { phoneCode: { ...phoneCode, isShown: true } };
-  },
+  phone: (element, { value }) => followCountry(element, CountryEnum.fromCountryCode(lowerCase(value))),
   city({ item, value: city, isChosen }, { value }) {
     const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;
     // Only a capital that another country has brought gives way, and not the town where the player lives.
@@ -143,7 +134,7 @@ const isChanged = (element: FormElement, before: FormElement | undefined): boole
   before !== undefined &&
   (element.value !== before.value ||
     element.fileData !== before.fileData ||
-    element.phoneCode?.callingCode !== before.phoneCode?.callingCode);
+    element.phone?.callingCode !== before.phone?.callingCode);
 
 /** What the player has changed since the form was `initial`. */
 export const typedElements = (form: Form, initial: Form): FormElement[] =>

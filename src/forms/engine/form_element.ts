@@ -1,5 +1,6 @@
 import { asFlag } from '@/core/json';
 import type { FormElementDto, FormElementType, FormRows, RuleName } from './form_document';
+import { type PhoneCode, wholeValue } from './phone_field';
 
 /** A check box has a flag, everything else a text. Null is a choice that was taken back, and isn't sent. */
 export type FormValue = string | boolean | null;
@@ -41,23 +42,8 @@ export interface FormElement {
   readonly refusal?: string | undefined;
   /** Take the place of the rules' own values, as long as other fields want it so. */
   readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
-  /** The calling code of a phone number that is typed without it. */
-  readonly phoneCode?: {
-    readonly callingCode: string;
-    readonly countryCode: string;
-    /** Picked or typed by the player: no other country changes it. */
-    readonly isOwn?: boolean;
-    /** The code stands beside the number also where players write a 0 in its place: it isn't the chosen country's. */
-    readonly isShown?: boolean;
-    /** The back-end keeps the whole number with a plus. */
-    readonly hasPlus?: boolean;
-  };
-  /** A phone number as it was typed, with the 0 that it has lost since: another calling code may want that back. */
-  readonly typedNumber?: string;
-  /** The number is written as at home: a 0, which is no part of the value, stands in place of the calling code. */
-  readonly hasHomeZero?: boolean;
-  /** The document's rules are for the number with its calling code. */
-  readonly hasWholeRules?: boolean;
+  /** The calling code of a phone number, which is typed without it. */
+  readonly phone?: PhoneCode | undefined;
   /** What a check by the back-end said of this very value, sent along with it. */
   readonly additionalValues?: Readonly<Record<string, string>>;
   /** The picked file, as a data URL. The value is its name. */
@@ -98,7 +84,7 @@ function makeElement(item: FormElementDto, key: FormElementKey): FormElement {
     isEditable: true,
     isChecked: false,
     ruleValues: {},
-    phoneCode: type === 'phone' ? { callingCode: '', countryCode: '' } : undefined,
+    phone: type === 'phone' ? { callingCode: '', countryCode: '' } : undefined,
   };
 }
 
@@ -164,10 +150,6 @@ export const findByName = (form: Form, name: string, type?: FormElementType): Fo
 
 export const findByType = (form: Form, type: FormElementType): FormElement | undefined =>
   findShown(form, (item) => item.type === type);
-
-/** The value as it is sent: a phone number has its calling code before it. The code alone is no number. */
-export const wholeValue = ({ value, phoneCode }: FormElement): FormValue =>
-  phoneCode && value ? `${phoneCode.hasPlus ? '+' : ''}${phoneCode.callingCode}${value}` : value;
 
 function elementData(element: FormElement): Record<string, string | boolean> {
   const { item, additionalValues } = element;

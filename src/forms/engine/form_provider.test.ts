@@ -255,8 +255,8 @@ it('fills in what the country says', async () => {
     expect([requestData(form.items).phone, form.errorOf('phone:phone')]).toEqual([phone, undefined]);
   }
   // The player has picked a code of their own.
-  const phoneCode = { callingCode: '43', countryCode: 'at', isOwn: true };
-  form.choose('phone:phone', { phoneCode });
+  const phone = { callingCode: '43', countryCode: 'at', isOwn: true };
+  form.choose('phone:phone', { phone });
   form.fill('country_code:country', 'de');
   expect(requestData(form.items).phone).toBe('4355123456');
 });

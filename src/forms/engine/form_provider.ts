@@ -16,16 +16,13 @@ import {
   mapForm,
   requestData,
 } from './form_element';
-import { withoutHomeZero } from './phone_number';
+import { leavePhone } from './phone_field';
 import { type CustomCheck, errorOf, judge, wrongElements } from './rules';
 
 export type FormElementActionEnum = 'previous' | 'next';
 
 /** What the player changes of an element. */
-export type ElementChange = Pick<
-  Partial<FormElement>,
-  'value' | 'phoneCode' | 'typedNumber' | 'fileData' | 'additionalValues'
->;
+export type ElementChange = Pick<Partial<FormElement>, 'value' | 'phone' | 'fileData' | 'additionalValues'>;
 
 /** The password that confirms a change is none itself: browsers fill it in as soon as the form is there. */
 const filled = ({ password, ...data }: FormData) =>
@@ -322,9 +319,8 @@ function check(element: FormElement): FormElement {
   // A locked field goes out as the back-end has it, which refuses any change there.
   if (typeof element.value !== 'string' || !element.isEditable)
     return element.isChecked ? element : { ...element, isChecked: true };
-  const typed = element.value.trim();
-  // A number that the player hasn't touched stays as the back-end has it: any other would have to be proven anew.
-  const value = element.isChosen ? withoutHomeZero(element, typed) : typed;
-  if (element.isChecked && value === element.value) return element;
-  return { ...element, isChecked: true, value, ...(value !== typed && { typedNumber: typed }) };
+  const typed = { ...element, value: element.value.trim() };
+  // A phone number that the player hasn't touched stays as the back-end has it: any other would have to be proven anew.
+  const left = element.phone && element.isChosen ? { ...typed, ...leavePhone(typed) } : typed;
+  return element.isChecked && left.value === element.value ? element : { ...left, isChecked: true };
 }

@@ -1,7 +1,7 @@
 import { leftToRight } from '@/core/language/tr';
 import { CountryEnum } from '@/values/countries';
+import { fromAbroad, splitPhone } from '@/values/phone_number';
 import { toLatinDigits } from '@/values/text';
-import { fromAbroad, splitPhone } from './phone_number';
 
 /** What a mask lets stand in its places, by the signs that it writes for them. */
 type Places = Readonly<Record<string, RegExp>>;
@@ -14,8 +14,8 @@ const BETWEEN = /[\s\p{Cf}\p{Pd}.,:/()+]/gu;
 /** "+91" of "+91 99999 99999", where the first 9 is no place. */
 function callingCodeOf(mask: string): string {
   const [, digits = ''] = /^\+(\d+)/.exec(mask) ?? [];
-  const { phoneCode } = splitPhone(digits, undefined) ?? {};
-  return phoneCode ? `+${phoneCode.callingCode}` : '';
+  const split = splitPhone(digits);
+  return split ? `+${split.country.callingCode}` : '';
 }
 
 export interface Mask {

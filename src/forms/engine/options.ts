@@ -7,9 +7,14 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { type Country, CountryEnum } from '@/values/countries';
 import { CurrencyEnum } from '@/values/currencies';
 import type { FormElementOptionDto } from './form_document';
+import type { FormElement } from './form_element';
 
 /** Choices that the client knows by itself. A form takes them where its document has none of its own. */
 export type Options = readonly FormElementOptionDto[];
+
+/** Gives an element these `options` where its document has none. */
+export const withOptions = (element: FormElement, options: () => Options): FormElement =>
+  element.item.options.length ? element : { ...element, item: { ...element.item, options: options() } };
 
 export const countryTextKey = (countryCode: string): string =>
   `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;

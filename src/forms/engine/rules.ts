@@ -6,12 +6,11 @@ import {
   type FormMessage,
   isEmptyValue,
   mapForm,
-  wholeValue,
 } from './form_element';
 import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
 import { readMask } from './mask';
 import { currencyOf, isMoney, limitIn, limitText, unclearSum } from './money';
-import { isForeignNumber } from './phone_number';
+import { isForeignNumber, ruledValue } from './phone_field';
 
 /** A form's own check of one of its elements, beside the rules of the document. Only it judges what may stay empty. */
 export type CustomCheck = (element: FormElement, form: Form) => FormMessage | undefined;
@@ -67,7 +66,7 @@ const WITH_LIMIT: readonly RuleName[] = ['length', 'minLength', 'maxLength', 'ma
 const OF_SUM: readonly RuleName[] = ['max', 'min'];
 
 function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
-  const value = element.hasWholeRules ? wholeValue(element) : element.value;
+  const value = ruledValue(element);
   for (const rule of Object.keys(CHECKS) as RuleName[]) {
     const isSum = OF_SUM.includes(rule) && isMoney(element);
     const written = limitOf(element, rule);
@@ -87,8 +86,8 @@ const isNewPassword = ({ item, autofillHint }: FormElement) =>
 /** Checks that every form has, whatever its document says. */
 function brokenText(element: FormElement): FormMessage | undefined {
   if (isNewPassword(element) && /\s/.test(String(element.value))) return { key: 'FORM.ERROR.BLANKS' };
-  const { item, value, phoneCode } = element;
-  const isWrong = phoneCode ? isForeignNumber(element) : readMask(item.mask).isWrongNumber(String(value));
+  const { item, value, phone } = element;
+  const isWrong = phone ? isForeignNumber(element) : readMask(item.mask).isWrongNumber(String(value));
   return isWrong ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
 }
 

@@ -1,8 +1,8 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
-import { wholeValue } from '../engine/form_element';
 import { readMask } from '../engine/mask';
+import { wholeValue } from '../engine/phone_field';
 import type { ElementProps } from './element_props';
 import styles from './field_button.module.css';
 

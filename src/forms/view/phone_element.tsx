@@ -1,7 +1,7 @@
 import { CountryFlag } from '@/components/flags/flag';
 import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
-import { isWrittenAsAtHome, pickCode } from '../engine/phone_number';
+import { hasFixedCode, isCodeShown, pickCode } from '../engine/phone_field';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -9,10 +9,10 @@ import { TextElement } from './text_element';
 /** The number, and before it the calling code, unless the number has it in itself. */
 export function PhoneElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, phoneCode } = element;
+  const { key, item, phone } = element;
   const { isEnabled } = useFieldProps(props);
   const tr = useTr();
-  if (!phoneCode?.callingCode || isWrittenAsAtHome(element)) return <TextElement {...props} />;
+  if (!phone || !isCodeShown(element)) return <TextElement {...props} />;
 
   const items = item.options.map(({ value: code, label, countryCode = '' }) => ({
     value: countryCode,
@@ -25,9 +25,9 @@ export function PhoneElement(props: ElementProps) {
       <CustomDropDown
         label={tr('REGISTRATION.FIELD.PHONE.CALLING_CODE_TITLE')}
         items={items}
-        value={phoneCode.countryCode}
-        text={`+${phoneCode.callingCode}`}
-        isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
+        value={phone.countryCode}
+        text={`+${phone.callingCode}`}
+        isEnabled={isEnabled && !hasFixedCode(item)}
         onChanged={(countryCode) => form.valueChanged(key, pickCode(element, countryCode))}
         isConfirmable
       />

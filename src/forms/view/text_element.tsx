@@ -8,16 +8,15 @@ import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
 import { readMask } from '../engine/mask';
 import { isMoney } from '../engine/money';
-import { isWrittenAsAtHome, readPhone, withHomeZero } from '../engine/phone_number';
+import { formatPhone, shownPhone, typePhone } from '../engine/phone_field';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { homeFormat, phoneFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & TypingRules;
 
 const INPUTS: Partial<Record<FormElementType, Input>> = {
-  email: { type: 'email', autoComplete: 'email', format: withoutBlanks },
+  email: { type: 'email', autoComplete: 'email', format: (text) => text.replace(/\s/g, '') },
   number: { inputMode: 'decimal', autoComplete: 'off', format: numberFormat },
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
@@ -43,17 +42,14 @@ const AUTOFILL: Record<string, string> = {
 /** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, value, phoneCode, autofillHint } = element;
+  const { key, item, value, phone, autofillHint } = element;
   /** What the player has typed last. */
   const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
   const { format, ...input }: Input = isSum ? formMoneyInput : (INPUTS[item.type ?? 'text'] ?? {});
-  const isAsAtHome = isWrittenAsAtHome(element);
-  const formatBehindCode = isAsAtHome ? homeFormat : phoneFormat;
   // Phone numbers have rules of their own.
-  const mask = item.mask && !phoneCode ? readMask(item.mask) : undefined;
-  const typedFormat = phoneCode?.callingCode ? formatBehindCode : format;
+  const mask = item.mask && !phone ? readMask(item.mask) : undefined;
   const fieldProps = useFieldProps(props);
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
@@ -69,12 +65,12 @@ export function TextElement(props: ElementProps) {
         autoComplete === 'username' && item.type !== 'phone' ? 'email' : (mask?.inputMode ?? input.inputMode)
       }
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
-      format={mask?.format ?? typedFormat}
+      format={mask?.format ?? (phone ? (text) => formatPhone(element, text) : format)}
       takes={mask?.takes ?? input.takes}
       isPassword={item.type === 'password'}
-      value={isAsAtHome ? withHomeZero(String(value ?? '')) : String(value ?? '')}
+      value={phone ? shownPhone(element) : String(value ?? '')}
       onChanged={(text) => {
-        const change = phoneCode?.callingCode ? readPhone(element, text) : { value: text };
+        const change = phone ? typePhone(element, text) : { value: text };
         typed.current = change.value;
         form.valueChanged(key, change);
       }}

@@ -11,7 +11,7 @@ import { md5 } from '@/core/session/md5';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
-import { phoneText } from '@/values/phone_text';
+import { phoneText } from '@/values/phone_number';
 import { LoginRules } from '../settings';
 
 export interface CodeReceiver {

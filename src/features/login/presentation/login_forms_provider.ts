@@ -6,8 +6,8 @@ import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import type { FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { isPhoneName, typedName } from '../domain/typed_name';
 import { logIn } from '../shared/log_in';
+import { isPhoneName, typedName } from '../shared/phone_name';
 
 export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
 

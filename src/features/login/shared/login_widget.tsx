@@ -4,11 +4,11 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { isPhoneName, typedName } from '../domain/typed_name';
 import { LoginLinks } from '../presentation/login_links';
 import { SaferGamblingDescription } from '../presentation/safer_gambling_description';
 import { logIn } from './log_in';
 import styles from './login_widget.module.css';
+import { isPhoneName, typedName } from './phone_name';
 
 /** A login in the middle of a page that needs one. The page shows itself once the player is in. */
 export function LoginWidget() {

@@ -9,8 +9,8 @@ export const registrationDraft = {
   write(form: Form, contactChannel: number): void {
     // A phone number that isn't typed yet is kept for its calling code, which has followed the country.
     const filled = allElements(form).filter(
-      ({ value, phoneCode, item, isEditable }) =>
-        (value !== '' || phoneCode) &&
+      ({ value, phone, item, isEditable }) =>
+        (value !== '' || phone) &&
         // A country that the form locks is where the player is by then.
         (isEditable || item.name !== 'country_code'),
     );

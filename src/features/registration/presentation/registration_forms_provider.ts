@@ -8,6 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { phoneAsUsername } from '@/features/login/shared/phone_name';
 import { countryElement, markName, registrationForm } from '@/forms/engine/definitions/registration';
 import { isHiddenByOthers } from '@/forms/engine/dependencies';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
@@ -37,7 +38,7 @@ import { AccountOpener } from '../data/open_account';
 import { registrationDraft } from '../data/registration_draft';
 import type { PeruDevsPlayerInfoDetails } from '../data/registration_repository';
 import { checkPeruDocument, findCpf, findPeruvian, withTextCheck } from '../domain/document_check';
-import { checkLoginName, phoneAsUsername } from '../domain/login_name';
+import { checkLoginName } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
 import { finishRegistration, hasOffer, showFailure, withoutName } from './finish_registration';
 

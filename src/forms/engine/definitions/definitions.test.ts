@@ -40,7 +40,7 @@ it.each([
     ]),
   );
   expect(valueIn(form, 'country_code:country')).toBe(country);
-  expect(findElement(form, 'phone:phone')?.phoneCode).toEqual({ callingCode, countryCode: country });
+  expect(findElement(form, 'phone:phone')?.phone).toMatchObject({ callingCode, countryCode: country });
 });
 
 it('of the countries that share a calling code, the player’s own is meant, or else the largest', () => {
@@ -48,7 +48,7 @@ it('of the countries that share a calling code, the player’s own is meant, or 
   GeoApiConfig.setFromMap({ countryCode: 'CA' });
   const countryOf = (defaultValue: string) => {
     const form = registrationForm(read([{ name: 'phone', type: 'phone', defaultValue: { defaultValue } }]));
-    return findElement(form, 'phone:phone')?.phoneCode?.countryCode;
+    return findElement(form, 'phone:phone')?.phone?.countryCode;
   };
   expect([countryOf('1'), countryOf('7')]).toEqual(['ca', 'ru']);
 });
@@ -71,9 +71,9 @@ it('registration begins with a citizenship that the player sees', () => {
 it.each([
   ['of the document, with its country', { defaultValue: '44' }, { callingCode: '44', countryCode: 'gb' }],
   ['of where the player is, in a form without a country', {}, { callingCode: '33', countryCode: 'fr' }],
-])('a phone number begins with the calling code %s', (_, defaultValue, phoneCode) => {
+])('a phone number begins with the calling code %s', (_, defaultValue, phone) => {
   const form = registrationForm(read([{ name: 'phone', type: 'phone', defaultValue }]));
-  expect(findElement(form, 'phone:phone')?.phoneCode).toEqual(phoneCode);
+  expect(findElement(form, 'phone:phone')?.phone).toMatchObject(phone);
 });
 
 it('registration offers the partner’s currencies, and begins with the one of the country where that is set', () => {
@@ -157,7 +157,7 @@ it('personal details show the profile, and lock what it knows', () => {
   expect(valueIn(form, 'client_pep_status:select')).toBe('2');
   expect(findElement(form, 'phone:phone')).toMatchObject({
     value: '85412',
-    phoneCode: { callingCode: '353' },
+    phone: { callingCode: '353' },
   });
   expect(requestData(form)).toMatchObject({ phone: '35385412' });
   const errorAt = (value: string) => {

@@ -5,8 +5,8 @@ import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, makeSteps, mapForm } from '../form_element';
 import { countryOptions } from '../options';
-import { HAS_HOME_ZERO, splitPhone } from '../phone_number';
-import { defaultCountry, startWithPhoneCode } from './registration';
+import { beginWithRecord } from '../phone_field';
+import { defaultCountry } from './registration';
 
 const SMS = 1;
 const EMAIL = 2;
@@ -27,12 +27,7 @@ function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   const home = CountryEnum.fromCountryCode(asText(profile.country_code).toLowerCase());
   const { isPhoneVerificationEnabled } = CMSConfig;
   const verification = verificationOf(number, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
-  const split = splitPhone(number.replace(/^\+/, ''), home);
-  if (number && !split) return { ...element, value: number, verification, phoneCode: undefined };
-  const phone = { ...startWithPhoneCode(element, home?.countryCode), ...split, verification };
-  const isAtHome = phone.phoneCode?.callingCode === String(home?.callingCode);
-  const phoneCode = phone.phoneCode && { ...phone.phoneCode, hasPlus: number.startsWith('+') };
-  return { ...phone, phoneCode, hasWholeRules: true, hasHomeZero: HAS_HOME_ZERO && isAtHome };
+  return { ...beginWithRecord(element, number, home), verification };
 }
 
 /** A country that the record doesn't have is a mere guess: the player has to be able to put it right. */

@@ -10,14 +10,10 @@ import {
   currencyOptions,
   findOption,
   type Options,
-  phoneCodeOptions,
   startingCurrency,
+  withOptions,
 } from '../options';
-import { countryOfCode, HAS_HOME_ZERO } from '../phone_number';
-
-/** Gives an element these `options` where its document has none. */
-export const withOptions = (element: FormElement, options: () => Options): FormElement =>
-  element.item.options.length ? element : { ...element, item: { ...element.item, options: options() } };
+import { beginPhone, HAS_HOME_ZERO } from '../phone_field';
 
 /** The country that the partner has set; without one, where the player is. */
 export const defaultCountry = (options: Options): string | null =>
@@ -40,19 +36,6 @@ function startWithCountry(element: FormElement): FormElement {
   return { ...element, item, value: own ?? defaultCountry(item.options) };
 }
 
-export function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
-  const phone = withOptions(element, phoneCodeOptions);
-  const { options, defaultValue } = phone.item;
-  const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode];
-  const [byCountry = options[0]] = countries.flatMap(
-    (code) => options.find(({ countryCode }) => countryCode === code?.toLowerCase()) ?? [],
-  );
-  const callingCode = defaultValue || byCountry?.value || '';
-  const country = defaultValue ? countryOfCode(phone.item, defaultValue, countries) : byCountry?.countryCode;
-  const countryCode = country ?? CountryEnum.fromCallingCode(Number(callingCode))?.countryCode ?? '';
-  return { ...phone, phoneCode: { callingCode, countryCode } };
-}
-
 function startWithCitizenship(element: FormElement): FormElement {
   const { countryCode: here } = GeoApiConfig;
   if (element.item.type === 'hidden')
@@ -61,13 +44,17 @@ function startWithCitizenship(element: FormElement): FormElement {
   return { ...element, item, value: findOption(item.options, here) ?? item.options[0]?.value ?? null };
 }
 
-function startElement(element: FormElement, selectedCountry: string | undefined): FormElement {
+function startElement(
+  element: FormElement,
+  selectedCountry: string | undefined,
+  hasHomeZero: boolean,
+): FormElement {
   const { name, type, options } = element.item;
   // A password manager suggests a new password, and must not fill in that of another account.
   if (type === 'password') return { ...element, autofillHint: 'new-password' };
   if (name === 'citizenship' && (type === 'country' || type === 'hidden'))
     return startWithCitizenship(element);
-  if (type === 'phone') return startWithPhoneCode(element, selectedCountry);
+  if (type === 'phone') return beginPhone(element, selectedCountry, hasHomeZero);
   if (type === 'currency') {
     const currency = withOptions(element, currencyOptions);
     return { ...currency, value: startingCurrency(currency.item.options, selectedCountry) };
@@ -83,10 +70,9 @@ export function registrationForm(document: readonly FormRows[], hasHomeZero = HA
     isCountry(element) ? startWithCountry(element) : element,
   );
   const selected = countryElement(form)?.value;
-  const started = mapForm(form, (element) => ({
-    ...startElement(element, selected ? String(selected) : undefined),
-    ...(element.item.type === 'phone' && { hasHomeZero }),
-  }));
+  const started = mapForm(form, (element) =>
+    startElement(element, selected ? String(selected) : undefined, hasHomeZero),
+  );
   return markName(started);
 }
 

@@ -1,14 +1,23 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
-import { findByName, makeForm } from '@/forms/engine/form_element';
+import { type Form, type FormData, findByName, makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { phoneName } from '@/forms/engine/login_name';
 import { phoneCodeOptions } from '@/forms/engine/options';
-import { fromAbroad, HAS_HOME_ZERO, LONGEST_AT_HOME, withHomeZero } from '@/forms/engine/phone_number';
+import { HAS_HOME_ZERO, withHomeZero } from '@/forms/engine/phone_field';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
+import { fromAbroad, LONGEST_AT_HOME, lacksCode } from '@/values/phone_number';
 import { toLatinDigits } from '@/values/text';
 import { LoginEdition, LoginSettings } from '../settings';
+
+/** The phone number as it is sent as a new player's name; empty where they log in with another one. */
+export function phoneAsUsername(form: Form, data: FormData, hasHomeZero = HAS_HOME_ZERO): string {
+  const phone = phoneName(form);
+  if (!phone) return '';
+  const name = String((LoginEdition.isCallingCodeInName ? data.phone : phone.value) ?? '');
+  return hasHomeZero ? withHomeZero(name) : name;
+}
 
 /** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
@@ -49,9 +58,13 @@ export async function typedName(
   }
   if (!(await isPhone)) return name;
   const country = await homeCountry();
+  if (!country) return digits;
   const number = fromAbroad(digits, country);
-  const isAtHome = number !== digits || digits.startsWith('0') || lacksCode(digits, country);
-  return country && isAtHome ? country.callingCode + number : digits;
+  const isAtHome =
+    number !== digits ||
+    digits.startsWith('0') ||
+    (LoginEdition.isCallingCodeInName && lacksCode(digits, country));
+  return isAtHome ? country.callingCode + number : digits;
 }
 
 /**
@@ -67,21 +80,4 @@ async function homeCountry(): Promise<Country | undefined> {
   const options = phone?.options.length ? phone.options : phoneCodeOptions();
   const isOffered = options.some(({ value }) => value === String(here.callingCode));
   return isOffered && phone?.customAttrs.isCountryCodeEditable !== false ? here : own;
-}
-
-/**
- * By their calling codes, how long numbers are without them: where they can begin with the same digits, like "7012345678"
- * in Kazakhstan, or have eleven of them.
- */
-const LENGTHS: Readonly<Record<number, number>> = { 7: 10, 39: 10, 55: 11, 66: 9, 84: 9, 86: 11, 91: 10 };
-/** With its calling code, no number is as short as this. */
-const SHORT = 8;
-
-/** In many countries no 0 stands before a number at home, and some begin with the same digits as the calling code. */
-function lacksCode(digits: string, country: Country | undefined): boolean {
-  if (!LoginEdition.isCallingCodeInName || !country) return false;
-  const { callingCode } = country;
-  const length = LENGTHS[callingCode];
-  const isWhole = digits.length > (length ?? SHORT) && digits.startsWith(String(callingCode));
-  return digits.length <= (length ?? LONGEST_AT_HOME) && !isWhole;
 }

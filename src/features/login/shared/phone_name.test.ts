@@ -1,9 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { editionDocument } from '@/core/config/feature_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { readFormDocument } from '@/forms/engine/form_document';
-import { isPhoneName, typedName } from './typed_name';
+import { changeElement, makeForm, mapForm, requestData } from '@/forms/engine/form_element';
+import { currencyOf } from '@/forms/engine/money';
+import { isPhoneName, phoneAsUsername, typedName } from './phone_name';
 
 /** The fields of the form by which players join. */
 let fields: readonly object[] = [];
@@ -91,4 +94,50 @@ it.each([
   ];
   expect(await typedName('0152 5312956', isPhoneName(), false)).toBe(name);
   expect(await typedName('0152 5312956', true, false)).toBe('491525312956');
+});
+
+const required = (value: number) => ({ required: { value, message: 'Needed' } });
+
+interface Case {
+  need: number;
+  withCode?: boolean;
+  hidden?: string;
+  username?: string;
+  hasHomeZero?: boolean;
+}
+
+it.each<[string, Case, string]>([
+  ['a form that needs no e-mail', { need: 0 }, '5512'],
+  ['the same with calling codes', { need: 0, withCode: true }, '3745512'],
+  ['numbers with the 0 of home', { need: 0, hasHomeZero: true }, '05512'],
+  ['a form that needs an e-mail', { need: 1 }, ''],
+  ['a needed e-mail that is hidden', { need: 1, hidden: 'email:email' }, '5512'],
+  ['a hidden phone', { need: 0, hidden: 'phone:phone' }, ''],
+  ['a form with a name', { need: 0, username: 'alex' }, ''],
+])(
+  'the phone number is the name to log in with: %s',
+  (_, { need, withCode, hidden, username = '', hasHomeZero = false }, expected) => {
+    Config.updateConfig({ form_optional_values: { send_username_with_calling_code: withCode ?? false } });
+    const email = { name: 'email', type: 'email', rules: required(need) };
+    const phone = { name: 'phone', type: 'phone', value: '5512' };
+    let form = makeForm(
+      readFormDocument([[[email, phone, { name: 'username', type: 'text', value: username }]]]),
+    );
+    form = changeElement(form, 'phone:phone', { phone: { callingCode: '374', countryCode: 'am' } });
+    if (hidden) form = changeElement(form, hidden, { isHidden: true });
+    expect(phoneAsUsername(form, requestData(form), hasHomeZero)).toBe(expected);
+  },
+);
+
+it('takes the number and the currency of the field in sight, where other countries have fields of their own', () => {
+  const step = (phone: string, currency: string) => [
+    [
+      { name: 'phone', type: 'phone', value: phone },
+      { name: 'currency_name', type: 'currency', value: currency },
+    ],
+  ];
+  const form = makeForm(readFormDocument([step('1', 'EUR'), step('2', 'USD')]));
+  const [first = new Map(), ...others] = form;
+  const shown = [...mapForm([first], (element) => ({ ...element, isHidden: true })), ...others];
+  expect([phoneAsUsername(shown, requestData(shown)), currencyOf(shown)]).toEqual(['2', 'USD']);
 });

@@ -1,50 +1,56 @@
 import { expect, it } from 'vitest';
 import { CountryEnum } from '@/values/countries';
-import { homeFormat, phoneFormat } from '../view/formats';
 import { registrationForm } from './definitions/registration';
 import { followChange } from './dependencies';
 import { readFormDocument } from './form_document';
-import { changeElement, type FormElement, findByName, makeForm, requestData } from './form_element';
 import {
-  behindCode,
+  changeElement,
+  type Form,
+  type FormElement,
+  findByName,
+  makeForm,
+  requestData,
+} from './form_element';
+import {
+  followCountry,
+  formatPhone,
+  isCodeShown,
   isForeignNumber,
-  isWrittenAsAtHome,
+  leavePhone,
   pickCode,
-  readPhone,
-  splitPhone,
-  withHomeZero,
-  withoutHomeZero,
-} from './phone_number';
+  shownPhone,
+  typePhone,
+} from './phone_field';
 
 const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254, ru: 7, hu: 36 };
 /** The country whose players write numbers as at home. */
 const HOME = 'ke';
 
+const phoneIn = (form: Form) => findByName(form, 'phone') as FormElement;
+
+/** `keys`: one of them, or what is pasted. */
+const type = (phone: FormElement, keys: string): FormElement => ({
+  ...phone,
+  ...typePhone(phone, formatPhone(phone, shownPhone(phone) + keys)),
+});
+
 /** Enters a number behind the calling code of a country, and leaves the field. `parts` are keys, or what is pasted. */
 function enter(countryCode: keyof typeof options, parts: readonly string[]): string {
-  const element = findByName(makeForm(readFormDocument([[[{ name: 'phone', type: 'phone' }]]])), 'phone');
-  const callingCode = String(options[countryCode]);
-  const hasHomeZero = countryCode === HOME;
-  const format = hasHomeZero ? homeFormat : phoneFormat;
-  let phone = {
+  const offered = Object.entries(options).map(([code, value]) => ({
+    value: String(value),
+    label: '',
+    countryCode: code,
+  }));
+  const element = phoneIn(makeForm(readFormDocument([[[{ name: 'phone', type: 'phone' }]]])));
+  const begun: FormElement = {
     ...element,
-    hasHomeZero,
-    item: {
-      ...element?.item,
-      options: Object.entries(options).map(([code, value]) => ({
-        value: String(value),
-        label: '',
-        countryCode: code,
-      })),
-    },
-    phoneCode: { callingCode, countryCode },
-  } as FormElement;
-  for (const part of parts) {
-    const shown = hasHomeZero ? withHomeZero(String(phone.value)) : phone.value;
-    phone = { ...phone, ...readPhone(phone, format(shown + part, false)) };
-  }
-  if (isForeignNumber(phone)) return 'wrong';
-  return `${phone.phoneCode?.countryCode} ${withoutHomeZero(phone, String(phone.value))}`;
+    item: { ...element.item, options: offered },
+    phone: { callingCode: String(options[countryCode]), countryCode, hasHomeZero: countryCode === HOME },
+  };
+  const typed = parts.reduce(type, begun);
+  if (isForeignNumber(typed)) return 'wrong';
+  const { phone, value } = leavePhone(typed);
+  return `${phone?.countryCode} ${value}`;
 }
 
 it.each([
@@ -75,16 +81,6 @@ it.each([
 });
 
 it.each([
-  ['491525319999', 'at', 'de 1525319999'],
-  ['14165550123', 'ca', 'ca 4165550123'],
-  ['14165550123', 'de', 'us 4165550123'],
-  ['01525319999', 'de', 'undefined undefined'],
-])('finds the calling code in %s, for a player in %s', (number, home, expected) => {
-  const { phoneCode, value } = splitPhone(number, CountryEnum.fromCountryCode(home)) ?? {};
-  expect(`${phoneCode?.countryCode} ${value}`).toBe(expected);
-});
-
-it.each([
   // The calling code is seen now, so that nobody writes a German number behind it.
   ['+254 712 345678', 'de', '254712345678', false],
   ['254712345678', 'de', '254712345678', false],
@@ -98,38 +94,43 @@ it.each([
     { name: 'phone', type: 'phone' },
   ];
   let form = registrationForm(readFormDocument([[fields]]), true);
-  const phone = () => findByName(form, 'phone') as FormElement;
-  for (const key of typed)
-    form = changeElement(
-      form,
-      phone().key,
-      readPhone(phone(), homeFormat(withHomeZero(String(phone().value)) + key, false)),
-    );
+  for (const key of typed) form = changeElement(form, phoneIn(form).key, type(phoneIn(form), key));
   const chosen = { ...(findByName(form, 'country_code') as FormElement), value: country };
   form = followChange(changeElement(form, chosen.key, chosen), chosen);
-  expect([requestData(form).phone, isWrittenAsAtHome(phone())]).toEqual([sent, isAsAtHome]);
+  expect([requestData(form).phone, !isCodeShown(phoneIn(form))]).toEqual([sent, isAsAtHome]);
 });
 
 it('gives a number the 0 back that a country chosen by mistake has taken from it', () => {
   const fields = [{ name: 'phone', type: 'phone', value: '061234567' }];
-  const italy = { callingCode: '39', countryCode: 'it' };
-  const typed = {
-    ...(findByName(makeForm(readFormDocument([[fields]])), 'phone') as FormElement),
-    phoneCode: italy,
-  };
-  const inFrance = { ...typed, ...behindCode(typed, { callingCode: '33', countryCode: 'fr' }) };
-  expect([inFrance.value, behindCode(inFrance, italy).value]).toEqual(['61234567', '061234567']);
+  const phone = { callingCode: '39', countryCode: 'it' };
+  const typed: FormElement = { ...phoneIn(makeForm(readFormDocument([[fields]]))), phone };
+  const move = (element: FormElement, country: string): FormElement => ({
+    ...element,
+    ...followCountry(element, CountryEnum.fromCountryCode(country)),
+  });
+  const inFrance = move(typed, 'fr');
+  expect([inFrance.value, move(inFrance, 'it').value]).toEqual(['61234567', '061234567']);
 });
 
 it.each([
   ['picked', (phone: FormElement) => pickCode(phone, 'de')],
-  ['typed', (phone: FormElement) => readPhone(phone, '+49')],
+  ['typed', (phone: FormElement) => typePhone(phone, '+49')],
 ])('where numbers are written as at home, a calling code that is %s in Italy stays in sight', (_, bring) => {
   const fields = [
     { name: 'country_code', type: 'country', value: 'it' },
     { name: 'phone', type: 'phone' },
   ];
-  const phone = findByName(registrationForm(readFormDocument([[fields]]), true), 'phone') as FormElement;
+  const phone = phoneIn(registrationForm(readFormDocument([[fields]]), true));
   const next = { ...phone, ...bring(phone) };
-  expect([next.phoneCode?.callingCode, isWrittenAsAtHome(next)]).toEqual(['49', false]);
+  expect([next.phone?.callingCode, isCodeShown(next)]).toEqual(['49', true]);
+});
+
+it.each([
+  ['7', '07'],
+  ['0712 345', '0712345'],
+  ['+254 712', '+254712'],
+  ['', ''],
+])('writes %s as it is dialled at home', (typed, shown) => {
+  const phone = { callingCode: '254', countryCode: HOME, hasHomeZero: true };
+  expect(formatPhone({ value: '', phone }, typed)).toBe(shown);
 });
