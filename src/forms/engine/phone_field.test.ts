@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import { registrationForm } from './definitions/registration';
 import { followChange } from './dependencies';
@@ -20,6 +21,7 @@ import {
   pickCode,
   shownPhone,
   typePhone,
+  wholeValue,
 } from './phone_field';
 
 const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254, ru: 7, hu: 36 };
@@ -133,4 +135,13 @@ it.each([
 ])('writes %s as it is dialled at home', (typed, shown) => {
   const phone = { callingCode: '254', countryCode: HOME, hasHomeZero: true };
   expect(formatPhone({ value: '', phone }, typed)).toBe(shown);
+});
+
+it('offers the calling codes of a document, which names no countries, and begins with the player’s', () => {
+  GeoApiConfig.setFromMap({ countryCode: 'AT' });
+  const options = ['49', '43'].map((value) => ({ value, label: `+${value}` }));
+  const fields = [{ name: 'phone', type: 'phone', value: '6641234567', options }];
+  const phone = phoneIn(registrationForm(readFormDocument([[fields]])));
+  const picked = { ...phone, ...pickCode(phone, 'de') };
+  expect([phone, picked].map(wholeValue)).toEqual(['436641234567', '496641234567']);
 });

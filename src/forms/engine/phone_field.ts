@@ -51,14 +51,14 @@ const countryOf = ({ countryCode, callingCode }: PhoneCode): Country | undefined
  * else the largest.
  */
 function countryOfCode(
-  { options }: FormElement['item'],
+  { options }: Pick<FormElement['item'], 'options'>,
   callingCode: string,
-  own: readonly (string | null | undefined)[] = [],
+  own: readonly Country[] = [],
 ): string {
   const sharing = options.filter(({ value }) => value === callingCode).map(({ countryCode }) => countryCode);
-  const largest = CountryEnum.fromCallingCode(Number(callingCode))?.countryCode;
-  const meant = [...own, largest].map((code) => code?.toLowerCase()).find((code) => sharing.includes(code));
-  return meant ?? sharing[0] ?? largest ?? '';
+  const largest = CountryEnum.fromCallingCode(Number(callingCode));
+  const meant = [...own, largest].find((country) => sharing.includes(country?.countryCode));
+  return meant?.countryCode ?? sharing[0] ?? largest?.countryCode ?? '';
 }
 
 /** Begins with the calling code of the document, or else of the player's country. */
@@ -68,15 +68,19 @@ export function beginPhone(
   hasHomeZero = false,
 ): FormElement & { phone: PhoneCode } {
   const { item } = withOptions(element, phoneCodeOptions);
-  const { options, defaultValue } = item;
-  const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode];
-  const [byCountry = options[0]] = countries.flatMap(
-    (code) => options.find(({ countryCode }) => countryCode === code?.toLowerCase()) ?? [],
+  // A document that offers calling codes of its own doesn't name their countries.
+  const options = item.options.map((option) => ({
+    countryCode: CountryEnum.fromCallingCode(Number(option.value))?.countryCode ?? '',
+    ...option,
+  }));
+  const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode].flatMap(
+    (code) => CountryEnum.fromCountryCode(code?.toLowerCase() ?? '') ?? [],
   );
-  const callingCode = defaultValue || byCountry?.value || '';
-  const countryCode =
-    (!defaultValue && byCountry?.countryCode) || countryOfCode(item, callingCode, countries);
-  return { ...element, item, phone: { callingCode, countryCode, hasHomeZero } };
+  const codes = countries.map((country) => String(country.callingCode));
+  const offered = codes.find((code) => options.some(({ value }) => value === code));
+  const callingCode = item.defaultValue || offered || options[0]?.value || '';
+  const countryCode = countryOfCode({ options }, callingCode, countries);
+  return { ...element, item: { ...item, options }, phone: { callingCode, countryCode, hasHomeZero } };
 }
 
 /** Begins with the number of the player's record. One that begins with no known calling code stays whole. */
