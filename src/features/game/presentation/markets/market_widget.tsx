@@ -10,8 +10,9 @@ import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
 import { hasBegun } from '@/line/game_facts';
+import type { MarketGridModel } from '@/line/market_groups';
 import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
-import { insightsOn } from '../../insights/bet_insight';
+import { type BetInsightModel, insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
 import { GameEdition } from '../../settings';
 import { MarketsSkeleton } from '../game_skeleton';
@@ -62,43 +63,80 @@ function NoMarkets({ isPaused }: { isPaused: boolean }) {
   );
 }
 
+/** The tabs of the markets, that of all advice behind the first, and where the player's one stands among them. */
+function useTabs(game: GameCardModel, isAdvised: boolean) {
+  const own = useProvider(GameViewProvider, (view) => view.tabs);
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const [selected, setSelected] = useReloaded(`markets.${game.id}`, ALL);
+  const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised && own.length > 0;
+  const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
+  // A tab without anything for the builder gives way to the one with all that it has.
+  const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
+  const index = hasLeft ? 0 : findTabIndex(tabs, selected);
+  const select = (next: number) => setSelected({ id: tabs[next]?.id ?? 0, index: next });
+  return { tabs, index, select };
+}
+
+interface ListedMarketsProps {
+  game: GameCardModel;
+  markets: readonly MarketGridModel[];
+  tabId: number;
+  searchText: string;
+  advice: readonly BetInsightModel[] | undefined;
+  onSwipe: (step: 1 | -1) => void;
+}
+
+/** The markets of a tab, or those that a search has found. That there are none is said once all have come. */
+function ListedMarkets({ game, markets, tabId, searchText, advice, onSwipe }: ListedMarketsProps) {
+  const tr = useTr();
+  const isWhole = useProvider(GameViewProvider, (view) => view.isWhole);
+  const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
+  const swipe = useSwipe(onSwipe);
+  const isAdviceOnly = tabId === ADVISED.id;
+  if (isWhole && isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length))
+    return (
+      <EmptySection
+        picture="no_results"
+        title={tr('BET_INSIGHTS.NO_RESULTS.TITLE')}
+        description={tr('BET_INSIGHTS.NO_RESULTS.SUBTITLE')}
+      />
+    );
+  if (isWhole && markets.length === 0)
+    return (
+      <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
+        {tr('SEARCH.MARKET.NO_RESULTS')}
+      </Text>
+    );
+  return (
+    <div className={styles.list} data-asking={isAsking} {...swipe}>
+      <GameMarketsList
+        // A list that stays would go back to where it was.
+        key={`${tabId} ${searchText}`}
+        {...{ markets, game, searchText, advice, isAdviceOnly }}
+      />
+      {!isWhole && <MarketsSkeleton />}
+    </div>
+  );
+}
+
 /** The markets of a game in their tabs, or those that a search finds. */
 export function MarketWidget({ game }: { game: GameCardModel }) {
-  const tr = useTr();
   const view = useProviderItself(GameViewProvider);
-  const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
-  const { advice, language, isAdvised } = useAdvice(game);
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   // The builder can offer more without any news of the game.
   useProvider(GameViewProvider, ({ markets }) => markets);
-  const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
-  const hasAdvice = GameEdition.showBetInsightMarkets && !isBuilding && isAdvised && own.length > 0;
-  const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
-  const [selected, setSelected] = useReloaded(`markets.${game.id}`, ALL);
-  const box = useRef<HTMLDivElement>(null);
-  // A tab without anything for the builder gives way to the one with all that it has.
-  const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
-  const index = hasLeft ? 0 : findTabIndex(tabs, selected);
+  const { advice, language, isAdvised } = useAdvice(game);
+  const { tabs, index, select } = useTabs(game, isAdvised);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
+  const box = useRef<HTMLDivElement>(null);
   const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
   // Where only the builder has nothing, its switch leads to the other markets.
   const areAway = tabs.length === 0 && !(isBuilding && game.market.length);
   useKeptPlace(areAway, box);
   const hadMarkets = useRef(false);
   hadMarkets.current ||= game.market.length > 0;
-  const select = (next: number) => {
-    setSelected({ id: tabs[next]?.id ?? 0, index: next });
-    showFromTop(box.current);
-  };
-  const search = (next: string) => {
-    if (next.trim() !== text) showFromTop(box.current);
-    view.updateMarketSearch(next);
-  };
-  const swipe = useSwipe((step) => {
-    if (!text && tabs[index + step]) select(index + step);
-  });
 
   if (areAway) {
     // A list may know a game without knowing its markets.
@@ -106,49 +144,39 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     return <NoMarkets isPaused={hadMarkets.current || game.isBlocked || hasBegun(game)} />;
   }
 
+  const open = (next: number) => {
+    select(next);
+    showFromTop(box.current);
+  };
+  const search = (next: string) => {
+    if (next.trim() !== text) showFromTop(box.current);
+    view.updateMarketSearch(next);
+  };
   const isAdviceOnly = tabId === ADVISED.id;
   // An advised selection may not go with those in the builder.
   const isAdviceBelow = tabId === 0 && !text && !isBuilding;
   const markets = view.marketsOfTab(isAdviceOnly ? 0 : tabId);
-  const hasNoAdvice =
-    isWhole && isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
       <MarketTabsWidget
         tabs={tabs}
         index={index}
-        onTap={select}
+        onTap={open}
         onSearch={search}
         found={text && isWhole ? shown.length : null}
       />
       <CustomAnimatedClipRect isOpen={isBuilding}>
         <BetBuilderInfoBanner />
       </CustomAnimatedClipRect>
-      {hasNoAdvice ? (
-        <EmptySection
-          picture="no_results"
-          title={tr('BET_INSIGHTS.NO_RESULTS.TITLE')}
-          description={tr('BET_INSIGHTS.NO_RESULTS.SUBTITLE')}
-        />
-      ) : isWhole && shown.length === 0 ? (
-        <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
-          {tr('SEARCH.MARKET.NO_RESULTS')}
-        </Text>
-      ) : (
-        <div className={styles.list} data-asking={isAsking} {...swipe}>
-          <GameMarketsList
-            // A list that stays would go back to where it was.
-            key={`${tabId} ${text}`}
-            markets={shown}
-            game={game}
-            searchText={text}
-            advice={isAdviceOnly ? advice : isAdviceBelow ? adviceBelow : undefined}
-            isAdviceOnly={isAdviceOnly}
-          />
-          {!isWhole && <MarketsSkeleton />}
-        </div>
-      )}
+      <ListedMarkets
+        game={game}
+        markets={shown}
+        tabId={tabId}
+        searchText={text}
+        advice={isAdviceOnly ? advice : isAdviceBelow ? adviceBelow : undefined}
+        onSwipe={(step) => !text && tabs[index + step] && open(index + step)}
+      />
     </div>
   );
 }
