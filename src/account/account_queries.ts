@@ -1,6 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import type { Tokens } from './kept_login';
+import type { Tokens } from './login/kept_login';
 
 const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
   command,

@@ -8,17 +8,17 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { Subject } from '@/core/subject';
 import { createChildSession, createParentSession, loginQuery, restoreLogin } from './account_queries';
-import { breakMark } from './break_mark';
-import { CurrentLogin } from './current_login';
-import { followTabs } from './follow_tabs';
-import type { Login } from './kept_login';
-import type { LoginOutcome } from './login_answer';
-import { LoginAttempt } from './login_attempt';
-import { LoginCheck } from './login_check';
-import type { Logout, LogoutReason, UserEvent } from './login_events';
-import type { Connection } from './login_restorer';
-import type { LoginRoad } from './login_steps';
-import { switchWallet } from './switch_wallet';
+import { breakMark } from './login/break_mark';
+import { CurrentLogin } from './login/current_login';
+import { followTabs } from './login/follow_tabs';
+import type { Login } from './login/kept_login';
+import type { LoginOutcome } from './login/login_answer';
+import { LoginAttempt } from './login/login_attempt';
+import { LoginCheck } from './login/login_check';
+import type { Logout, LogoutReason, UserEvent } from './login/login_events';
+import type { Connection } from './login/login_restorer';
+import type { LoginRoad } from './login/login_steps';
+import { switchWallet } from './login/switch_wallet';
 import { NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
@@ -202,7 +202,7 @@ export class UserProvider extends ChangeNotifier {
         show(user);
         if (!isFirst) return;
         this.events.next({ type: 'loggedIn', road });
-        void import('./login_steps').then(({ runLoginSteps }) =>
+        void import('./login/login_steps').then(({ runLoginSteps }) =>
           runLoginSteps({ road, user }, () => !this.isDisposed && current.login?.userId === userId),
         );
       },

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { setSessionDuration } from '@/account/set_session_duration';
 import { readUser } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it } from 'vitest';
-import { readOutcome } from '@/account/login_answer';
+import { readOutcome } from '@/account/login/login_answer';
 import { readUser } from '@/account/user_model';
 import { readBetBonuses } from '@/bets/bet_bonuses';
 import { readHistory as readBets } from '@/bets/record/read_bet';

@@ -1,4 +1,4 @@
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';

@@ -1,4 +1,4 @@
-import type { LogoutReason } from '@/account/login_events';
+import type { LogoutReason } from '@/account/login/login_events';
 import { UserProvider } from '@/account/user_provider';
 import { say } from '@/components/text/say';
 import { tr } from '@/core/language/tr';

@@ -1,4 +1,4 @@
-import type { LoginSteps } from '@/account/login_steps';
+import type { LoginSteps } from '@/account/login/login_steps';
 import { MenuHelper } from '@/account/menu_helper';
 import { hasClockChanged } from './availability/kept_clock';
 

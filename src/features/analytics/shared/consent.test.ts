@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 
 import { expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { readUser } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';

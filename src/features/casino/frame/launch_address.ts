@@ -1,4 +1,4 @@
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { returnAddress } from '@/components/frame/frame_address';
 import { CMSConfig } from '@/core/config/cms_config';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { UserProvider } from '@/account/user_provider';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { useProvider } from '@/components/use_provider';

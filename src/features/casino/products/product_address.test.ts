@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Store } from '@/core/storage/store';
 import { openAddress } from '@/navigation/links/open_address';

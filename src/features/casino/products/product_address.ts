@@ -1,4 +1,4 @@
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { LanguageSystem } from '@/core/language/language_system';

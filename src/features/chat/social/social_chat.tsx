@@ -1,4 +1,4 @@
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { Kept } from '@/components/common/kept';
 import { Frame } from '@/components/frame/frame';
 import { WaitingFrame } from '@/components/frame/waiting_frame';

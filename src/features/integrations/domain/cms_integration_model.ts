@@ -1,4 +1,4 @@
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { currentFlavor } from '@/core/config/flavor';

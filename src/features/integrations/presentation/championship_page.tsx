@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { keptLogin } from '@/account/kept_login';
+import { keptLogin } from '@/account/login/kept_login';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';

@@ -1,5 +1,5 @@
-import { whyKeptOut } from '@/account/login_answer';
-import type { LogoutReason } from '@/account/login_events';
+import { whyKeptOut } from '@/account/login/login_answer';
+import type { LogoutReason } from '@/account/login/login_events';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { recordComesSoon } from '@/account/record_comes';
 import type { UserProvider } from '@/account/user_provider';

@@ -1,4 +1,4 @@
-import type { LoginMoment } from '@/account/login_steps';
+import type { LoginMoment } from '@/account/login/login_steps';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
-import type { LoginOutcome } from '@/account/login_answer';
+import type { LoginOutcome } from '@/account/login/login_answer';
 import { UserProvider } from '@/account/user_provider';
 import { WRONG_CODE } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';

@@ -1,6 +1,6 @@
-import { type LoginOutcome, whyKeptOut } from '@/account/login_answer';
+import { type LoginOutcome, whyKeptOut } from '@/account/login/login_answer';
+import type { LoginRoad } from '@/account/login/login_steps';
 import { loginName } from '@/account/login_name';
-import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { SmsRestrictionEnum, wantsOtherCode } from '@/core/config/sms_restrictions';

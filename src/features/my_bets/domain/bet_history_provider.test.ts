@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { readUser } from '@/account/user_model';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';

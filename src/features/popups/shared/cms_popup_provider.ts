@@ -1,4 +1,4 @@
-import { breakMark } from '@/account/break_mark';
+import { breakMark } from '@/account/login/break_mark';
 import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { isVisibleForUser } from '@/core/cms/audience';

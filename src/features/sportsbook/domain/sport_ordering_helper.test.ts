@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { Subject } from '@/core/subject';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';

@@ -1,4 +1,4 @@
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { Subject } from '@/core/subject';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';

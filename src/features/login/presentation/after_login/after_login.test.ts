@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { breakMark } from '@/account/break_mark';
-import type { LoginMoment } from '@/account/login_steps';
+import { breakMark } from '@/account/login/break_mark';
+import type { LoginMoment } from '@/account/login/login_steps';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';

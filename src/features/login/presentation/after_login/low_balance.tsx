@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { LoginMoment } from '@/account/login_steps';
+import type { LoginMoment } from '@/account/login/login_steps';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';

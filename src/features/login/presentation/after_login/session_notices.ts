@@ -1,4 +1,4 @@
-import type { Logout, LogoutReason, UserEvent } from '@/account/login_events';
+import type { Logout, LogoutReason, UserEvent } from '@/account/login/login_events';
 import { untilSettled } from '@/account/until_settled';
 import { UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';

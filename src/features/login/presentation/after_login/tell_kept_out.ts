@@ -1,4 +1,4 @@
-import type { KeptOut } from '@/account/login_answer';
+import type { KeptOut } from '@/account/login/login_answer';
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';

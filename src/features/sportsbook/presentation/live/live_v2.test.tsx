@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 
-import type { UserEvent } from '@/account/login_events';
+import type { UserEvent } from '@/account/login/login_events';
 import { Subject } from '@/core/subject';
 import 'fake-indexeddb/auto';
 import { act, render } from '@testing-library/react';

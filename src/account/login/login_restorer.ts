@@ -2,7 +2,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { pause } from '@/values/pause';
-import { restoreLogin } from './account_queries';
+import { restoreLogin } from '../account_queries';
 import type { Login } from './kept_login';
 import { isEnded, isUndecided } from './login_answer';
 import { makeUpFor, owedLogouts } from './owed_logouts';

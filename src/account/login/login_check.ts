@@ -3,7 +3,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { now } from '@/core/time/now';
 import { pause } from '@/values/pause';
-import { isOnNamedLogin, restoreLogin } from './account_queries';
+import { isOnNamedLogin, restoreLogin } from '../account_queries';
 import type { CurrentLogin } from './current_login';
 import { keptLogin, type Login } from './kept_login';
 import { doubtsLogin, readOutcome, readTokens, renewed, whyKeptOut } from './login_answer';

@@ -1,5 +1,5 @@
 import { log } from '@/core/log';
-import type { UserModel } from './user_model';
+import type { UserModel } from '../user_model';
 
 /**
  * How the player has logged in: with a password, with an account that they have just opened, from an earlier visit,
@@ -28,7 +28,7 @@ type LoginStep = (moment: LoginMoment) => unknown;
 
 export type LoginSteps = Partial<Record<(typeof PLACES)[number], LoginStep>>;
 
-const features = import.meta.glob<LoginSteps>('../features/*/login_steps.ts', {
+const features = import.meta.glob<LoginSteps>('../../features/*/login_steps.ts', {
   eager: true,
   import: 'steps',
 });

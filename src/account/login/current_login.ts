@@ -1,6 +1,7 @@
 import { ChangeNotifier } from '@/core/notifier';
 import { beginAnew, beginPlayer, endPlayer, isOwnerHere } from '@/core/player';
 import { Subject } from '@/core/subject';
+import type { UserModel } from '../user_model';
 import { breakMark } from './break_mark';
 import { keptLogin, type Login } from './kept_login';
 import type { Logout, LogoutReason, UserEvent } from './login_events';
@@ -8,7 +9,6 @@ import type { Connection } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 import { OtherTabs } from './other_tabs';
 import { endLogin, owedLogouts } from './owed_logouts';
-import type { UserModel } from './user_model';
 
 /** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
 export function findLogin(): Login | null {

@@ -1,10 +1,10 @@
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { Store } from '@/core/storage/store';
-import { logoutQuery, restoreLogin } from './account_queries';
+import { logoutQuery, restoreLogin } from '../account_queries';
+import { pushToken } from '../push_token';
 import type { Tokens } from './kept_login';
 import { endsLogin, isUndecided } from './login_answer';
-import { pushToken } from './push_token';
 
 const KEY = 'owed_logouts';
 const MOST = 5;
