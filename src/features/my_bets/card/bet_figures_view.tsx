@@ -11,7 +11,7 @@ import { moneyText } from '@/core/session/session_currency';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { ColorRole } from '@/theme/custom_colors';
 import { hasEarnedBonus } from '../domain/bet_bonus';
-import { figuresOf, isStakeKept } from '../domain/bet_figures';
+import { figuresOf, isStakeKept, paidOdds } from '../domain/bet_figures';
 import styles from './bet_card.module.css';
 
 interface RowProps {
@@ -64,7 +64,7 @@ function JudgedFigures({ bet }: { bet: BetHistoryModel }) {
 
 function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boolean }) {
   const tr = useTr();
-  const odds = useOddText(bet.k, bet.events.length > 1);
+  const odds = useOddText(paidOdds(bet), bet.events.length > 1);
   const { rows, main } = figuresOf(bet, showsBonus);
   const [stake, ...others] = rows;
   const write = (amount: number) => moneyText(amount, bet.currency).trim();

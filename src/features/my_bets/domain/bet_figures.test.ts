@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
-import { figuresOf, typeLabel } from './bet_figures';
+import { figuresOf, paidOdds, typeLabel } from './bet_figures';
 
 const bet = (fields: Partial<BetHistoryModel>) =>
   ({
@@ -61,6 +61,12 @@ it.each([
     ['BET 10', 'REMAINING_STAKE 4', 'CASHOUT 7'],
     'POSSIBLE_WINNINGS 20',
   ],
+  [
+    'won after a part was cashed out',
+    bet({ outcome: 'won', remainingStake: 4, cashedOutAmount: 7, payout: 8 }),
+    ['BET 10', 'REMAINING_STAKE 4', 'CASHOUT 7'],
+    'WON 8',
+  ],
   ['cashed out', bet({ outcome: 'cashedOut', cashedOutAmount: 7, payout: 7 }), ['BET 10'], 'CASHOUT 7'],
   [
     'won, of which nobody says another tax',
@@ -91,6 +97,16 @@ it.each([
   const figures = figuresOf(record);
   expect(figures.rows.map(text)).toEqual(rows);
   expect(figures.main && text(figures.main)).toBe(main);
+});
+
+it('leaves returned outcomes out of the odds, unless the back-end has done so', () => {
+  const events = [
+    { odds: 1.85, outcome: 'won' },
+    { odds: 3.1, outcome: 'returned' },
+    { odds: 2.05, outcome: 'notResulted' },
+  ] as unknown as BetHistoryModel['events'];
+  const oddsOf = (k: number, typeId = 2) => paidOdds(bet({ typeId, k, events }));
+  expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.79, 3.79, 11.76]);
 });
 
 it('names a bet by its type and its outcomes', () => {

@@ -103,12 +103,26 @@ function stakePerBet({ typeId, events, amount }: BetHistoryModel): BetFigure[] {
   return [{ label: 'SPORT.GAME.RACING.FORECAST.BETSLIP.STAKE_PER_BET', amount: each }];
 }
 
+const oddsTogether = (legs: BetHistoryModel['events']): Big =>
+  legs.reduce((product, { odds }) => product.times(odds), new Big(1));
+
+/** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
+export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
+  const counting = events.filter(({ outcome }) => outcome !== 'returned');
+  const isReduced =
+    typeId === BetTypeEnum.multiple.type && 0 < counting.length && counting.length < events.length;
+  return isReduced && k && oddsTogether(events).minus(k).abs().lt(0.01)
+    ? oddsTogether(counting).round(2).toNumber()
+    : k;
+}
+
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;
   const rows = [figure('BET', amount), ...stakePerBet(bet)];
   if (stakeTaxAmount > 0) rows.push(...stakeTax(bet));
-  if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
+  // Winnings are those of the stake that was left.
+  if (remainingStake && remainingStake !== amount && outcome !== 'lost' && outcome !== 'cashedOut') {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }
   const isWon = outcome === 'won' || outcome === 'wonReturn';

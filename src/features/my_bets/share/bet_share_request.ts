@@ -1,10 +1,10 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { BetOutcomesEnum, EventOutcomesEnum } from '@/bets/record/bet_outcomes';
+import { BetOutcomesEnum, EventOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
-import { outcomeTexts, typeLabel } from '../domain/bet_figures';
+import { figuresOf, outcomeTexts, paidOdds, typeLabel } from '../domain/bet_figures';
 import { marketOf, pickOf } from '../domain/bet_name';
 import { betConfigs, dateText, linkToClient, securityKeys, sumText } from '../shared/share_service';
 
@@ -50,6 +50,9 @@ const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
   const tax = bet.possibleTaxAmount ?? 0;
   const sum = (amount: number | null) => sumText(amount, bet.currency);
+  // The picture names what the card does.
+  const { rows, main } = figuresOf(bet);
+  const bonus = rows.find(({ label }) => label === 'COUPON.BET_CARD.BONUS');
   const sumOrNull = (amount: number | null) => (amount && amount > 0 ? sum(amount) : null);
   return {
     ...securityKeys(bet.id, BetOutcomesEnum[bet.outcome]),
@@ -62,15 +65,15 @@ export function shareBetRequest(bet: BetHistoryModel): JsonMap {
       betTypeName: typeLabel(bet, tr),
       dateTimeStamp: bet.dateTime,
       dateTime: dateText(bet.dateTime),
-      payout: sum(bet.payout),
+      payout: sum(isOpen(bet.outcome) ? bet.payout : (main?.amount ?? 0)),
       possibleWinDisplay: sum(bet.possibleWin),
       outcome: BetOutcomesEnum[bet.outcome],
       outcomeName: tr(outcomeTexts[bet.outcome]),
-      totalOdds: (bet.k ?? 0).toFixed(2),
+      totalOdds: (paidOdds(bet) ?? 0).toFixed(2),
       netWinDisplay: tax > 0 && bet.possibleWin !== null ? sum(bet.possibleWin - tax) : null,
       taxAmountDisplay: sumOrNull(tax),
       amount: sum(bet.amount),
-      bonusDisplay: sumOrNull(bet.bonus),
+      bonusDisplay: sumOrNull(bonus?.amount ?? 0),
       events: bet.events.map(shareEvent),
       isFreeBetMoney: bet.isFreeBetMoney || null,
       ew: bet.eachWay,
