@@ -181,7 +181,7 @@ export class BetBook {
       this.finish(bet, amount, 0);
     } else {
       bet.remaining -= stake;
-      this.pay(bet.player, amount);
+      this.pay(bet.player, amount, 'Cash-out');
     }
     this.renewOffers((other) => other === bet);
   }
@@ -281,14 +281,14 @@ export class BetBook {
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
     const paid = isRefund ? giveBack(this.accounts, bet, payout + bet.stakeTax) : payout;
     Object.assign(bet, { payout: paid, tax, settledAt: seconds() });
-    if (!isRefund) this.pay(bet.player, payout - tax);
+    if (!isRefund) this.pay(bet.player, payout - tax, bet.state === 'cashedOut' ? 'Cash-out' : undefined);
     // The player can use the bonus again, until it expires.
     else if (bet.bonus) this.bonuses.set(bet.player, [...this.bonusesOf(bet.player), bet.bonus]);
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
 
-  private pay(player: Player, sum: number): void {
-    if (sum) this.accounts.move(player, money(sum), 'balance', { kind: 'Winning' });
+  private pay(player: Player, sum: number, title?: 'Cash-out'): void {
+    if (sum) this.accounts.move(player, money(sum), 'balance', { kind: 'Winning', title });
   }
 
   /** What the bet that this one replaces is worth. */

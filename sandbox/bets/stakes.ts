@@ -46,6 +46,6 @@ export function giveBack(accounts: Accounts, { player, wallet, wagering }: Bet, 
   const isOver = wagering && !accounts.wageringsOf(player).includes(wagering);
   if (!sum || (isOver && wagering.wagered < wagering.toWager)) return 0;
   const origin = isOver || wallet === 'freeBet' ? 'balance' : wallet;
-  accounts.move(player, money(sum), origin, { kind: 'Winning', isRefund: true });
+  accounts.move(player, money(sum), origin, { kind: 'Winning', title: 'Stake returned' });
   return sum;
 }

@@ -57,8 +57,8 @@ export interface Movement {
   game?: string;
   /** What `amount` is the sum of: the stakes of bets that were placed together. */
   parts?: readonly number[];
-  /** A stake that came back. */
-  isRefund?: boolean;
+  /** What the histories call a payout of a bet that hasn't won. */
+  title?: 'Cash-out' | 'Stake returned';
 }
 
 /** What has to be staked before the money in a wallet can be taken out. In cents. */
@@ -70,7 +70,7 @@ export interface Wagering {
   wagered: number;
 }
 
-type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts' | 'isRefund'>;
+type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts' | 'title'>;
 /** Hears of stakes of the player's own money, each in cents. */
 type StakeListener = (player: Player, stakes: readonly number[], about: Pick<Movement, 'game'>) => void;
 

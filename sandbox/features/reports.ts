@@ -16,8 +16,8 @@ function totalsOf(movements: readonly Movement[]) {
   const sumOf = (isWanted: (movement: Movement) => unknown) =>
     movements.filter(isWanted).reduce((sum, { amount }) => sum + cents(Math.abs(amount)), 0);
   const staked = sumOf(({ kind }) => kind === 'Bet');
-  const won = sumOf(({ kind, isRefund }) => kind === 'Winning' && !isRefund);
-  const returned = sumOf(({ isRefund }) => isRefund);
+  const won = sumOf(({ kind, title }) => kind === 'Winning' && title !== 'Stake returned');
+  const returned = sumOf(({ title }) => title === 'Stake returned');
   return { staked, won, returned, profit: won + returned - staked };
 }
 

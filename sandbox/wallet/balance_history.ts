@@ -16,14 +16,14 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
 
   const write =
     (language: string) =>
-    ({ id, at, kind, amount, balance, wallet, system = '', game = '', parts }: Movement): Json => ({
-      DocumentTypeName: translated(kind, language),
+    ({ id, at, kind, title, amount, balance, wallet, system = '', game = '', parts }: Movement): Json => ({
+      DocumentTypeName: translated(title ?? kind, language),
       DocumentTypeId: KINDS.indexOf(kind) + 1,
       Amount: amount,
       Created: at,
       DocumentId: id,
       TransactionId: id + 463_686_000,
-      PaymentSystemName: system,
+      PaymentSystemName: translated(system, language),
       Balance: balance,
       Game: game,
       Product: productOf({ wallet, game }),
