@@ -33,6 +33,14 @@ it('keeps to the clock that the player has chosen', () => {
   expect(TimeSystem.toTime(0)).toBe('');
 });
 
+it('names the year where a day and a month alone would be taken for another one', () => {
+  vi.useFakeTimers({ now: afternoon });
+  const write = (year: number, month: number) =>
+    TimeSystem.toTimeFromDateTime(new Date(year, month, 6, 20), DateFormats.fullSlash);
+  expect([write(2027, 0), write(2025, 11)]).toEqual(['06.01 / 20:00', '06.12 / 20:00']);
+  expect([write(2027, 4), write(2025, 4)]).toEqual(['06.05.27 / 20:00', '06.05.25 / 20:00']);
+});
+
 it.each([
   ['en-US', 'EEE, dd MMM yyyy, hh:mm a', 'Tue, 05 May 2026, 03:04 PM'],
   // The month is inflected beside a day.

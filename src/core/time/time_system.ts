@@ -2,7 +2,7 @@ import { asText, parseDate } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { translations } from '../language/tr';
 import { formatDate } from './date_format';
-import { clockShift, onOwnClock } from './now';
+import { clockShift, now, onOwnClock } from './now';
 import { TimeFormatEnum, timeFormat } from './time_format';
 
 /** The forms in which the client writes dates, as on the 24-hour clock. */
@@ -31,10 +31,19 @@ function getFormat(format: DateFormats): string {
   return timeFormat.value === TimeFormatEnum.hours_24 ? format : format.replace(/HH:mm(:ss)?/, 'hh:mm$1 a');
 }
 
+/** From here on, a day and a month alone would be taken for those of another year. */
+const FAR_MS = 330 * 86_400_000;
+
+/** The winner of the next season but one is bet on, too. */
+const withYear = (format: string, date: Date): string =>
+  format.includes('y') || Math.abs(Number(date) - Number(onOwnClock(now()))) < FAR_MS
+    ? format
+    : format.replace('dd.MM', DateFormats.dayMonthShortYear);
+
 function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic): string {
   // This format is also sent to the back-end, which reads no other digits.
   const locale = format === DateFormats.yearMonthDay ? 'en' : LanguageSystem.getIntlCode();
-  return formatDate(date, getFormat(format), locale);
+  return formatDate(date, withYear(getFormat(format), date), locale);
 }
 
 /** The text of a time in seconds. Empty for 0, which stands for an unknown time: it would say 1970. */
