@@ -132,7 +132,7 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await expect(card(page).filter({ hasText: 'okarina' })).toContainText('If you haven’t, you can close this');
 });
 
-test('a payment page may open an app of the bank, and lead back by POST, which hosts refuse for files', async ({
+test('a payment page may open an app of the bank, is there again after that, and may lead back by POST', async ({
   page,
   sandbox,
 }) => {
@@ -147,6 +147,9 @@ test('a payment page may open an app of the bank, and lead back by POST, which h
   await page.getByLabel('Amount').fill('30');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await paymentPage(page).getByRole('link', { name: 'Open the app' }).click();
+  // The phone has thrown the client away meanwhile.
+  await page.reload();
+  await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   await paymentPage(page).getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your payment is on its way');
 });

@@ -22,6 +22,7 @@ import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_cards.module.css';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
+import { hasEnded } from './stored_payments';
 
 interface PaymentCardsProps {
   type: PaymentType;
@@ -36,14 +37,16 @@ export function PaymentCards({ type, onMove }: PaymentCardsProps) {
 }
 
 /**
- * Stands on a form, and shows the earlier payments of which nobody knows whether they were made. What becomes of the
- * payment that the form itself sends is told elsewhere.
+ * Stands on a form, and shows the earlier payments of which nobody knew whether they were made: their cards can lead to
+ * the page to pay on. What becomes of the payment that the form itself sends is told elsewhere.
  */
 export function UnclearPayments({ type }: { type: PaymentType }) {
   const payments = useProvider(Payments).shown(type);
-  const [earlier] = useState(() => payments.map(({ id }) => id));
+  const [earlier] = useState(() =>
+    payments.filter((payment) => !hasEnded(payment) && payment.state !== 'pending').map(({ id }) => id),
+  );
   return payments
-    .filter(({ id, state }) => earlier.includes(id) && (state === 'unknown' || state === 'open'))
+    .filter(({ id, state }) => earlier.includes(id) && state !== 'sent' && state !== 'arrived')
     .map((payment) => <PaymentCard key={payment.id} payment={payment} />);
 }
 

@@ -174,7 +174,7 @@ it('reads the books at once when as much money has come as is waited for, and no
   payments.dispose();
 });
 
-it('remembers a payment through a reload, and shows no page again', async () => {
+it('remembers a payment and its page through a reload', async () => {
   const { orbel, payments } = start();
   const sent = payments.send(deposit, request);
   await pass(1);
@@ -186,7 +186,7 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   const later = start();
   const [found] = later.payments.all;
   expect(found).toMatchObject({ state: 'open', isHidden: false, amount: '50' });
-  expect(later.payments.pageOf(found?.id ?? '')).toBeUndefined();
+  expect(later.payments.pageOf(found?.id ?? '')?.url).toBe(page.action);
   await pass();
   later.orbel.answer('FIND_DEPOSITS', { details: [entry(9)] });
   await pass(1);

@@ -14,7 +14,8 @@ import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
 import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
-import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
+import { keepLastPage, lastPageOf, type PaymentPage } from './last_page';
+import { checkPaymentAnswer, type PaymentOutcome, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
 import {
@@ -75,8 +76,8 @@ function asSent(payment: NewPayment, user: UserModel): SentPayment {
  */
 export class Payments extends ChangeNotifier {
   all: readonly SentPayment[] = readStored();
-  /** Payment pages that are open or still to open. In memory only: a reload must neither show nor repeat them. */
-  private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
+  /** Payment pages that are open or still to open. A reload shows none of them by itself. */
+  private readonly pages = new Map<string, PaymentPage>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
   /**
@@ -190,7 +191,10 @@ export class Payments extends ChangeNotifier {
       }
       return { is: 'toldElsewhere' };
     }
-    if (step.is === 'page') this.pages.set(sent.id, step);
+    if (step.is === 'page') {
+      this.pages.set(sent.id, step);
+      keepLastPage(sent.id, step);
+    }
     const isDeposit = sent.type === 'deposit';
     // A withdrawal has only to be taken, and the player reads the back-end's message on that.
     const pending = isDeposit ? 'pending' : 'arrived';
@@ -211,8 +215,8 @@ export class Payments extends ChangeNotifier {
 
   find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
 
-  /** The payment page. Undefined after a reload. */
-  pageOf = (id: string) => this.pages.get(id);
+  /** The payment page, if it can be opened, or opened again. */
+  pageOf = (id: string): PaymentPage | undefined => this.pages.get(id) ?? lastPageOf(id);
 
   /** Notes how a payment page has closed: by its own word, or because the player has left it. */
   leavePage(id: string, end: 'success' | 'pending' | 'cancel' | 'fail' | 'left'): void {
