@@ -1,30 +1,21 @@
 import { asInt, asMap, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
-import { deepMergeMapGames } from '@/core/orbel/merge';
-import { type EventContext, type EventModel, readEvent } from './event_model';
+import { CardReader, makeOld, takeOver } from './card_reader';
 import {
   compareGames,
   type GameCardModel,
   type GameContext,
   type GameHeadModel,
-  readGame,
   readGameHead,
 } from './game_card_model';
-import { hasSameItems, keepEqual } from './keep_equal';
-import { type MarketContext, type MarketModel, readMarket } from './market_model';
+import { keepEqual } from './keep_equal';
 import { readSport, type SportModel } from './sport_model';
 
 const LEVELS = ['sport', 'region', 'competition'] as const;
 const isLevel = (key: string): boolean => LEVELS.includes(key as (typeof LEVELS)[number]);
 /** Views hear of changes at most this often, however fast they come. */
 const STEP_MS = 100;
-/**
- * A price movement stays marked at least so long that it can be seen. After that marks end together, with the next price
- * that changes before somebody's eyes: alone they would have the screen drawn once more.
- */
-const MARK_MS = 1_500;
-const LONGEST_MARK_MS = 5_000;
 
 /** Where games stand in the tree: the map that holds them, and the levels above. */
 interface Place {
@@ -39,23 +30,6 @@ interface Entry {
   card?: GameCardModel;
   readIn?: number;
 }
-
-/** When a known price of a stored object has moved. */
-const MOVED_AT = Symbol('moved at');
-/** What was last read of a stored game or market. It stands on the object itself: merging finds it there at no cost. */
-const READING = Symbol('reading');
-
-interface Reading {
-  model: unknown;
-  /** Of a market: what it took from its game. */
-  context?: MarketContext;
-  /** Nothing has changed in the object since. */
-  isCurrent: boolean;
-  /** When the first mark in it ends. */
-  fadesAt: number;
-}
-
-type Stored = JsonMap & { [MOVED_AT]?: number; [READING]?: Reading };
 
 /** Fields of a game that change all the time, and say nothing of its place in lists. */
 const LIVE_KEYS = new Set(['market', 'info', 'stats', 'live_events', 'markets_count']);
@@ -83,8 +57,7 @@ export function findListWith(id: number): LineHelper | undefined {
 /**
  * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update costs
  * the size of the update, however long the line and however many markets a game has: it is merged, and no more. A game
- * is read when somebody asks for it, and of its markets only those that have changed since the last time. What stays
- * the same keeps its identity.
+ * is read when somebody asks for it.
  */
 export class LineHelper extends ChangeNotifier {
   /** The games in their order. A new array only when a game comes, goes or moves. */
@@ -103,12 +76,8 @@ export class LineHelper extends ChangeNotifier {
   private isLocked = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
-  private marksEnded = Number.NEGATIVE_INFINITY;
-  /** This step changes a market that somebody looks at. */
-  private isSeen = false;
   private step = 0;
-  /** When the first mark ends in what is being read. */
-  private fadesAt = Number.POSITIVE_INFINITY;
+  private readonly reader = new CardReader();
 
   constructor() {
     super();
@@ -122,7 +91,7 @@ export class LineHelper extends ChangeNotifier {
     // A game that goes is there until the step ends.
     if (!entry || entry.readIn === this.step || !isMap(map)) return entry?.card;
     entry.readIn = this.step;
-    entry.card = this.read(map, undefined, (known) => this.readCard(map, entry.place.context, known));
+    entry.card = this.reader.readCard(map, entry.place.context, this.isLocked);
     return entry.card;
   };
 
@@ -138,13 +107,7 @@ export class LineHelper extends ChangeNotifier {
   updateFlatLine(changes: JsonMap): void {
     const now = performance.now();
     this.noteMoves(changes, this.tree, {});
-    deepMergeMapGames(this.tree, changes, (map: Stored, hasMoved) => {
-      if (hasMoved) map[MOVED_AT] = now;
-      const reading = map[READING];
-      if (!reading?.isCurrent) return;
-      reading.isCurrent = false;
-      if (reading.context) this.isSeen = true;
-    });
+    this.reader.merge(this.tree, changes, now);
     const rest = this.lastStep + STEP_MS - now;
     // Ends the step at once where it can: a timer would wake the phone once more for each message.
     if (rest <= 0) this.endStep();
@@ -185,9 +148,7 @@ export class LineHelper extends ChangeNotifier {
     clearTimeout(this.timer);
     this.timer = undefined;
     this.lastStep = performance.now();
-    const wait = this.isSeen ? MARK_MS : LONGEST_MARK_MS;
-    if (this.lastStep >= this.marksEnded + wait) this.marksEnded = this.lastStep;
-    this.isSeen = false;
+    this.reader.endMarks(this.lastStep);
     this.step++;
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
@@ -232,49 +193,6 @@ export class LineHelper extends ChangeNotifier {
       }
     }
     return isNews;
-  }
-
-  /** The model of a stored object: the one that it had, unless something in it or above it has changed. */
-  private read<T>(map: Stored, context: MarketContext | undefined, make: (known: T | undefined) => T): T {
-    let reading = map[READING];
-    if (
-      !reading?.isCurrent ||
-      reading.fadesAt <= this.marksEnded ||
-      !isSameContext(reading.context, context)
-    ) {
-      const outer = this.fadesAt;
-      this.fadesAt = Number.POSITIVE_INFINITY;
-      const model = make(reading?.model as T | undefined);
-      reading = map[READING] = { model, context, isCurrent: true, fadesAt: this.fadesAt };
-      this.fadesAt = outer;
-    }
-    this.fadesAt = Math.min(this.fadesAt, reading.fadesAt);
-    return reading.model as T;
-  }
-
-  private readonly readEvent = (map: Stored, context: EventContext): EventModel => {
-    const markEnd = (map[MOVED_AT] ?? Number.NEGATIVE_INFINITY) + MARK_MS;
-    if (markEnd > this.marksEnded) this.fadesAt = Math.min(this.fadesAt, markEnd);
-    else if (map.status) map.status = 0;
-    return readEvent(map, context);
-  };
-
-  private readonly readMarket = (map: JsonMap, context: MarketContext): MarketModel =>
-    this.read<MarketModel>(map, context, (known) =>
-      keepEqual(known, readMarket(map, context, this.readEvent)),
-    );
-
-  private readCard(map: JsonMap, context: GameContext, old: GameCardModel | undefined): GameCardModel {
-    const card = readGame(map, context, this.readMarket);
-    card.isBlocked ||= this.isLocked;
-    if (!old) return card;
-    // The markets are compared by identity alone, the rest down to the last value.
-    const { market } = card;
-    card.market = old.market;
-    const kept = keepEqual(old, card);
-    if (hasSameItems(old.market, market)) return kept;
-    card.market = market;
-    return card;
   }
 
   private renewTouched(): void {
@@ -330,26 +248,6 @@ export class LineHelper extends ChangeNotifier {
       sports.sort((a, b) => a.order - b.order),
     );
   }
-}
-
-const isSameContext = (a: MarketContext | undefined, b: MarketContext | undefined): boolean =>
-  a?.gameId === b?.gameId &&
-  a?.regionId === b?.regionId &&
-  a?.team1RegName === b?.team1RegName &&
-  a?.team2RegName === b?.team2RegName;
-
-function makeOld(map: unknown): void {
-  const reading = (map as Stored | undefined)?.[READING];
-  if (reading) reading.isCurrent = false;
-}
-
-/** Hands on what was read of a game and its markets to their new objects: what stays equal keeps its identity. */
-function takeOver(before: unknown, map: unknown): void {
-  const reading = isMap(before) && isMap(map) && (before as Stored)[READING];
-  if (!reading) return;
-  (map as Stored)[READING] = { ...reading, isCurrent: false };
-  const markets = asMap(before.market);
-  for (const id in markets) takeOver(markets[id], asMap(asMap(map).market)[id]);
 }
 
 function isOnlyLive(change: unknown): boolean {

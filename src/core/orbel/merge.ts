@@ -8,7 +8,7 @@ export const deepMergeMap = (target: JsonMap, changes: JsonMap): JsonMap => merg
 
 /**
  * As `deepMergeMap`, and marks each object whose known price moves: "status" 1 risen, -1 fallen, 0 neither.
- * `LineHelper`, which keeps the line, resets "status" after a while.
+ * `CardReader`, which reads the games, resets "status" after a while.
  */
 export const deepMergeMapGames = (
   target: JsonMap,
