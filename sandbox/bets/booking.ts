@@ -4,6 +4,8 @@ import type { Sandbox } from '../core/sandbox';
 import { gameOfSelection } from '../line/model';
 
 const BOOKING_NOT_FOUND = 2016;
+/** The codes of bets without a result. */
+const OPEN = [0, -5];
 
 const listOf = (value: unknown): Json[] => (Array.isArray(value) ? value : []);
 
@@ -61,7 +63,8 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
       const pick = legs.length ? [] : [event.marketName, event.eventName];
       const odds = event.price ?? event.coefficient;
       return [
-        [event.team1Name, event.team2Name, ...pick, odds],
+        [event.team1Name, event.team2Name],
+        [...pick, odds],
         ...legs.map(({ marketName, eventName }) => [marketName, eventName]),
       ].map((words) =>
         words
@@ -72,6 +75,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     });
     const isBet = kind === 'share-bet';
     const title = isBet ? `Bet ${betslip.id}` : `Booking ${own.bookId}`;
+    if (isBet) lines.push(...sumsOf(betslip, body));
     const added = { title, lines, isRtl, back: String(isBet ? own.link : own.bookingLink) };
     const link = encodeURIComponent(`${origin}/image-creator/${shared.push(added) - 1}`);
     if (isBet) return { link };
@@ -81,7 +85,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
   const draw = ({ title, lines, isRtl }: { title: string; lines: string[]; isRtl: boolean }) => {
     const site = (documents.settings.app as Json).siteName;
     // Wide enough for the longest line.
-    const width = Math.max(600, 48 + 10 * Math.max(...lines.map((line) => line.length)));
+    const width = Math.max(360, 48 + 9 * Math.max(...lines.map((line) => line.length)));
     const start = isRtl ? `x="${width - 24}" direction="rtl"` : 'x="24"';
     const rows = [String(site), title, ...lines].map(
       (line, index) =>
@@ -92,6 +96,21 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
       `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="${width}" height="${height}" fill="#14323f"/>${rows.join('')}</svg>`,
     );
   };
+}
+
+/** How a bet stands, in the words that come with it. */
+function sumsOf(ticket: Json, { translations, configs }: Json): string[] {
+  const words = (translations ?? {}) as Json;
+  const { currencyName = '' } = (configs ?? {}) as Json;
+  const [name, sum] = OPEN.includes(Number(ticket.outcome))
+    ? ['Possible win', ticket.possibleWinDisplay]
+    : ['Final payout', ticket.payout];
+  return [
+    String(ticket.outcomeName),
+    `${words['Total odds']}: ${ticket.totalOdds}`,
+    `${words['Bet amount']}: ${ticket.amount} ${currencyName}`,
+    `${words[name]}: ${sum} ${currencyName}`,
+  ];
 }
 
 /** From right to left each part of a line stays whole, and home goals stand at the right, like the home side. */
