@@ -43,7 +43,10 @@ export function TournamentHeader({ tournament }: { tournament: TournamentModel }
         )}
         {hasCountdown(stage) && <TournamentRemainingTimer isLarge tournament={tournament} />}
         <Text style="bodyR13_16" color="textSoft">
-          <Figures>{`${writeMoment(startDate)} > ${writeMoment(endDate)}`}</Figures>
+          {/* In one piece, Arabic would lay the "am" of one time beside the other. */}
+          <Figures>{writeMoment(startDate)}</Figures>
+          {' > '}
+          <Figures>{writeMoment(endDate)}</Figures>
         </Text>
         <TournamentJoinButton isLarge tournament={tournament} />
       </section>
