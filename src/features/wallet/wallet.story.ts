@@ -152,6 +152,8 @@ test('a payment page may open an app of the bank, is there again after that, and
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   await paymentPage(page).getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your payment is on its way');
+  // The page may have said how to pay.
+  await expect(card(page).getByRole('button', { name: 'Open the payment page' })).toBeVisible();
 });
 
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({

@@ -15,6 +15,8 @@ export function keepLastPage(id: string, page: PaymentPage): void {
   if (!page.fields) TabStore.set(KEY, { id, page });
 }
 
+export const forgetLastPage = (): void => TabStore.delete(KEY);
+
 export function lastPageOf(payment: string): PaymentPage | undefined {
   const { id, page } = asMap(TabStore.get<unknown>(KEY, null));
   return id === payment ? (page as PaymentPage) : undefined;

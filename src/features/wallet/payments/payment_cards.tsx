@@ -162,9 +162,11 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       <Text as="p" style="bodyR13_16" color="textSoft">
         {about}
       </Text>
-      {state === 'open' && payments.pageOf(id) && (
+      {/* Those of vouchers and transfers say how to pay, and lead back before that is done. */}
+      {(state === 'open' || state === 'pending') && payments.pageOf(id) && (
         <NorvoButton
           isWide
+          style={state === 'open' ? 'primary' : 'tinted'}
           text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')}
           onTap={() => MainNavigator.pushFullscreen('PaymentFrame', { id })}
         />

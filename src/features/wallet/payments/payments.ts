@@ -14,7 +14,7 @@ import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
 import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
-import { keepLastPage, lastPageOf, type PaymentPage } from './last_page';
+import { forgetLastPage, keepLastPage, lastPageOf, type PaymentPage } from './last_page';
 import { checkPaymentAnswer, type PaymentOutcome, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
@@ -221,6 +221,7 @@ export class Payments extends ChangeNotifier {
   /** Notes how a payment page has closed: by its own word, or because the player has left it. */
   leavePage(id: string, end: 'success' | 'pending' | 'cancel' | 'fail' | 'left'): void {
     this.pages.delete(id);
+    if (end === 'success') forgetLastPage();
     const state = {
       success: 'pending',
       pending: 'pending',
