@@ -1,5 +1,6 @@
+// @vitest-environment jsdom
 import { expect, it } from 'vitest';
-import { readPopupContent } from './popup_content';
+import { linkPictures, readPopupContent } from './popup_content';
 
 const PNG = 'https://media.example/offer.PNG?w=300';
 
@@ -21,4 +22,11 @@ it.each([
 
 it('is not held up by a long text whose pictures never end', { timeout: 1_000 }, () => {
   expect(readPopupContent(`<img src="${PNG}" `.repeat(600)).type).toBe('html');
+});
+
+it('leads from a picture beside words to the link of the pop-up, unless it has one of its own', () => {
+  const own = '<a href="/own"><img src="b.png"></a>';
+  expect(linkPictures(`<p>Only today</p><img src="a.png">${own}`, '/promotions')).toBe(
+    `<p>Only today</p><a href="/promotions"><img src="a.png"></a>${own}`,
+  );
 });

@@ -29,3 +29,15 @@ export function readPopupContent(content: string): PopupContent {
   const value = content.replace(/\\(?![nrt/])/g, '');
   return { type: HTML.test(value) ? 'html' : 'plainText', value };
 }
+
+/** Has the pictures of an HTML lead to `link`, like one that stands alone. Those with a link of their own keep it. */
+export function linkPictures(html: string, link: string): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html');
+  for (const picture of body.querySelectorAll('img:not(a *, [usemap])')) {
+    const way = document.createElement('a');
+    way.setAttribute('href', link);
+    picture.replaceWith(way);
+    way.append(picture);
+  }
+  return body.innerHTML;
+}

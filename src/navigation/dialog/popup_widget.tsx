@@ -11,14 +11,14 @@ import { useTr } from '@/components/use_tr';
 import { openAddress } from '../links/open_address';
 import { useClose } from '../route_context';
 import { DialogFrame } from './dialog_frame';
-import { readPopupContent } from './popup_content';
+import { linkPictures, readPopupContent } from './popup_content';
 import styles from './popup_widget.module.css';
 
 export interface PopupWidgetProps {
   title?: string;
   /** The address of a picture, HTML or plain text. */
   content: string;
-  /** Opens when the picture is tapped. */
+  /** Opens when a picture is tapped. */
   link?: string;
   isCheckboxVisible?: boolean;
   onCheckboxChange?: (value: boolean) => void;
@@ -69,7 +69,13 @@ export function PopupWidget({
             {title}
           </Text>
         )}
-        {type === 'html' && <ForeignHtml html={value} className={styles.text} onLink={follow} />}
+        {type === 'html' && (
+          <ForeignHtml
+            html={link ? linkPictures(value, link) : value}
+            className={styles.text}
+            onLink={follow}
+          />
+        )}
         {type === 'plainText' && (
           <Text
             as="p"
