@@ -35,11 +35,19 @@ const HOME_PREFIXES: Readonly<Record<number, RegExp>> = {
   375: /^80(?=\d{9}$)/,
 };
 
+/** "+1809" of the Dominican Republic is "+1" with an area code. */
+const hasArea = (callingCode: number | string): boolean => /^1\d{3}$/.test(String(callingCode));
+
 /** A number of a country as it is dialled from abroad, behind the calling code. In few countries its 0 stays. */
-export const fromAbroad = (number: string, country: Country | undefined): string =>
-  country?.isZeroDialled
-    ? number
-    : number.replace(HOME_PREFIXES[country?.callingCode ?? 0] ?? /^0(?=[1-9])/, '');
+export function fromAbroad(number: string, country: Country | undefined): string {
+  if (country?.isZeroDialled) return number;
+  const callingCode = country?.callingCode ?? 0;
+  return number.replace(HOME_PREFIXES[hasArea(callingCode) ? 1 : callingCode] ?? /^0(?=[1-9])/, '');
+}
+
+/** A number with its calling code. Ten digits have an area code of their own, like "829 555 1234" behind "+1809". */
+export const withCode = (callingCode: number | string, number: string): string =>
+  `${hasArea(callingCode) && number.length === 10 ? 1 : callingCode}${number}`;
 
 /**
  * By their calling codes, how long numbers are without them: where they can begin with the same digits, like "7012345678"

@@ -102,6 +102,19 @@ it.each([
   expect([requestData(form).phone, !isCodeShown(phoneIn(form))]).toEqual([sent, isAsAtHome]);
 });
 
+it.each([
+  ['555 1234', '18095551234'],
+  ['809 555 1234', '18095551234'],
+  ['1 829 555 1234', '18295551234'],
+])('"%s" behind "+1809" is sent with one area code', (typed, sent) => {
+  const fields = [
+    { name: 'country_code', type: 'country', value: 'do' },
+    { name: 'phone', type: 'phone' },
+  ];
+  const phone = type(phoneIn(registrationForm(readFormDocument([[fields]]), false)), typed);
+  expect(wholeValue({ ...phone, ...leavePhone(phone) })).toBe(sent);
+});
+
 it('gives a number the 0 back that a country chosen by mistake has taken from it', () => {
   const fields = [{ name: 'phone', type: 'phone', value: '061234567' }];
   const phone = { callingCode: '39', countryCode: 'it' };

@@ -13,7 +13,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { getRegion } from '@/core/config/get_region';
 import { type Country, CountryEnum } from '@/values/countries';
-import { fromAbroad, LONGEST_AT_HOME, splitPhone } from '@/values/phone_number';
+import { fromAbroad, LONGEST_AT_HOME, splitPhone, withCode } from '@/values/phone_number';
 import { toLatinDigits } from '@/values/text';
 import type { FormElement, FormValue } from './form_element';
 import { phoneCodeOptions, withOptions } from './options';
@@ -182,7 +182,7 @@ export const isForeignNumber = (element: Phone): boolean =>
 
 /** The value as it is sent: a phone number has its calling code before it. The code alone is no number. */
 export const wholeValue = ({ value, phone }: Phone): FormValue =>
-  phone && value ? `${phone.hasPlus ? '+' : ''}${phone.callingCode}${value}` : value;
+  phone && value ? `${phone.hasPlus ? '+' : ''}${withCode(phone.callingCode, String(value))}` : value;
 
 /** The value that the document's rules are for. */
 export const ruledValue = (element: Phone): FormValue =>

@@ -60,6 +60,7 @@ it.each([
   ['IT', '391 234 5678', '393912345678'],
   ['IN', '919123456780', '919123456780'],
   ['BR', '(11) 91234 5678', '5511912345678'],
+  ['DO', '829 555 1234', '18295551234'],
 ])(
   'where names have their calling code, it is put before numbers without: %s, %s',
   async (countryCode, typed, name) => {

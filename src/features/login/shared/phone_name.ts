@@ -7,7 +7,7 @@ import { phoneCodeOptions } from '@/forms/engine/options';
 import { HAS_HOME_ZERO, withHomeZero } from '@/forms/engine/phone_field';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
-import { fromAbroad, LONGEST_AT_HOME, lacksCode } from '@/values/phone_number';
+import { fromAbroad, LONGEST_AT_HOME, lacksCode, withCode } from '@/values/phone_number';
 import { toLatinDigits } from '@/values/text';
 import { LoginEdition, LoginSettings } from '../settings';
 
@@ -64,7 +64,7 @@ export async function typedName(
     number !== digits ||
     digits.startsWith('0') ||
     (LoginEdition.isCallingCodeInName && lacksCode(digits, country));
-  return isAtHome ? country.callingCode + number : digits;
+  return isAtHome ? withCode(country.callingCode, number) : digits;
 }
 
 /**
