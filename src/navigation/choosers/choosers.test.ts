@@ -21,6 +21,7 @@ it.each([
   ['two days in any order', [day(5, 10), day(5, 3)], { start: day(5, 3), end: day(5, 10) }],
   ['one day twice', [day(5, 10), day(5, 10)], { start: day(5, 10), end: day(5, 10) }],
   ['a day too far away', [day(5, 10), day(6, 11)], { start: day(6, 11) }],
+  ['a whole March, from its end', [day(3, 31), day(3, 1)], { start: day(3, 1), end: day(3, 31) }],
   ['a third day', [day(5, 10), day(5, 12), day(5, 14)], { start: day(5, 14) }],
 ])('a period of %s', (_, taps, period) =>
   expect(taps.reduce<ReturnType<typeof tapPeriod>>(tapPeriod, {})).toEqual(period),

@@ -12,11 +12,10 @@ import { type Period, periodText } from './period';
 
 const OLDEST = 120;
 
-/** The second day is at most a month away from the first that was tapped: lists aren't asked for longer periods. */
-const monthsAway = (day: Date, by: -1 | 1) => new Date(day.getFullYear(), day.getMonth() + by, day.getDate());
+const monthAfter = (day: Date) => new Date(day.getFullYear(), day.getMonth() + 1, day.getDate());
 
-/** Whether a period from `start` can't reach `day`. */
-const isTooFar = (start: Date, day: Date) => day < monthsAway(start, -1) || day > monthsAway(start, 1);
+/** Two days are at most a month apart, whichever was tapped first: lists aren't asked for longer periods. */
+const isTooFar = (one: Date, other: Date) => one > monthAfter(other) || other > monthAfter(one);
 
 /** The period after a tap on `day`. A third tap, and one too far away, begins anew. */
 export function tapPeriod(chosen: Partial<Period>, day: Date): Partial<Period> {
