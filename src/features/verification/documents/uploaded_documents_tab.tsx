@@ -46,7 +46,7 @@ function UploadedDocumentCell({ item }: { item: VerificationItemModel }) {
           </Text>
           <Text style="bodyR12_16" color="textSoft">
             <Figures>
-              {TimeSystem.toTimeFromDateTime(onOwnClock(createdDate.getTime()), DateFormats.dayMonthYear)}
+              {TimeSystem.toTimeFromDateTime(onOwnClock(createdDate.getTime()), DateFormats.dateWithoutTime)}
             </Figures>
           </Text>
         </div>
