@@ -1,6 +1,7 @@
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { GrowingPause } from '@/values/growing_pause';
 import { pause } from '@/values/pause';
 import { restoreLogin } from '../account_queries';
 import type { Login } from './kept_login';
@@ -75,11 +76,9 @@ export class LoginRestorer {
   };
 
   private async keepTrying(session: Orbel, isAwaited: boolean): Promise<void> {
-    let ms = FIRST_PAUSE_MS;
-    do {
-      await pause(ms);
-      ms = Math.min(2 * ms, LONGEST_PAUSE_MS);
-    } while (!(await this.tryOnce(session, isAwaited)));
+    const pauses = new GrowingPause(FIRST_PAUSE_MS, LONGEST_PAUSE_MS);
+    do await pause(pauses.next());
+    while (!(await this.tryOnce(session, isAwaited)));
     this.running--;
   }
 

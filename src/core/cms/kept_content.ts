@@ -1,4 +1,4 @@
-import { spread } from '@/values/growing_pause';
+import { GrowingPause, spread } from '@/values/growing_pause';
 import { RequestSystem } from '../http/request_system';
 import type { JsonMap } from '../json';
 import type { LoadStatus } from '../orbel/kept_answer';
@@ -37,7 +37,7 @@ export class KeptContent<T> extends OfSession {
    * that goes for all that the start loads.
    */
   private newUntil = 0;
-  private pause = FIRST_PAUSE_MS;
+  private readonly pauses = new GrowingPause(FIRST_PAUSE_MS, LONGEST_PAUSE_MS);
   private timer: ReturnType<typeof setTimeout> | undefined;
   /** The latest answer was an empty list in the place of content. */
   private isDoubted = false;
@@ -119,7 +119,7 @@ export class KeptContent<T> extends OfSession {
       return;
     }
     this.answered = number;
-    this.pause = FIRST_PAUSE_MS;
+    this.pauses.reset();
     if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
     this.data = result.data.read;
     this.source = address;
@@ -131,10 +131,9 @@ export class KeptContent<T> extends OfSession {
 
   private fail(): void {
     // A missing document may still be put there, but few wait for it.
-    const pause = this.isMissing ? LONGEST_PAUSE_MS : this.pause;
+    const pause = this.isMissing ? LONGEST_PAUSE_MS : this.pauses.next();
     if (this.isHeard) this.timer = setTimeout(() => this.load(true), pause);
     else this.isOld = true;
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded');
   }
 

@@ -69,6 +69,7 @@ it('leaves together with the session that it waits for, once', async () => {
 });
 
 it('pauses longer and longer while it is refused or gets nothing of use', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(1);
   kept.addListener(() => {});
   void kept.load();
   for (const [pause, count, code] of [

@@ -1,3 +1,4 @@
+import { GrowingPause } from '@/values/growing_pause';
 import { pause } from '@/values/pause';
 import type { JsonMap } from '../json';
 import { log } from '../log';
@@ -34,7 +35,7 @@ export class KeptAnswer<T> extends OfSession {
   protected isAwaited = false;
   private count = 0;
   private newest: Promise<T | null> = Promise.resolve(null);
-  private pause = FIRST_PAUSE_MS;
+  private readonly pauses = new GrowingPause(FIRST_PAUSE_MS, LONGEST_PAUSE_MS);
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /**
@@ -127,13 +128,12 @@ export class KeptAnswer<T> extends OfSession {
     const data = answer.error ? null : this.tryToRead(answer.data);
     if (data !== null) {
       this.data = data;
-      this.pause = FIRST_PAUSE_MS;
+      this.pauses.reset();
       this.show('loaded');
       return data;
     }
-    if (this.isHeard) this.timer = setTimeout(() => this.ask(true), this.pause);
+    if (this.isHeard) this.timer = setTimeout(() => this.ask(true), this.pauses.next());
     else this.isOld = true;
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded', answer);
     return null;
   }

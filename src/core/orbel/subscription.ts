@@ -1,3 +1,4 @@
+import { GrowingPause } from '@/values/growing_pause';
 import { asId, asMap, type JsonMap } from '../json';
 import type { Listening } from '../subject';
 import { LATE_LOGIN } from './new_session';
@@ -44,7 +45,7 @@ export class Subscription {
   private isRefused = false;
   private isLate = false;
   private isDisposed = false;
-  private pause = FIRST_PAUSE_MS;
+  private readonly pauses = new GrowingPause(FIRST_PAUSE_MS, LONGEST_PAUSE_MS);
   /** Ends the wait for an answer, or the pause before the next try. */
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly listening: Listening;
@@ -79,9 +80,8 @@ export class Subscription {
       if (!this.orbel.inSession) return;
       if (this.listener.beforeRetry) this.listener.beforeRetry(ask);
       else ask();
-    }, this.pause);
+    }, this.pauses.next());
     this.timer = timer;
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
   }
 
   dispose(): void {
@@ -95,7 +95,7 @@ export class Subscription {
       // What the former session held ended with it.
       this.subid = '';
       this.isLate = false;
-      this.pause = FIRST_PAUSE_MS;
+      this.pauses.reset();
       this.ask();
     } else if (answer.rid === LATE_LOGIN) {
       if (this.isRefused) this.ask();
@@ -123,7 +123,7 @@ export class Subscription {
     this.isLate = false;
     this.listener.onData(asMap(answer.data.data));
     // The listener may have found the data of no use, and called `askLater`: then the pauses go on growing.
-    if (timer === this.timer) this.pause = FIRST_PAUSE_MS;
+    if (timer === this.timer) this.pauses.reset();
     if (isLate) this.listener.onLateStart?.();
     for (const update of early) this.update(update);
     // Asked again only once: on a line that never keeps up it would go on for ever.

@@ -3,6 +3,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { GrowingPause } from '@/values/growing_pause';
 import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, type Entry } from './entries';
 import type { SentPayment } from './sent_payment';
@@ -27,7 +28,7 @@ const idsOf = (payments: readonly SentPayment[]) => payments.map(({ id }) => id)
 /** Reads the back-end's books for as long as payments wait for their entries: soon at first, then ever more rarely. */
 export class BooksWatch extends ChangeNotifier {
   private nextLookAt = 0;
-  private pause = FIRST_PAUSE_MS;
+  private readonly pauses = new GrowingPause(FIRST_PAUSE_MS, LONGEST_PAUSE_MS);
   private isLooking = false;
 
   constructor(
@@ -45,7 +46,7 @@ export class BooksWatch extends ChangeNotifier {
   /** Reads the books with the next tick, and often again from then on. */
   lookNow(): void {
     this.nextLookAt = 0;
-    this.pause = FIRST_PAUSE_MS;
+    this.pauses.reset();
   }
 
   /** The numbers of the entries that the books have before a payment leaves. Null: the back-end doesn't say. */
@@ -61,8 +62,7 @@ export class BooksWatch extends ChangeNotifier {
   private async look(): Promise<void> {
     if (this.isLooking || !this.waiting().length || !this.orbel.inSession) return;
     this.isLooking = true;
-    this.nextLookAt = performance.now() + this.pause;
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+    this.nextLookAt = performance.now() + this.pauses.next();
     try {
       for (const type of ['deposit', 'withdrawal'] as const) await this.readBooks(type);
     } finally {
