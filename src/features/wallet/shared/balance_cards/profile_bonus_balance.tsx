@@ -12,6 +12,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
+import { balanceNames, hasTwoBalances } from '@/navigation/app_bar/balance_box';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { WalletSettings } from '../../settings';
 import styles from './profile_bonus_balance.module.css';
@@ -33,13 +34,14 @@ function MainBalanceCard() {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const { frozenBalance, isBonusAllowed } = user;
+  const product = usualProduct();
   // Otherwise the frozen sum stands on the card of the bonuses, if there is one.
   const isHere = isShownSeparately() || (!isBonusAllowed && frozenBalance !== 0);
   return (
     <BaseBalanceCard
       kind="main"
-      title={tr('PROFILE_BONUS_BALANCE.MAIN_BALANCE')}
-      amount={freeBalance(user, usualProduct())}
+      title={tr(hasTwoBalances() ? balanceNames[product] : 'PROFILE_BONUS_BALANCE.MAIN_BALANCE')}
+      amount={freeBalance(user, product)}
     >
       <div className={styles.actions}>
         <CardActionButton
