@@ -106,10 +106,11 @@ it.each([
   ['555 1234', '18095551234'],
   ['809 555 1234', '18095551234'],
   ['1 829 555 1234', '18295551234'],
+  ['+1 829 555 1234', '18295551234'],
 ])('"%s" behind "+1809" is sent with one area code', (typed, sent) => {
   const fields = [
     { name: 'country_code', type: 'country', value: 'do' },
-    { name: 'phone', type: 'phone' },
+    { name: 'phone', type: 'phone', customAttrs: { isCountryCodeEditable: false } },
   ];
   const phone = type(phoneIn(registrationForm(readFormDocument([[fields]]), false)), typed);
   expect(wholeValue({ ...phone, ...leavePhone(phone) })).toBe(sent);

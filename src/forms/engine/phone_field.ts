@@ -126,7 +126,11 @@ export function typePhone(element: FormElement, text: string): Phone {
   const [callingCode] = [phone.callingCode, ...others]
     .filter((code) => whole.startsWith(code))
     .sort((a, b) => b.length - a.length);
-  if (!callingCode) return { value: text, phone };
+  if (!callingCode) {
+    // "+1 829…" where the only code is "+1809".
+    const number = whole.slice(1);
+    return { value: withCode(phone.callingCode, number) === whole ? number : text, phone };
+  }
   const isNew = callingCode !== phone.callingCode;
   const brought = isNew && { callingCode, countryCode: countryOfCode(item, callingCode), hasHomeZero: false };
   return { value: whole.slice(callingCode.length), phone: { ...phone, ...brought, isOwn: true } };
