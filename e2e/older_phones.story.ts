@@ -24,3 +24,13 @@ test('a phone that gets no newer browser shows one page at a time', async ({ pag
   await page.goBack();
   await expect(live).toBeVisible();
 });
+
+test('a browser that can’t mix colours shows fields and buttons all the same', async ({ page }) => {
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+  });
+  await page.goto('/#/LoginPage');
+  const outline = page.getByLabel('Email or username').locator('xpath=..').locator('fieldset');
+  // Mixed by the browser itself, it would be a `color(srgb …)`.
+  await expect(outline).toHaveCSS('border-top-color', /^rgba\(255, 255, 255, 0\.\d+\)$/);
+});

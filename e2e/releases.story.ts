@@ -41,7 +41,7 @@ test('a page goes on with the files of its version, whatever is published meanwh
   publish(sandbox, 'three');
   await takeOver(page);
   const kept = await page.evaluate(() => caches.keys());
-  expect(kept.filter((name) => !name.startsWith('pictures')).toSorted()).toEqual(['one', 'three']);
+  expect(kept.filter((name) => !name.startsWith('pictures')).sort()).toEqual(['one', 'three']);
 
   // Headers that the host had wrong are put right without another version.
   const policy = () =>

@@ -12,6 +12,9 @@ const report = (error: unknown) => reportFailure('main', 'UNHANDLED ERROR: ', er
 addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
+// Safari before 16.2 and Chrome before 111.
+if (!CSS.supports('color', 'color-mix(in srgb, red, red)')) void import('./theme/older_styles');
+
 clearAddress();
 const sender = {
   af_sub1: takeFromAddress('af_sub1'),

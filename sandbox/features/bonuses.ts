@@ -64,7 +64,7 @@ export function enter(sandbox: Sandbox): void {
     const own = bonuses
       .of(player)
       .filter(({ offer }) => offer.product === product && offer.kind !== 'spins')
-      .toSorted((one, other) => other.state - one.state);
+      .sort((one, other) => other.state - one.state);
     return { bonuses: own.map((bonus) => record(bonus, client.language, player)) };
   });
   orbel.commands.set('get_free_spin_bonuses', ({ acceptance_type, max_rows }, client) => ({

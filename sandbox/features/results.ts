@@ -90,7 +90,7 @@ export function enter({ orbel, world }: Sandbox): void {
     const sides = [game.data.team1_name, game.data.team2_name].map(String);
     const named = (name: string) =>
       say(name.replaceAll(/\b(?:W|Team )([12])\b/g, (_, side) => sides[side - 1] ?? ''));
-    const markets = game.markets.toSorted((one, other) => Number(one.data.order) - Number(other.data.order));
+    const markets = [...game.markets].sort((one, other) => Number(one.data.order) - Number(other.data.order));
     const line = markets.flatMap(({ data, events }) =>
       events
         .filter(({ id }) => outcomes.get(id) === 'won')

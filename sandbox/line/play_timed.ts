@@ -121,7 +121,7 @@ export class TimedPlay implements Play {
         else this.incidents?.takeGoal(side);
       }
       // A goal that is taken back may have been scored in an earlier period.
-      for (const period of this.periods.toReversed()) {
+      for (const period of [...this.periods].reverse()) {
         const change = Math.max(missing, -period[side]);
         period[side] += change;
         missing -= change;

@@ -44,7 +44,7 @@ export class BackGuards {
 
   /** Asks the latest guard first, until one refuses. A guard that fails must not keep the player for ever. */
   private async ask(isAway: boolean): Promise<boolean> {
-    for (const { guard } of this.entries.toReversed()) {
+    for (const { guard } of [...this.entries].reverse()) {
       try {
         if (!(await guard(isAway))) return false;
       } catch (error) {

@@ -136,7 +136,7 @@ export class PageStack extends ChangeNotifier {
     const above = this.routes.slice(place + 1);
     if (place < 0 || !above.length) return false;
     this.show('pop', this.routes.slice(0, place + 1), above.slice(-1));
-    for (const route of above.toReversed()) route.complete();
+    for (const route of [...above].reverse()) route.complete();
     return true;
   }
 
@@ -144,7 +144,7 @@ export class PageStack extends ChangeNotifier {
     const { routes, top } = this;
     if (!top) return;
     this.show('pop', [], [top]);
-    for (const route of routes.toReversed()) route.complete();
+    for (const route of [...routes].reverse()) route.complete();
   }
 
   /** Asks the top route first. Answers whether it has closed. */
@@ -157,7 +157,7 @@ export class PageStack extends ChangeNotifier {
 
   /** Closes everything for a link that leads elsewhere, after asking each page. One that refuses keeps all open. */
   async leaveAll(): Promise<boolean> {
-    for (const { guards } of this.routes.toReversed()) {
+    for (const { guards } of [...this.routes].reverse()) {
       if (!guards.isEmpty && !(await guards.allow(true))) return false;
     }
     this.closeAll();

@@ -18,9 +18,9 @@ const LINKS = { exitURL: 'bet://app/casino/slots/', depositURL: 'bet://app/walle
 
 /** Goes to the address that the client has given for this way out. Without one, the client is asked by message. */
 function leaveFor(name) {
-  const address = URL.canParse(query.get(name)) ? new URL(query.get(name)) : null;
+  const address = query.get(name) ?? '';
   // Anybody could have written this page's address, with a script in place of a way out.
-  if (address?.protocol.startsWith('http')) location.replace(address);
+  if (/^https?:/i.test(address)) location.replace(address);
   else parent.postMessage({ type: 'open', link: LINKS[name] }, '*');
 }
 find('leave').onclick = () => leaveFor('exitURL');

@@ -80,7 +80,7 @@ function Cell({ value }: { value: number }) {
         className={isFalling ? styles.falling : styles.rising}
         style={{ '--steps': digits.length - 1 } as CSSProperties}
       >
-        {(isFalling ? digits.toReversed() : digits).join('\n')}
+        {(isFalling ? [...digits].reverse() : digits).join('\n')}
       </span>
     </span>
   );

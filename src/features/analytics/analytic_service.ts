@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { type Report, type Reports, takeReports } from '@/core/analytic/main_analytic';
+import { fetchWithin } from '@/core/http/fetch_within';
 import type { JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
@@ -38,7 +39,7 @@ class Sink {
     if (!report) return;
     this.underWay++;
     try {
-      await fetch(address, {
+      const request: RequestInit = {
         method: 'POST',
         // Plain text: for JSON the browser would first ask the service for permission.
         headers: { 'content-type': 'text/plain' },
@@ -46,8 +47,8 @@ class Sink {
         credentials: 'omit',
         keepalive: true,
         priority: 'low',
-        signal: AbortSignal.timeout(ANSWER_MS),
-      });
+      };
+      await fetchWithin(ANSWER_MS, address, request, () => {});
     } catch {
       // Many players have such services blocked.
     } finally {

@@ -72,7 +72,8 @@ export class SlipFront extends ChangeNotifier {
     this.barred = [...this.barred, place];
     this.notifyListeners();
     return () => {
-      this.barred = this.barred.toSpliced(this.barred.indexOf(place), 1);
+      const index = this.barred.indexOf(place);
+      this.barred = this.barred.filter((_, other) => other !== index);
       this.notifyListeners();
     };
   }

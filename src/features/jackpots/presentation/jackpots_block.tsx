@@ -56,7 +56,9 @@ function BasicJackpots({ keys }: { keys: readonly string[] }) {
 function BasicJackpot({ jackpotKey }: { jackpotKey: string }) {
   const jackpot = useProvider(JackpotsProvider, (own) => own.find(jackpotKey));
   const isOfSport = useProvider(JackpotsProvider, (own) => own.isSportJackpot(jackpotKey));
-  const largest = jackpot?.pools.toSorted((one, other) => other.collectedAmount - one.collectedAmount)[0];
+  const largest = [...(jackpot?.pools ?? [])].sort(
+    (one, other) => other.collectedAmount - one.collectedAmount,
+  )[0];
   return (
     <BlinkWell
       className={styles.slide}

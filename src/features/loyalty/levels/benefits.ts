@@ -83,7 +83,7 @@ export function levelNames(
   const levels = groups.flatMap((group) => group.levels);
   const own = levels
     .filter(({ order }) => order >= minOrder && order <= maxOrder)
-    .toSorted((one, other) => one.order - other.order);
+    .sort((one, other) => one.order - other.order);
   const [first, last] = [own[0], own.at(-1)];
   if (!first || !last || !levels.some(({ id }) => id === lpMinId)) return null;
   return { minLvl: levelName(groups, first), maxLvl: levelName(groups, last) };

@@ -19,7 +19,7 @@ export function prepareUsersList(best: readonly Player[], me: Player): Board {
   if (known >= 0) return { users: best, myIndex: known };
   const behind = me.place ? best.findIndex(({ place }) => place > me.place) : -1;
   const myIndex = behind < 0 ? best.length : behind;
-  return { users: best.toSpliced(myIndex, 0, me), myIndex };
+  return { users: [...best.slice(0, myIndex), me, ...best.slice(myIndex)], myIndex };
 }
 
 /** A player who has no place yet stands behind all others. */

@@ -20,7 +20,7 @@ export function GameEventsList({ game }: { game: GameCardModel }) {
   const { length } = game.liveEvents;
   return (
     <ol className={styles.events}>
-      {game.liveEvents.toReversed().map((event, index) => (
+      {[...game.liveEvents].reverse().map((event, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: an event is its number, and new ones come in front
         <GameEventCell key={length - index} event={event} game={game} />
       ))}
