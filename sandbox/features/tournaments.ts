@@ -31,7 +31,7 @@ export function enter(sandbox: Sandbox): void {
       const ground = { zoom: 0.5, turn: -24, at: [320, 170], ball: { x: 316, y: 190, r: 96 } } as const;
       pictures.set(name, art(scene, { width: 408, height: 280, ...ground, at: [...ground.at] }));
       const lead = plan.product === 'sport' ? 'Bet and climb' : 'Play and climb';
-      const foot = `${plan.fund.toLocaleString('en')} EUR in prizes`;
+      const foot = `${plan.fund.toLocaleString('en').replaceAll(',', ' ')} EUR in prizes`;
       pictures.set(`${name}-wide`, banner({ scene, lead, title: [first, rest.join(' ')], foot }));
     }
     return `/media/${name}`;
