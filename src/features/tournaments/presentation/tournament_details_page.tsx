@@ -83,7 +83,7 @@ function Details({ product }: Pick<TournamentDetailsPageProps, 'product'>) {
 
 const DetailsSkeleton = () => (
   <SkeletonArea className={styles.skeleton}>
-    <SkeletonBlock height={170} />
+    <SkeletonBlock height={180} />
     <SkeletonBlock height={236} />
     <SkeletonBlock height={67} radius={8} />
   </SkeletonArea>
