@@ -45,9 +45,12 @@ export function fromAbroad(number: string, country: Country | undefined): string
   return number.replace(HOME_PREFIXES[hasArea(callingCode) ? 1 : callingCode] ?? /^0(?=[1-9])/, '');
 }
 
-/** A number with its calling code. Ten digits have an area code of their own, like "829 555 1234" behind "+1809". */
+/** Whether a number has an area code of its own, like "829 555 1234" behind "+1809". */
+export const hasOwnArea = (callingCode: number | string, number: string): boolean =>
+  hasArea(callingCode) && number.length === 10;
+
 export const withCode = (callingCode: number | string, number: string): string =>
-  `${hasArea(callingCode) && number.length === 10 ? 1 : callingCode}${number}`;
+  `${hasOwnArea(callingCode, number) ? 1 : callingCode}${number}`;
 
 /**
  * By their calling codes, how long numbers are without them: where they can begin with the same digits, like "7012345678"

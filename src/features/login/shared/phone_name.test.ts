@@ -71,6 +71,11 @@ it.each([
   },
 );
 
+it('finds whoever has joined without the area code that stands in the calling code, and logs in with it', async () => {
+  GeoApiConfig.setFromMap({ countryCode: 'DO' });
+  expect(await typedName('809 555 1234', true, false)).toBe('18095551234');
+});
+
 it.each<[string, string[], object, string]>([
   ['on a journey, where the partner takes players only at home', ['DE'], {}, '491525312956'],
   ['where all join with one code', [], { customAttrs: { isCountryCodeEditable: false } }, '491525312956'],

@@ -7,7 +7,7 @@ import { phoneCodeOptions } from '@/forms/engine/options';
 import { HAS_HOME_ZERO, withHomeZero } from '@/forms/engine/phone_field';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
-import { fromAbroad, LONGEST_AT_HOME, lacksCode, withCode } from '@/values/phone_number';
+import { fromAbroad, hasOwnArea, LONGEST_AT_HOME, lacksCode, withCode } from '@/values/phone_number';
 import { toLatinDigits } from '@/values/text';
 import { LoginEdition, LoginSettings } from '../settings';
 
@@ -63,6 +63,7 @@ export async function typedName(
   const isAtHome =
     number !== digits ||
     digits.startsWith('0') ||
+    hasOwnArea(country.callingCode, digits) ||
     (LoginEdition.isCallingCodeInName && lacksCode(digits, country));
   return isAtHome ? withCode(country.callingCode, number) : digits;
 }
