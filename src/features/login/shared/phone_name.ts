@@ -21,6 +21,8 @@ export function phoneAsUsername(form: Form, data: FormData, hasHomeZero = HAS_HO
 
 /** With fewer digits it is a name, and no phone number. */
 const SHORTEST = 7;
+/** "2001-12-24" may be a name. */
+const DIGITS_OF_DAY = 8;
 
 /** How long a content service that hangs can hold up a login. */
 const PATIENCE_MS = 4_000;
@@ -48,10 +50,10 @@ export async function typedName(
 ): Promise<string> {
   const name = typed.trim();
   const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
-  // Digits without a calling code may be a name, like "2001-12-24".
-  const digits = /^(\+|00)/.test(written) ? written.replace(/[\p{Pd}./]/gu, '') : written;
+  const digits = written.replace(/[\p{Pd}./]/gu, '');
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
+  if (digits !== written && (digits.length === DIGITS_OF_DAY || !(await isPhone))) return name;
   if (hasHomeZero) {
     const isWhole = digits.startsWith('0') || digits.length > LONGEST_AT_HOME;
     return isWhole || !(await isPhone) ? digits : withHomeZero(digits);
