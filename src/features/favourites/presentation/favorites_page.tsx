@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
@@ -203,9 +204,16 @@ function FavoritesCompetitionsTab() {
         question="FAVORITES.REMOVE_ALL.COMPETITIONS"
         onTap={favorites().removeAllSportCompetitionsFavorites}
       />
-      <ul className={styles.competitions}>
-        {competitions.map((competition) => (
-          <li key={competition.id}>
+      <LongList
+        items={competitions}
+        keyOf={({ id }) => id}
+        height={44}
+        gap={2}
+        endSpace={78}
+        rowClassName={styles.row}
+      >
+        {(competition) => (
+          <div className={styles.competition}>
             <FavoriteSportCompetitionBtn
               competitionId={competition.id}
               name={competition.name}
@@ -218,9 +226,9 @@ function FavoritesCompetitionsTab() {
               className={styles.league}
               note={competition.game}
             />
-          </li>
-        ))}
-      </ul>
+          </div>
+        )}
+      </LongList>
     </>
   );
 }
