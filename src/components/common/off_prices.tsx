@@ -6,6 +6,8 @@ const LOOK_MS = 600;
 /** The highest lift. The prices of a match take less room, and what lies between two matches is higher than a button. */
 const MOST_PX = 144;
 const STEP_PX = 12;
+/** Not those of covered pages and of other main tabs, which would have to be laid out for it. */
+const PRICES = '[data-front] [data-id]:not([data-front] [inert] *)';
 
 /** Lifts `place` so far that no price lies under it. */
 function liftOffPrices(place: HTMLElement | null) {
@@ -14,14 +16,12 @@ function liftOffPrices(place: HTMLElement | null) {
   const look = () => {
     if (document.hidden || isOutOfSight(place) || place.getAnimations().length > 0) return;
     const { left, right, top, bottom } = place.getBoundingClientRect();
-    const columns = [left + 1, right - 1];
-    const rows = [top + 1, (top + bottom) / 2, bottom - 1];
+    // Their places are asked for, and not what lies below the button: on weak phones that takes fifty times as long.
+    const prices = [...document.querySelectorAll(PRICES)]
+      .map((price) => price.getBoundingClientRect())
+      .filter((price) => price.left < right && price.right > left);
     const isFree = (by: number) =>
-      rows.every((y) =>
-        columns.every((x) =>
-          document.elementsFromPoint(x, y + lift - by).every((element) => !element.closest('[data-id]')),
-        ),
-      );
+      prices.every((price) => price.top >= bottom + lift - by || price.bottom <= top + lift - by);
     let next = 0;
     while (next < MOST_PX && !isFree(next)) next += STEP_PX;
     if (next === lift) return;
