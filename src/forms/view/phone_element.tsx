@@ -18,7 +18,7 @@ export function PhoneElement(props: ElementProps) {
     value: countryCode,
     title: tr(label),
     lead: <CountryFlag code={countryCode} />,
-    end: `+${code}`,
+    end: tr(label).includes(code) ? '' : `+${code}`,
   }));
   return (
     <div className={styles.phone} data-confirmed={element.verification && true}>
