@@ -146,7 +146,7 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
 test('hours off in each week take a password, and keep bets away', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: 20 });
   const week = await openTab(page, 'Weekly time off');
-  const today = new Date().toLocaleDateString('en', { weekday: 'long', timeZone: 'UTC' });
+  const today = new Date().toLocaleDateString('en', { weekday: 'long' });
   const day = week.locator('section').filter({ hasText: today });
   await day.getByRole('button', { name: 'Edit' }).tap();
   await page.getByLabel('From', { exact: true }).fill('00:00');
