@@ -8,14 +8,16 @@ import { TimeFormatEnum, timeFormat } from './time_format';
 /** The forms in which the client writes dates, as on the 24-hour clock. */
 export const DateFormats = {
   basic: 'dd.MM.y HH:mm',
+  basicUnderScored: 'dd-MM-y HH:mm',
   fullSlash: 'dd.MM / HH:mm',
   teamTimes: 'dd.MM, HH:mm',
   time: 'HH:mm',
   dayMonthFull: 'dd.MM',
   dayMonthFullText: 'dd MMM',
   dateWithoutTime: 'dd.MM.yyyy',
+  dayMonthYear: 'dd-MM-y',
   yearMonthDay: 'yyyy-MM-dd',
-  withSeconds: 'dd.MM.y HH:mm:ss',
+  withSeconds: 'yyyy-MM-dd HH:mm:ss',
   dayMonthWeekday: 'dd.MM EEE',
   weekdayAndTime: 'EEE d MMM, HH:mm',
   yearAndTime: 'd MMM yyyy, HH:mm',

@@ -38,7 +38,7 @@ export function PeriodFields({ filter: { period, dateRange }, onChanged }: Perio
     if (day) onChanged({ dateRange: rangeOf(start, day) });
   };
   const write = (date: Date | null) =>
-    date ? TimeSystem.toTimeFromDateTime(date, DateFormats.dateWithoutTime) : '';
+    date ? TimeSystem.toTimeFromDateTime(date, DateFormats.dayMonthYear) : '';
   return (
     <>
       <CustomDropDown

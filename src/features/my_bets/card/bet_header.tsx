@@ -59,7 +59,7 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
           {tr(outcomeTexts[outcome])}
         </Text>
         <Text style="bodyR13_16" color="textSoft">
-          <span className={styles.day}>{TimeSystem.toTime(bet.dateTime, DateFormats.dateWithoutTime)}</span>{' '}
+          <span className={styles.day}>{TimeSystem.toTime(bet.dateTime, DateFormats.dayMonthYear)}</span>{' '}
           {TimeSystem.toTime(bet.dateTime, DateFormats.time)}
         </Text>
       </div>

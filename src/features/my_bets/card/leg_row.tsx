@@ -4,7 +4,7 @@ import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { OddText, STARTING_PRICE } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { TimeSystem } from '@/core/time/time_system';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportIcon } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { marketOf, pickOf, teamsOf } from '../domain/bet_name';
@@ -24,7 +24,7 @@ export function LegPlace({ leg }: { leg: BetHistoryEventModel }) {
         </Text>
       </Text>
       <Text style="bodyR12_16" color="textSoft" className={styles.end}>
-        {TimeSystem.toTime(leg.gameStartDate)}
+        {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
       </Text>
     </div>
   );

@@ -27,7 +27,7 @@ export function SessionFilterPage({ filter: applied }: { filter: SessionFilter }
     if (day) setFilter({ ...filter, end: day });
   };
   const write = (day: Date | null) =>
-    day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : '';
+    day ? TimeSystem.toTimeFromDateTime(day, DateFormats.yearMonthDay) : '';
   const choices = Object.entries(sessionFilterTitles) as [SessionFilterType, string][];
   return (
     <FilterPage

@@ -46,7 +46,7 @@ function UploadedDocumentCell({ item }: { item: VerificationItemModel }) {
           </Text>
           <Text style="bodyR12_16" color="textSoft">
             <Figures>
-              {TimeSystem.toTimeFromDateTime(onOwnClock(createdDate.getTime()), DateFormats.dateWithoutTime)}
+              {TimeSystem.toTimeFromDateTime(onOwnClock(createdDate.getTime()), DateFormats.dayMonthYear)}
             </Figures>
           </Text>
         </div>
