@@ -37,6 +37,8 @@ import {
 } from './switchers';
 import type { Verdict } from './verdict';
 
+export const MATCH_PAUSED = 'ORBEL_ERRORS.MATCH_SUSPENDED';
+
 /** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
 export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   draft: BetDraft;
@@ -131,7 +133,7 @@ function findSelectionsVerdict(
   if (!broken.length) return null;
   // Paused matches come back by themselves.
   const isPaused = broken.every(({ isBlocked }) => isBlocked);
-  return { key: isPaused ? 'ORBEL_ERRORS.MATCH_SUSPENDED' : 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
+  return { key: isPaused ? MATCH_PAUSED : 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
 }
 
 /** The odds that the player asks for in place of those on offer. */

@@ -8,11 +8,12 @@ import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { sidesText } from '@/core/language/sides';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toTimes } from '@/values/text';
 import { selectionKey } from '../domain/bet_event_details';
 import { getBetParameters } from '../domain/bet_figures';
-import type { BetItemModel } from '../domain/bet_item';
+import { type BetItemModel, MATCH_PAUSED } from '../domain/bet_item';
 import { hasEnded } from '../domain/selection_list';
 import { verdictText } from '../domain/verdict';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -97,6 +98,9 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   const name = useBetName(bet);
   const { selectionsVerdict } = bet;
   const ended = bet.selections.filter(hasEnded);
+  // The rows of paused matches may be scrolled out of sight.
+  const paused = bet.selections.filter(({ broken }) => broken && selectionsVerdict?.key === MATCH_PAUSED);
+  const pausedMatches = new Set(paused.map(({ team1Name, team2Name }) => sidesText(team1Name, team2Name)));
   return (
     <div>
       <BetParametersHeaderWidget bet={bet} />
@@ -124,6 +128,11 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
             <Text as="p" style="bodyM12_16">
               {verdictText(tr, selectionsVerdict)}
             </Text>
+            {[...pausedMatches].map((match) => (
+              <Text key={match} as="p" style="bodyS12_16" dir="auto">
+                {match}
+              </Text>
+            ))}
             {ended.length > 0 && (
               <BlinkWell
                 isSmall
