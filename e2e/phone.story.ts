@@ -73,17 +73,23 @@ for (const [engine, test] of Object.entries(engines)) {
       world.freeze(true);
       await phone.goto(sandbox.origin);
       await phone.see('section article [data-id]');
-      await phone.evaluate(() => document.querySelectorAll('section article')[1]?.scrollIntoView(), null);
+      // Late in a match there may be nothing left to bet on.
       const findPrices = () =>
         phone.evaluate(() => {
-          const cards = [...document.querySelectorAll('section article')].slice(0, 3);
-          return cards
-            .flatMap((card) => card.querySelector<HTMLElement>('[data-id]')?.dataset.id ?? [])
-            .map(Number);
+          const cards = [...document.querySelectorAll('section article:has([data-id])')].slice(0, 3);
+          const before = cards[1]?.getBoundingClientRect().top;
+          cards[1]?.scrollIntoView();
+          if (cards[1]?.getBoundingClientRect().top !== before) return [];
+          return cards.map((card) => Number(card.querySelector<HTMLElement>('[data-id]')?.dataset.id));
         }, null);
-      // The third card has come into sight only now, and its prices a little later.
-      await expect.poll(async () => (await findPrices()).length).toBe(3);
-      const [first = 0, ...others] = await findPrices();
+      // Blocks above can still come, and prices of cards that have come into sight only now.
+      let prices: number[] = [];
+      const areThere = async () => {
+        prices = await findPrices();
+        return prices.length === 3;
+      };
+      await expect.poll(areThere, { intervals: [1_000] }).toBe(true);
+      const [first = 0, ...others] = prices;
       const price = `[data-id="${others[0]}"]`;
       // By then the page has come to rest.
       await phone.tap(price);
