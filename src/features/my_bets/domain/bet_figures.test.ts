@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { figuresOf, paidOdds, typeLabel } from './bet_figures';
 
 const bet = (fields: Partial<BetHistoryModel>) =>
@@ -100,13 +101,15 @@ it.each([
 });
 
 it('leaves returned outcomes out of the odds, unless the back-end has done so', () => {
+  // Partners round odds up, if they say nothing else.
+  PartnerConfig.setFromMap({});
   const events = [
     { odds: 1.85, outcome: 'won' },
     { odds: 3.1, outcome: 'returned' },
     { odds: 2.05, outcome: 'notResulted' },
   ] as unknown as BetHistoryModel['events'];
   const oddsOf = (k: number, typeId = 2) => paidOdds(bet({ typeId, k, events }));
-  expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.79, 3.79, 11.76]);
+  expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.8, 3.79, 11.76]);
 });
 
 it('names a bet by its type and its outcomes', () => {

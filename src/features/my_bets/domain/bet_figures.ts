@@ -1,6 +1,7 @@
 import Big from 'big.js';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { ordersCount } from '@/bets/figures/bet_lines';
+import { multipleOdds } from '@/bets/figures/bet_odds';
 import { type BetHistoryModel, isStartingPrice } from '@/bets/record/bet_history_model';
 import { type BetOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import type { tr } from '@/core/language/tr';
@@ -103,17 +104,15 @@ function stakePerBet({ typeId, events, amount }: BetHistoryModel): BetFigure[] {
   return [{ label: 'SPORT.GAME.RACING.FORECAST.BETSLIP.STAKE_PER_BET', amount: each }];
 }
 
-const oddsTogether = (legs: BetHistoryModel['events']): Big =>
-  legs.reduce((product, { odds }) => product.times(odds), new Big(1));
+const oddsTogether = (legs: BetHistoryModel['events']): number => multipleOdds(legs.map(({ odds }) => odds));
 
 /** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
 export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
   const counting = events.filter(({ outcome }) => outcome !== 'returned');
   const isReduced =
     typeId === BetTypeEnum.multiple.type && 0 < counting.length && counting.length < events.length;
-  return isReduced && k && oddsTogether(events).minus(k).abs().lt(0.01)
-    ? oddsTogether(counting).round(2).toNumber()
-    : k;
+  // Some write the odds rounded in another way.
+  return isReduced && k && Math.abs(oddsTogether(events) - k) < 0.02 ? oddsTogether(counting) : k;
 }
 
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
