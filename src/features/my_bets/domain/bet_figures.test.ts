@@ -104,9 +104,11 @@ it('leaves returned outcomes out of the odds, unless the back-end has done so', 
   // Partners round odds up, if they say nothing else.
   PartnerConfig.setFromMap({});
   const events = [
-    { odds: 1.85, outcome: 'won' },
-    { odds: 3.1, outcome: 'returned' },
-    { odds: 2.05, outcome: 'notResulted' },
+    { selectionId: 1, odds: 1.85, outcome: 'won' },
+    { selectionId: 2, odds: 3.1, outcome: 'returned' },
+    // A bet builder at 2.05.
+    { selectionId: 3, odds: 1.5, outcome: 'notResulted', gameId: 7, betBuilderPrice: 2.05 },
+    { selectionId: 4, odds: 1.6, outcome: 'notResulted', gameId: 7, betBuilderPrice: 2.05 },
   ] as unknown as BetHistoryModel['events'];
   const oddsOf = (k: number, typeId = 2) => paidOdds(bet({ typeId, k, events }));
   expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.8, 3.79, 11.76]);

@@ -104,7 +104,12 @@ function stakePerBet({ typeId, events, amount }: BetHistoryModel): BetFigure[] {
   return [{ label: 'SPORT.GAME.RACING.FORECAST.BETSLIP.STAKE_PER_BET', amount: each }];
 }
 
-const oddsTogether = (legs: BetHistoryModel['events']): number => multipleOdds(legs.map(({ odds }) => odds));
+/** The legs of a bet builder have one price. */
+const oddsTogether = (legs: BetHistoryModel['events']): number => {
+  const alone = legs.filter(({ betBuilderPrice }) => !betBuilderPrice).map(({ odds }) => odds);
+  const builders = new Map(legs.map(({ gameId, betBuilderPrice }) => [gameId, betBuilderPrice ?? 1]));
+  return multipleOdds([...alone, ...builders.values()]);
+};
 
 /** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
 export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
