@@ -47,9 +47,14 @@ export class CurrentLogin extends ChangeNotifier {
     super();
   }
 
-  /** Why an expired login ends here. Each tab judges by itself whether the player was in the midst of things. */
-  get expired(): LogoutReason {
-    return this.hasRecord ? 'expiredInUse' : 'expired';
+  /**
+   * What this tab tells its player when the back-end has ended the login. `why`: what it says of that, if anything. Each
+   * tab judges by itself whether the player was in the midst of things, and knows of the break that was asked for in it.
+   */
+  endedFor(why?: LogoutReason): Logout {
+    const { expected } = this;
+    if (expected && why === 'exclusion') return expected.whenExcluded;
+    return { reason: expected?.reason ?? why ?? (this.hasRecord ? 'expiredInUse' : 'expired') };
   }
 
   /** Whether nobody is logged in, neither here nor in any other tab, be it awake or not. */

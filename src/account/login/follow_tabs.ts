@@ -3,7 +3,7 @@ import type { Disposer } from '@/core/notifier';
 import { endLeftovers } from '@/core/player';
 import { type CurrentLogin, findLogin } from './current_login';
 import { isBefore, keptLogin, type Login } from './kept_login';
-import type { LogoutReason } from './login_events';
+import type { Logout } from './login_events';
 import { owedLogouts } from './owed_logouts';
 
 /** Tabs that are awake answer at once. */
@@ -20,8 +20,8 @@ export function followTabs(current: CurrentLogin): Disposer {
   const ends = [
     otherTabs.listen(
       (login) => follow(current, login),
-      ({ reason, until }) => {
-        if (current.login) current.leave({ reason: reasonHere(current, reason), until }, true);
+      (logout) => {
+        if (current.login) current.leave(toldHere(current, logout), true);
       },
       () => current.login && otherTabs.tellLogin(current.login),
     ),
@@ -57,11 +57,14 @@ function follow(current: CurrentLogin, login: Login | null): void {
   current.enter(login, isOtherWallet ? 'switch' : 'restore', true);
 }
 
-/** Why this tab tells its player that they are gone, when another tab gives this reason. */
-function reasonHere({ expected, expired }: CurrentLogin, reason: LogoutReason): LogoutReason {
-  // A tab that hears first that the back-end ends the login doesn't know of the break that begins in this one.
-  if (reason === 'backEnd') return expected?.reason ?? reason;
-  return reason === 'expired' || reason === 'expiredInUse' ? expired : reason;
+/**
+ * What this tab tells its player, when another tab says why they are gone. That one may only know what the back-end says,
+ * while the player has asked for a break here.
+ */
+function toldHere(current: CurrentLogin, logout: Logout): Logout {
+  const { reason, until } = logout;
+  if (reason === 'expired' || reason === 'expiredInUse') return current.endedFor();
+  return reason === 'backEnd' || (reason === 'exclusion' && !until) ? current.endedFor(reason) : logout;
 }
 
 /**

@@ -225,12 +225,17 @@ it('says why a login is refused while the answer to a break is missing', async (
     await settle();
     expect(heard.slice(1)).toEqual([reason]);
   }
-  // Another tab, which knows of no break, may hear it first.
-  start();
-  await logIn();
-  const other = new UserProvider(new Line());
-  user.expectLogout('breakLikely');
-  void other.logOutUser('backEnd');
-  expect(heard).toEqual(['breakLikely']);
-  other.dispose();
+  // Another tab, which knows of no break, may hear it first, and ask the back-end why.
+  for (const [why, told] of [
+    ['backEnd', 'breakLikely'],
+    ['exclusion', 'timeOut'],
+  ] as const) {
+    start();
+    await logIn();
+    const other = new UserProvider(new Line());
+    user.expectLogout('breakLikely', { reason: 'timeOut' });
+    void other.logOutUser(why);
+    expect(heard).toEqual([told]);
+    other.dispose();
+  }
 });

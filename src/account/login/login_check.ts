@@ -101,10 +101,7 @@ export class LoginCheck {
     if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
     const why = outcome.is === 'refused' ? whyKeptOut(outcome.code) : undefined;
     const { username = '' } = current.login ?? login;
-    const { expected, expired } = current;
-    current.leave(
-      (why === 'exclusion' && expected?.whenExcluded) || { reason: expected?.reason ?? why ?? expired },
-    );
+    current.leave(current.endedFor(why));
     // A code by message belongs to a login with a password: nobody could give it for this one.
     if (outcome.is === 'refused' || outcome.is === 'smsCode') return;
     current.pending = { ...renewed(login, tokens), since: now() };
