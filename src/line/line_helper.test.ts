@@ -168,5 +168,8 @@ it('takes the score of cricket from its innings, of any other sport from its inf
   };
   expect(scores(19)).toEqual(['120', '98']);
   expect(scores(19, { score_set1: stats.score_set1 })).toEqual(['120', '0']);
+  const awayFirst = { score_set1: { team1_value: 0, team2_value: 149 } };
+  expect(scores(19, awayFirst)).toEqual(['0', '149']);
+  expect(scores(19, { ...awayFirst, score_set2: { team1_value: 130 } })).toEqual(['130', '149']);
   expect(scores(1)).toEqual(['1', '0']);
 });

@@ -46,11 +46,15 @@ export function readStats(value: unknown): GameStatsModel {
 
 const CRICKET = 19;
 
-/** How both sides stand. Cricket counts its runs by innings, and the second one may not have begun. */
+/** How both sides stand. Cricket counts its runs by innings, and either side may have the first one. */
 export function readScores(sportId: number, info: JsonMap, stats: GameStatsModel): [string, string] {
   if (sportId !== CRICKET) return [asText(info.score1), asText(info.score2)];
-  const { score_set1, score_set2 } = stats;
-  return [score_set1?.team1Value ?? '', score_set2?.team2Value ?? (score_set1 ? '0' : '')];
+  const { score_set1: first, score_set2: second } = stats;
+  if (!first) return ['', ''];
+  const isAwayFirst = !Number.parseInt(first.team1Value, 10) && Number.parseInt(first.team2Value, 10) > 0;
+  return isAwayFirst
+    ? [second?.team1Value ?? '0', first.team2Value]
+    : [first.team1Value, second?.team2Value ?? '0'];
 }
 
 export function readLiveEvents(value: unknown): readonly LiveEventModel[] {
