@@ -3,15 +3,15 @@ import { tr } from '@/core/language/tr';
 /** What sports call the parts of their games. All others play sets. */
 const PERIODS: readonly (readonly [name: string, sportIds: readonly number[]])[] = [
   ['FOOTBALL_HALF', [1, 57, 71, 142, 148]],
-  ['PERIOD', [2, 12, 13, 24, 30, 110, 116, 117, 145, 201]],
-  ['QUARTER', [3, 6, 8, 42, 73, 108, 170, 190]],
+  ['PERIOD', [2, 12, 24, 117]],
+  ['QUARTER', [3, 6, 8, 30, 42, 73, 108, 110, 145, 170, 190]],
   ['GAME', [9, 88]],
   ['INNING', [11, 19, 104]],
   ['CIRCIE', [15, 25, 101]],
   ['ROUND', [17, 27, 44, 149, 156, 166, 167, 168]],
   ['END', [20]],
   ['LEG', [22]],
-  ['HALF', [10, 26, 29, 36, 37, 69, 70, 95, 165]],
+  ['HALF', [10, 13, 26, 29, 36, 37, 69, 70, 95, 116, 165]],
   ['FRAME', [39]],
   ['GAME_2', [74, 76, 77, 78, 79, 81, 84, 120, 123, 146, 157, 158, 164, 215, 240, 260]],
   ['MAP', [75, 80, 82, 83, 85, 140, 141, 144, 163, 169, 185, 208]],
