@@ -106,7 +106,7 @@ it('says when the game has left the line, and its result once the back-end has i
   const score = () => [view.game?.score1, view.game?.score2];
   expect(score()).toEqual(['', '']);
   await vi.advanceTimersByTimeAsync(30_000);
-  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '2:1' }] });
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '2 : 1 (1:0, 1:1)' }] });
   await vi.advanceTimersByTimeAsync(30_000);
   expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 3]);
 });

@@ -245,7 +245,7 @@ export class GameViewProvider extends ChangeNotifier {
       const result = results?.get(this.gameId) ?? '';
       if (!result) await back;
       if (!hasLeft()) return;
-      const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
+      const [, score1 = '', score2 = ''] = /^\s*([\d/]+)\s*[:-]\s*([\d/]+)/.exec(result) ?? [];
       this.isAwaited = false;
       this.hasResult = result !== '';
       this.game = { ...game, score1, score2, stats: {} };
