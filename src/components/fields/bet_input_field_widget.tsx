@@ -77,8 +77,8 @@ export function BetInputFieldWidget({
         errorText={errorText}
         onFocus={onFocus}
         onBlur={onBlur}
-        // A hidden copy of the suffix, so that the amount stays in the middle.
-        prefix={side(true)}
+        // A hidden copy of the suffix, so that the amount stays in the middle. Beside a long one the hint needs its room.
+        prefix={(value || count < 100) && side(true)}
         suffix={side(false)}
       />
       {children}
