@@ -23,6 +23,9 @@ const MainAppBarLoggedInWidget = lazyView(
   async () => (await import('./main_app_bar_logged_in_widget')).MainAppBarLoggedInWidget,
 );
 
+/** On an Arabic page, the name of a game like “5 Lions!” keeps its order. Arabic titles can begin with a Latin word. */
+const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
+
 export interface MainAppBarProps {
   title?: string;
   /** Stands in place of the title, or before it. */
@@ -84,6 +87,7 @@ export function MainAppBar({
             {title && (
               <Text
                 as="h1"
+                dir={RIGHT_TO_LEFT.test(title) ? undefined : 'auto'}
                 // Beside the balance there is room for the name of a tournament only in smaller letters.
                 {...(showBalance && title.length > 30
                   ? { style: 'bodyS13_16', maxLines: 3 }

@@ -15,7 +15,7 @@ export function GamePicture({ game: { icon, name } }: { game: Pick<CasinoGameMod
   const named = (isWaiting: boolean) => (
     <span className={styles.named} data-waiting={isWaiting} aria-hidden="true">
       <Icon name="casino" size={28} />
-      <Text style="bodyM12_16" maxLines={2}>
+      <Text style="bodyM12_16" maxLines={2} dir="auto">
         {name}
       </Text>
     </span>

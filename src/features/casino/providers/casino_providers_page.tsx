@@ -141,7 +141,7 @@ interface ProviderTileProps {
 
 function ProviderTile({ provider: { title, name, badges }, isList, isChosen, onTap }: ProviderTileProps) {
   const named = (
-    <Text style={isList ? 'bodyM14_16' : 'bodyS12_16'} maxLines={3}>
+    <Text style={isList ? 'bodyM14_16' : 'bodyS12_16'} maxLines={3} dir="auto">
       {isList ? title : title.toUpperCase()}
     </Text>
   );

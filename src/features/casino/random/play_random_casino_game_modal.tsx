@@ -111,7 +111,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
         {isTurning ? (
           <SkeletonBlock width={160} height={20} />
         ) : (
-          <Text as="h2" style="bodyB18" maxLines={2}>
+          <Text as="h2" style="bodyB18" maxLines={2} dir="auto">
             {chosen?.name}
           </Text>
         )}

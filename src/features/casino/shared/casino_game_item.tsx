@@ -88,7 +88,7 @@ function GameActions({ game, origin, beforePlay }: Omit<CasinoGameItemProps, 'co
       >
         <Icon name="info" size={22} />
       </BlinkWell>
-      <Text style="bodyS14" maxLines={1} className={styles.name}>
+      <Text style="bodyS14" maxLines={1} dir="auto" className={styles.name}>
         {game.name}
       </Text>
       {plays.length > 0 ? (
