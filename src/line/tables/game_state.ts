@@ -20,6 +20,9 @@ const PERIODS: readonly (readonly [name: string, sportIds: readonly number[]])[]
 
 const periodOf = new Map(PERIODS.flatMap(([name, ids]) => ids.map((id) => [id, name])));
 
+/** Its minutes are counted from the kick-off, and those of other sports anew in each period. */
+export const isFootball = (sportId: number): boolean => periodOf.get(sportId) === 'FOOTBALL_HALF';
+
 const BREAKS = new Map([
   ['Half Time', 'HALF_TIME'],
   ['timeout', 'TIMEOUT'],

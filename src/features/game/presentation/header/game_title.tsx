@@ -10,6 +10,7 @@ import { openCompetition } from '@/features/sportsbook/shared/open_sport';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import { getSets } from '@/line/live_panels';
+import { isFootball } from '@/line/tables/game_state';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './game_title.module.css';
 
@@ -95,9 +96,9 @@ function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) 
   );
 }
 
-/** The minute alone, where there is one: there is room for little more. */
+/** The minute alone, where it is that of the match: there is room for little more. */
 const ShortTime = ({ game }: { game: GameCardModel }) =>
-  !isNotStarted(game) && game.info.currentGameTime ? (
+  !isNotStarted(game) && game.info.currentGameTime && isFootball(game.sportId) ? (
     <Text style="bodyM12_16" color="live">{`${game.info.currentGameTime}'`}</Text>
   ) : (
     <span className={styles.period}>
