@@ -95,7 +95,7 @@ export class TimedPlay implements Play {
   fields(): Fields {
     const [home, away] = this.total(0, this.periods.length);
     const minute = this.incidents ? this.minute : Math.floor(this.clock) + 1;
-    const isHalfTime = this.periods.length * 2 === this.rules.periods;
+    const isHalfTime = !this.rules.turns && this.periods.length * 2 === this.rules.periods;
     const state = this.pause <= 0 ? `set${this.periods.length}` : isHalfTime ? 'Half Time' : 'timeout';
     return {
       info: {
