@@ -102,7 +102,9 @@ function LastWinsCard({ win }: { win: CasinoLastBigWinModel }) {
         <Text style="bodyR12_16" color="textSoft">
           {tr('CASINO.TOP_LAST_WINNERS.USER_ID')}
         </Text>
-        <Text style="bodyM12_16">{playerUserName}</Text>
+        <Text style="bodyM12_16" dir="auto">
+          {playerUserName}
+        </Text>
         <Text style="bodyR12_16" color="textSoft">
           {tr('CASINO.TOP_LAST_WINNERS.WIN')}
         </Text>

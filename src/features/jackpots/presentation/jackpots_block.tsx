@@ -68,10 +68,10 @@ function BasicJackpot({ jackpotKey }: { jackpotKey: string }) {
     >
       {jackpot && largest && (
         <>
-          <Text style="bodyS14" maxLines={1}>
+          <Text style="bodyS14" maxLines={1} dir="auto">
             {jackpot.name}
           </Text>
-          <Text style="bodyR11" maxLines={1} className={styles.pool}>
+          <Text style="bodyR11" maxLines={1} dir="auto" className={styles.pool}>
             {largest.displayName}
           </Text>
           <Text style="headingB20" className={styles.amount}>

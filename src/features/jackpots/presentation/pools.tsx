@@ -38,7 +38,7 @@ const MegaJackpotAmount = ({ jackpot, pool, onInfoTap }: PoolProps) => (
   <div className={styles.mega}>
     {pool.displayName && (
       <span className={styles.megaName}>
-        <Text as="h3" style="bodyS14">
+        <Text as="h3" style="bodyS14" dir="auto">
           {pool.displayName}
         </Text>
         <InfoButton pool={pool} onInfoTap={onInfoTap} />
@@ -54,7 +54,7 @@ const MegaJackpotAmount = ({ jackpot, pool, onInfoTap }: PoolProps) => (
 
 const JackpotPoolCard = ({ jackpot, pool, onInfoTap }: PoolProps) => (
   <div className={styles.pool}>
-    <Text as="h3" style="bodyM12_16" maxLines={3} className={styles.name}>
+    <Text as="h3" style="bodyM12_16" maxLines={3} dir="auto" className={styles.name}>
       {pool.displayName}
     </Text>
     {pool.collectedAmount !== 0 && (
