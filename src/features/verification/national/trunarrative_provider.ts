@@ -79,11 +79,15 @@ locator.register(
 
 let isOpen = false;
 
-/** Asks for a document if the player's record wants one. Ends when the player has left the page. */
+/**
+ * Asks for a document if the player's record wants one. Ends when the player has left the page. Nothing that is open is
+ * covered, like the payment or the form that a reload comes back to: the next change of tab asks again.
+ */
 export async function openTruNarrativeIfNeeded({
   userModel,
 }: Pick<UserProvider, 'userModel'>): Promise<void> {
-  if (isOpen || !userModel.isShowTruNarrative || locator.get(TrunarrativeProvider).isTrunarrativeSent) return;
+  if (isOpen || !MainNavigator.isMainShellOnTop) return;
+  if (!userModel.isShowTruNarrative || locator.get(TrunarrativeProvider).isTrunarrativeSent) return;
   isOpen = true;
   await MainNavigator.push('TrunarrativePage');
   isOpen = false;
