@@ -42,6 +42,21 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('a page that was opened from a sheet is still there after a reload', async ({ page }) => {
+  await page.goto(`${sandbox.origin}/#/KitPage`);
+  await page.getByRole('combobox', { name: 'Control' }).selectOption('Dialog');
+  await page.getByRole('button', { name: 'Short' }).tap();
+  await expect(page.getByRole('dialog', { name: 'Short sheet' })).toBeVisible();
+  await page.goto(`${sandbox.origin}/#/SettingsPage`);
+  const settings = page.getByRole('heading', { name: 'Settings' });
+  await expect(settings).toBeVisible();
+  await expect(page).toHaveURL(/SettingsPage$/);
+  await page.reload();
+  await expect(settings).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Kit' })).toBeVisible();
+});
+
 test('what opens in the moment of a reload leads nobody out of the client', async ({ page }) => {
   await page.goto(sandbox.origin);
   await expect(tab(page, 'Home')).toBeVisible();

@@ -62,17 +62,18 @@ const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
-/** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
+/**
+ * What a reload at `depth` comes back to: the pages up to the first that only this run knows. Sheets and dialogs are
+ * left out, but not what was opened from them: who joins or pays from the slip looks into other apps for codes.
+ */
 function stateAt(depth: number) {
-  const routes = pageStack.routes.filter(
-    (_, index, all) => depthOf(all.slice(0, index)) < depth - tabDepth(),
-  );
-  const lost = routes.findIndex(
-    (route) => !isPage(route) || !survivesReload(route.args) || !canReopen(route.name, route.args),
-  );
+  const pages = pageStack.routes
+    .filter((_, index, all) => depthOf(all.slice(0, index)) < depth - tabDepth())
+    .filter(isPage);
+  const lost = pages.findIndex(({ name, args }) => !survivesReload(args) || !canReopen(name, args));
   return {
     tab: depth < tabDepth() ? MainTabsService.homeTab : appIndex.value,
-    pages: (lost < 0 ? routes : routes.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
+    pages: (lost < 0 ? pages : pages.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
   };
 }
 
