@@ -86,7 +86,7 @@ function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: Bet
 
 interface BetParametersWidgetProps {
   bet: BetItemModel;
-  /** The bet is one of several under each other: only those that the player stakes on say what they win. */
+  /** The bet is one of several under each other: only those that the player stakes on say it all. */
   isAmongOthers?: boolean;
 }
 
@@ -97,9 +97,11 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   const coupon = useProviderItself(CouponProvider);
   const name = useBetName(bet);
   const { selectionsVerdict } = bet;
+  const saysAll = !isAmongOthers || bet.draft.stake !== '';
   const ended = bet.selections.filter(hasEnded);
   // The rows of paused matches may be scrolled out of sight.
-  const paused = bet.selections.filter(({ broken }) => broken && selectionsVerdict?.key === MATCH_PAUSED);
+  const isPaused = selectionsVerdict?.key === MATCH_PAUSED;
+  const paused = saysAll && isPaused ? bet.selections.filter(({ broken }) => broken) : [];
   const pausedMatches = new Set(paused.map(({ team1Name, team2Name }) => sidesText(team1Name, team2Name)));
   return (
     <div>
@@ -110,7 +112,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
         </Text>
       )}
       <BetSwitchers bet={bet} />
-      {(!isAmongOthers || bet.draft.stake) && (
+      {saysAll && (
         <>
           <BetFiguresList
             isSmall={isAmongOthers}
