@@ -7,8 +7,13 @@ import { sortByOriginalOrder, sortRacingEventsForGameView } from '@/line/racing_
 export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | undefined =>
   markets.find(({ type }) => type.toLowerCase() === 'winner');
 
-/** The race runs: nobody can bet on it any more. */
-export const isOff = ({ isLive, info }: GameCardModel): boolean => isLive || info.horseStatus === 'Off';
+/** What courses say once a race is off: "Off", "Photograph", "Result", "Weighed In". */
+const STARTED = /^(off|finish|photo|result|weigh)/i;
+
+export const hasStarted = ({ info }: GameCardModel): boolean => STARTED.test(info.horseStatus ?? '');
+
+/** The race runs, or has been run: nobody can bet on it any more. */
+export const isOff = (race: GameCardModel): boolean => race.isLive || hasStarted(race);
 
 /** Why a race takes no bets. */
 export const closedKey = (game: GameCardModel): string =>

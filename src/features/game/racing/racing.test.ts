@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { readGame } from '@/line/game_card_model';
 import { readRaceCard } from './race_card';
-import { earlierPrices, getRaceTabs, keepOrder, numberOf, runnersOf } from './race_markets';
+import { closedKey, earlierPrices, getRaceTabs, keepOrder, numberOf, runnersOf } from './race_markets';
 
 const race = readGame({
   id: 1,
@@ -32,6 +32,14 @@ it('has a tab for each market, and one for all duels, with the runners in the or
   ]);
   const [winner] = race.market;
   expect(winner && runnersOf(race, winner).map(({ id }) => id)).toEqual([2, 1, 3, 4]);
+});
+
+it.each([
+  ['At the Post', 'SPORT.GAME_CARD.SUSPENDED_BETS'],
+  ['Off', 'RACING.MARKET.CLOSED.TITLE'],
+  ['Weighed In', 'RACING.MARKET.CLOSED.TITLE'],
+])('says of a race that is "%s" why it takes no bets', (horseStatus, key) => {
+  expect(closedKey({ ...race, info: { ...race.info, horseStatus } })).toBe(key);
 });
 
 it('numbers runners by the order of the course, also in a duel, and counts who stays away', () => {
