@@ -57,6 +57,9 @@ export function readScores(sportId: number, info: JsonMap, stats: GameStatsModel
     : [first.team1Value, second?.team2Value ?? '0'];
 }
 
+/** For the text of a game: in play it can tell how that stands, "2:1, 67'", in place of a note. */
+export const isScore = (text: string): boolean => /^\s*\d+\s*:\s*\d/.test(text);
+
 export function readLiveEvents(value: unknown): readonly LiveEventModel[] {
   if (value === undefined) return NO_EVENTS;
   return asList(value)

@@ -7,7 +7,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { isNotStarted } from '@/line/game_facts';
-import { readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
+import { isScore, readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
 import { fetchResults } from '@/line/match_results';
 import { gameStateBySport } from '@/line/tables/game_state';
@@ -24,15 +24,12 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   rid: 'SUBS_OPEN_BETS_SCORE',
 });
 
-/** A text that begins with a score; others are notes. */
-const SCORE = /^\s*\d+\s*:\s*\d/;
-
 /** "2:0, 2nd half 61'", "1:0 (5:4)"; empty before the start, and for races. */
 function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
   const [info, stats] = [asMap(game.info), readStats(game.stats)];
   const state = asText(info.current_game_state);
   if (isNotStarted({ info: { currentGameState: state } })) return '';
-  if (SCORE.test(asText(text_info))) return asText(text_info);
+  if (isScore(asText(text_info))) return asText(text_info);
   const scores = readScores(sportId, info, stats);
   if (!scores.every(Boolean)) return '';
   const score = scores.join(':');

@@ -4,6 +4,7 @@ import { showChat } from '@/features/chat/shared/show_chat';
 import { isSportcastBetBuilderAvailable } from '@/line/bet_builder_games';
 import { type GameCardModel, GameTypeEnum } from '@/line/game_card_model';
 import { isNotStarted, isOutright } from '@/line/game_facts';
+import { isScore } from '@/line/live_game';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { canFollowMatches } from '@/platform/notification_support';
 import { BroadcastProvider } from '../../broadcast/broadcast_provider';
@@ -30,8 +31,9 @@ export const useHasStatistics = (game: GameCardModel): boolean =>
 export const hasStatisticsPage = ({ isStatAvailable }: GameCardModel): boolean =>
   isStatAvailable && CMSConfig.statisticsEnable;
 
+/** The score stands above already. */
 export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
-  addInfoName || textInfo || '';
+  addInfoName || (textInfo && !isScore(textInfo) ? textInfo : '');
 
 export const hasUtilityBar = (game: GameCardModel): boolean =>
   utilityText(game) !== '' ||

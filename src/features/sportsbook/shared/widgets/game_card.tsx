@@ -5,6 +5,7 @@ import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
 import { useLanguage, useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
+import { scoreFromHome } from '@/core/language/sides';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { nameOfGame } from '@/line/game_facts';
@@ -51,6 +52,7 @@ export const GameCard = memo(function GameCard({
   onTap = () => MainNavigator.pushFullscreen('Game', { gameId: model.id }),
   onEventTap,
 }: GameCardProps) {
+  useLanguage();
   const { id, textInfo, percentage } = model;
   const Advice = useAdvice()?.RocketBetSportView;
   const look = [styles.card, withBottomBorder && styles.bordered, roundedCorners && styles.rounded];
@@ -62,7 +64,7 @@ export const GameCard = memo(function GameCard({
         <GameCardStatRow model={model} />
         {textInfo && (
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
-            {textInfo}
+            {scoreFromHome(textInfo)}
           </Text>
         )}
         <GameCardScoreLines model={model} searchText={searchText} />
