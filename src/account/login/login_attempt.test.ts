@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { expect, it, vi } from 'vitest';
+import { madeUpError } from '@/core/orbel/orbel_answer';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { UserProvider } from '../user_provider';
@@ -53,6 +54,22 @@ it('says that a login has never left when the tunnel has no end', async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await outcome).toMatchObject({ is: 'refused', isLost: true });
   expect([line.asked('login').length, user.loadingLogin]).toEqual([0, false]);
+});
+
+it('sends a login whose line was lost once more, in the next session, and then says so', async () => {
+  const lose = () => {
+    line.inSession = false;
+    line.channelStream.next(madeUpError(line.asked('login').at(-1)?.rid ?? '', 'noAnswer'));
+    return settle();
+  };
+  const outcome = user.loginWithPassword('anna', 'x');
+  await lose();
+  expect(user.loadingLogin).toBe(true);
+  await line.newSession();
+  await settle();
+  await lose();
+  expect(await outcome).toMatchObject({ is: 'refused', isLost: true });
+  expect(line.asked('login')).toHaveLength(2);
 });
 
 it('leaves the next connection alone when the one of a login is lost', async () => {

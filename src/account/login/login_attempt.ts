@@ -46,6 +46,8 @@ export class LoginAttempt extends ChangeNotifier {
     // Nothing is sent without a session: the hub would keep the request, and it couldn't be taken
     // back when somebody else tries.
     let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
+    // Its line was lost: it goes out once more. To be let in twice does no harm.
+    if (answer.madeUp && !this.orbel.inSession) answer = madeUpError('', 'notSent');
     // In a tunnel the player sees why nothing happens: the login goes out at the other end.
     while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
       if (!isReplaced()) answer = await this.ask(request);
