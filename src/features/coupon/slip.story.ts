@@ -94,6 +94,22 @@ test('says what keeps a bet from being placed, where it happens', async ({ page,
   await expect(stake(page)).toHaveValue('5');
 });
 
+test('a sheet for one bet keeps its stake and its button above the keyboard', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  await sandbox.control.get('changeDocument')?.({
+    name: 'edition',
+    betting_options: { betting_modes: { expanded_single_enabled: { enabled: true } } },
+  });
+  await logIn(page, sandbox, { balance: 100 });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
+  await openGames(page).first().getByRole('button', { name: PRICE }).first().click();
+  await stake(page).click();
+  await page.setViewportSize({ width: 360, height: 330 });
+  await stake(page).press('5');
+  for (const part of [stake(page), place(page)]) await expect(part).toBeInViewport({ ratio: 1 });
+});
+
 test('says what several bets cost together, and takes off what has ended', async ({ page, sandbox }) => {
   const { world } = sandbox;
   world.freeze(true);

@@ -41,7 +41,7 @@ export function ExpandedSingleWidget() {
     if (!isAlone) close();
   }, [isAlone, close]);
   return (
-    <QuickAmountsDock>
+    <QuickAmountsDock className={styles.sheet}>
       <header className={styles.header}>
         <BlinkWell isSmall isEnabled={!isLocked} data-act="clear slip" onTap={coupon.clearCouponSelections}>
           <Text style="bodyR14">{tr('COUPON.QUICK_BET.CANCEL_BUTTON')}</Text>
@@ -52,16 +52,20 @@ export function ExpandedSingleWidget() {
       </header>
       <SportBlocker>
         <DepositValidationWidget />
-        <ul className={styles.list}>
-          {bet && (
-            <SlipItem id={bet.selections[0]?.eventId}>
-              <SingleBetItemWidget bet={bet} canCopy={false} />
-            </SlipItem>
-          )}
-        </ul>
-        <NotificationsParameterSwitcher />
-        <FakeEventsWidget onTap={openSlip} />
-        <CouponFormParametersView />
+        <div className={styles.scroller}>
+          <div>
+            <ul className={styles.list}>
+              {bet && (
+                <SlipItem id={bet.selections[0]?.eventId}>
+                  <SingleBetItemWidget bet={bet} canCopy={false} />
+                </SlipItem>
+              )}
+            </ul>
+            <NotificationsParameterSwitcher />
+            <FakeEventsWidget onTap={openSlip} />
+            <CouponFormParametersView />
+          </div>
+        </div>
         <PlaceBetButtonWidget />
         {isLoggedIn && (
           <LinkLine
