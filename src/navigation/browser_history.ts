@@ -63,17 +63,20 @@ const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 })
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
 /**
- * What a reload at `depth` comes back to: the pages up to the first that only this run knows. Sheets and dialogs are
- * left out, but not what was opened from them: who joins or pays from the slip looks into other apps for codes.
+ * What a reload at `depth` comes back to: the pages up to the first that holds what only this run knows. Sheets, dialogs
+ * and games are left out, but not the pages above them: who joins or pays from the slip looks into other apps for codes,
+ * and phones reload the client meanwhile.
  */
 function stateAt(depth: number) {
   const pages = pageStack.routes
     .filter((_, index, all) => depthOf(all.slice(0, index)) < depth - tabDepth())
     .filter(isPage);
-  const lost = pages.findIndex(({ name, args }) => !survivesReload(args) || !canReopen(name, args));
+  const lost = pages.findIndex(({ args }) => !survivesReload(args));
   return {
     tab: depth < tabDepth() ? MainTabsService.homeTab : appIndex.value,
-    pages: (lost < 0 ? pages : pages.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
+    pages: (lost < 0 ? pages : pages.slice(0, lost))
+      .filter(({ name, args }) => canReopen(name, args))
+      .map(({ kind, name, args }) => ({ kind, name, args })),
   };
 }
 
