@@ -2,7 +2,7 @@
 import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import type { PaymentType } from '../shared/payment_system';
-import { checkPaymentAnswer } from './payment_answer';
+import { checkPaymentAnswer, wordsOfMessage } from './payment_answer';
 
 const action = 'https://pay.example/go?a=1';
 const fields = [
@@ -26,11 +26,6 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
     { status: 'finish_status', method: 'get', action },
     { is: 'page', url: action },
   ],
-  [
-    'how to pay, written for a web page',
-    { method: 'message', message: '<p>IBAN: <b>DE89<br>Tag: 4</b></p>' },
-    { is: 'toPay', message: 'IBAN: DE89\nTag: 4' },
-  ],
   ['how to pay', { method: 'message', message: 'Code 47', action }, { is: 'toPay', message: 'Code 47' }],
   ['a message on a withdrawal', { method: 'message', message: 'Soon' }, { is: 'done' }, 1, 'withdrawal'],
   ['no other spelling of it', { method: 'Message' }, { is: 'nowhere' }],
@@ -51,4 +46,8 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ],
 ])('reads %s', (_, data, step, paymentId = 1, type = 'deposit') => {
   expect(checkPaymentAnswer(data, { type, system: 'Pay', paymentId })).toMatchObject(step);
+});
+
+it('has the words of a message that was written for a web page', () => {
+  expect(wordsOfMessage('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
 });

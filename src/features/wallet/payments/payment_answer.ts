@@ -1,4 +1,4 @@
-import { containsHtml, plainText } from '@/core/cms/plain_text';
+import { containsHtml, isBlank, plainText } from '@/core/cms/plain_text';
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
@@ -58,11 +58,10 @@ const written = (value: unknown) => (value ? String(value) : '');
 
 const END_OF_LINE = /<(?:br|\/(?:p|div|li|tr|h\d))\b[^>]*>/i;
 
-/** Some back-ends write the message in HTML, for their web page. */
-function readMessage(value: unknown): string {
-  const text = written(value);
-  if (!containsHtml(text)) return text;
-  return text.split(END_OF_LINE).map(plainText).filter(Boolean).join('\n');
+/** The words of a message. Some back-ends write it in HTML, for their web page. */
+export function wordsOfMessage(message: string): string {
+  if (!containsHtml(message)) return message;
+  return message.split(END_OF_LINE).map(plainText).filter(Boolean).join('\n');
 }
 
 /** The first rule that fits the answer holds. */
@@ -71,7 +70,8 @@ export function checkPaymentAnswer(
   { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
-  const message = readMessage(data.message);
+  const text = written(data.message);
+  const message = isBlank(text) ? '' : text;
   if (data.error && aFlag(data.error) !== false) return { is: 'failed' };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };

@@ -5,6 +5,7 @@ import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wall
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomLinkify } from '@/components/common/custom_linkify';
+import { ForeignHtml } from '@/components/common/foreign_html';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
@@ -12,6 +13,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { containsHtml } from '@/core/cms/plain_text';
 import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
@@ -19,6 +21,7 @@ import { copy } from '@/navigation/copy';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
+import { wordsOfMessage } from './payment_answer';
 import styles from './payment_cards.module.css';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
@@ -147,13 +150,17 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       </div>
       {message && (
         <div className={styles.message}>
-          <Text as="p" style="bodyS15" dir="auto">
-            <CustomLinkify text={message} onLink={openAddress} />
-          </Text>
+          {containsHtml(message) ? (
+            <ForeignHtml html={message} className={styles.html} onLink={openAddress} />
+          ) : (
+            <Text as="p" style="bodyS15" dir="auto">
+              <CustomLinkify text={message} onLink={openAddress} />
+            </Text>
+          )}
           <BlinkWell
             isSmall
             label={tr('WALLET.PAYMENT_CARD.COPY')}
-            onTap={() => copy(message, 'WALLET.PAYMENT_CARD.COPIED')}
+            onTap={() => copy(wordsOfMessage(message), 'WALLET.PAYMENT_CARD.COPIED')}
           >
             <Icon name="copy" size={18} />
           </BlinkWell>
