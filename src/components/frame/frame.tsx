@@ -47,6 +47,8 @@ export interface FrameProps {
   asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
+  /** Lets the page lead the whole window on, like to a bank that can't be shown in a frame. */
+  mayTakeWindow?: boolean;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
   /** Lies over the page until that is there, and behind it once it is slow. */
@@ -86,6 +88,7 @@ export function Frame({
   isReady = true,
   asksHost = false,
   onMessage,
+  mayTakeWindow = false,
   allow = 'fullscreen',
   cover,
 }: FrameProps) {
@@ -201,7 +204,7 @@ export function Frame({
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS}
+          sandbox={`${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS}${mayTakeWindow ? ' allow-top-navigation' : ''}`}
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

@@ -139,8 +139,8 @@ test('a payment page may open an app of the bank, is there again after that, and
   await logIn(page, sandbox, { balance: 20 });
   sandbox.routes.set('return.html', () => undefined);
   sandbox.routes.set('pay', () =>
-    webPage(`<a href="somebank://pay/7">Open the app</a>
-      <form method="post" action="${sandbox.origin}/return.html?status=pending"><button>Done</button></form>`),
+    webPage(`<a href="somebank://pay/7">Open the app</a> <a href="/pay/bank" target="_top">Go to the bank</a>
+      <form method="post" action="${sandbox.origin}/return.html?status=pending&paymentType=deposit"><button>Done</button></form>`),
   );
   await openDeposit(page, 'Larkpay');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
@@ -153,7 +153,11 @@ test('a payment page may open an app of the bank, is there again after that, and
   await paymentPage(page).getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your payment is on its way');
   // The page may have said how to pay.
-  await expect(card(page).getByRole('button', { name: 'Open the payment page' })).toBeVisible();
+  await card(page).getByRole('button', { name: 'Open the payment page' }).click();
+  // Many banks can't be shown in a frame: they take the whole window, and lead back to the wallet.
+  await paymentPage(page).getByRole('link', { name: 'Go to the bank' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(card(page)).toContainText('30.00 €');
 });
 
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({

@@ -74,6 +74,7 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
+          mayTakeWindow
           allow="payment; fullscreen; camera; clipboard-write; publickey-credentials-get"
           onReturn={(query) => finish(readStatus(query))}
         />
