@@ -6,7 +6,7 @@ import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import { besideInput, keepFocus } from './beside_input';
 import styles from './custom_text_field.module.css';
-import { isEnter } from './is_enter';
+import { isEnter, leaveByEnter } from './is_enter';
 import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
@@ -99,11 +99,8 @@ export function CustomTextField({
           aria-describedby={hasError ? `${id}-error` : undefined}
           data-testid={`CustomTextField_TextField_${isLabelHidden ? null : label}`}
           onKeyDown={(event) => {
-            if (!isEnter(event)) return;
-            const { currentTarget } = event;
-            if (onSubmitted) onSubmitted(currentTarget.value);
-            // Leaving the field puts the phone's keyboard away. In a form, Enter sends the form.
-            else if (!currentTarget.form) currentTarget.blur();
+            if (!onSubmitted) leaveByEnter(event);
+            else if (isEnter(event)) onSubmitted(event.currentTarget.value);
           }}
         />
         {isPassword && (

@@ -164,7 +164,7 @@ test('hours off in each week take a password, and keep bets away', async ({ page
   await day.getByRole('button', { name: 'Delete' }).tap();
   await week.getByRole('button', { name: 'Save' }).tap();
   await alert(page).getByLabel('Your password').fill('sandbox');
-  await answer(page, 'Save');
+  await alert(page).getByLabel('Your password').press('Enter');
   const saved = page.getByRole('alertdialog', { name: 'Your times are saved' });
   await expect(saved).toContainText('Time off that runs now may last until 23:59');
   await answer(page, 'OK');

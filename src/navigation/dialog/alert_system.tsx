@@ -13,6 +13,8 @@ export interface AlertSystemAction {
   style: 'cancel' | 'constructive' | 'destructive' | 'ok';
   /** Runs once the alert is closing. Without one the action only closes. */
   onTap?: () => unknown;
+  /** The id of a form in the alert. Enter there does what a tap does. */
+  form?: string;
 }
 
 export interface AlertSystemProps {
@@ -88,6 +90,7 @@ export function AlertSystem({
     <BlinkWell
       className={styles.action}
       onTap={() => tap(action)}
+      {...(action.form && { form: action.form, type: 'submit' })}
       data-testid={`AlertSystem_Button_${action.title}`}
     >
       <Text style="btnS16" color={ACTION_COLORS[action.style]}>

@@ -5,6 +5,8 @@ import { tr } from '@/core/language/tr';
 import { agree } from '@/navigation/ask';
 import styles from './availability.module.css';
 
+const FORM = 'hours-off-password';
+
 /**
  * Asks for the password. Empty when the player cancels, or has gone over to another wallet meanwhile: the hours off
  * belong to the wallet that they have looked at.
@@ -19,7 +21,7 @@ export async function askPassword(): Promise<string> {
         }}
       />
     ),
-    confirmButton: { title: tr('COMMON.SAVE'), style: 'ok' },
+    confirmButton: { title: tr('COMMON.SAVE'), style: 'ok', form: FORM },
     cancelButton: { title: tr('COMMON.CANCEL'), style: 'ok' },
   });
   return isSure ? password.trim() : '';
@@ -28,7 +30,7 @@ export async function askPassword(): Promise<string> {
 function PasswordField({ onChanged }: { onChanged: (password: string) => void }) {
   const [password, setPassword] = useState('');
   return (
-    <div className={styles.password}>
+    <form id={FORM} className={styles.password} onSubmit={(event) => event.preventDefault()}>
       <NorvoTextField
         isPassword
         isRequired
@@ -41,6 +43,6 @@ function PasswordField({ onChanged }: { onChanged: (password: string) => void })
           onChanged(text);
         }}
       />
-    </div>
+    </form>
   );
 }
