@@ -5,6 +5,7 @@ import { isEnter } from '@/components/fields/is_enter';
 import { useTextInput } from '@/components/fields/use_text_input';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
+import { useClosedByBack } from '@/navigation/use_closed_by_back';
 import styles from './animated_search_widget.module.css';
 
 interface AnimatedSearchWidgetProps {
@@ -32,6 +33,11 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
     if (isExpanded && !wasExpanded.current) field.current?.focus({ preventScroll: true });
     wasExpanded.current = isExpanded;
   }, [isExpanded]);
+  const close = () => {
+    onChanged('');
+    onToggle(false);
+  };
+  useClosedByBack(isExpanded, close);
   if (!isExpanded) {
     return (
       <BlinkWell
@@ -46,10 +52,6 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
       </BlinkWell>
     );
   }
-  const close = () => {
-    onChanged('');
-    onToggle(false);
-  };
   return (
     <div className={styles.field} {...besideInput()}>
       <Icon name="search" size={20} />
@@ -62,7 +64,10 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
         autoComplete="off"
         onFocus={onFocus}
         onKeyDown={(event) => {
-          if (event.key === 'Escape') close();
+          if (event.key === 'Escape') {
+            event.preventDefault();
+            close();
+          }
           if (!isEnter(event)) return;
           event.currentTarget.blur();
           void onEnter?.();

@@ -3,11 +3,10 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
-import { CustomTextField } from '@/components/fields/custom_text_field';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon } from '@/components/icons/icon';
 import { TeamLogo } from '@/components/match/team_logo';
-import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
@@ -43,17 +42,7 @@ function MyTeams() {
         {tr('MY_TEAMS.TITLE')}
       </Text>
       <div className={styles.field}>
-        <CustomTextField
-          value={query}
-          onChanged={provider.search}
-          label={hint}
-          isLabelHidden
-          hint={hint}
-          enterKeyHint="done"
-          autoComplete="off"
-          prefix={<SearchMark />}
-          suffix={query && <ClearButton onTap={() => provider.search('')} />}
-        />
+        <TypedSearchField text={query} hint={hint} onChanged={provider.search} enterKeyHint="done" />
       </div>
       <div className={styles.scroll}>
         <Content />

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Icon } from '@/components/icons/icon';
-import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { MarketTabsModel } from '@/line/market_groups';
-import { useBackGuard } from '@/navigation/route_context';
-import { useBackSteps } from '@/navigation/route_state';
+import { useClosedByBack } from '@/navigation/use_closed_by_back';
 import { titleOf } from '../../domain/market_tabs';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './market_tabs_widget.module.css';
@@ -36,31 +34,19 @@ export function MarketTabsWidget({ tabs, index, onTap, onSearch, found }: Market
     setSearchOpen(false);
     onSearch('');
   };
-  // Back leads out of the search first, and only then out of the match.
-  const leaveSearch = (isAway: boolean) => {
-    if (!isAway) close();
-    return isAway;
-  };
-  useBackGuard(isSearchOpen ? leaveSearch : undefined);
-  useBackSteps(isSearchOpen ? 1 : 0);
+  useClosedByBack(isSearchOpen, close);
 
   if (isSearchOpen) {
     const hint = tr('SEARCH.HINT_TEXT');
     return (
       <search className={styles.search}>
         <div className={styles.field}>
-          <CustomTextField
-            value={text}
-            onChanged={(next) => onSearch(next === ' ' ? '' : next)}
-            label={hint}
-            isLabelHidden
+          <TypedSearchField
+            text={text}
             hint={hint}
-            maxLength={50}
+            onChanged={(next) => onSearch(next === ' ' ? '' : next)}
             enterKeyHint="done"
-            autoComplete="off"
             autoFocus
-            prefix={<SearchMark />}
-            suffix={text && <ClearButton onTap={() => onSearch('')} />}
           />
           <BlinkWell isSmall className={styles.tool} label={tr('NAVIGATION.CLOSE')} onTap={close}>
             <Icon name="close" />
