@@ -6,14 +6,15 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { copy } from '@/navigation/copy';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
-import { copyText } from '@/platform/clipboard';
 import type { BetItemModel } from '../domain/bet_item';
 import styles from './booking_dialogs.module.css';
 import { linkToBooking, type SharedBooking, shareBooking } from './share_booking';
 
+const COPIED = 'ONE_CLICK_REGISTRATION_SUCCESS.COPIED';
 const COPIED_MS = 3_000;
 
 /** The number of a booking, to copy and to share, with a picture of the slip. */
@@ -26,8 +27,8 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
   useEffect(() => {
     if (CMSConfig.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
   }, [bookingId, bets]);
-  const copy = async (text: string) => {
-    await copyText(text);
+  const copyId = async () => {
+    if (!(await copy(bookingId, COPIED))) return;
     setCopied(true);
     setTimeout(() => setCopied(false), COPIED_MS);
   };
@@ -36,7 +37,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
     const url = shared?.link ?? linkToBooking(bookingId);
     if (!url) return MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
     // Where the device has no way to share, the link is copied.
-    if (!navigator.share) return copy(url);
+    if (!navigator.share) return copy(url, COPIED);
     try {
       await navigator.share({ url });
     } catch (error) {
@@ -53,7 +54,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
         <Text style="headingS24" data-testid="booking_id">
           <bdi>{bookingId}</bdi>
         </Text>
-        <BlinkWell className={styles.icon} label={tr('BOOKING.DIALOG.COPY')} onTap={() => copy(bookingId)}>
+        <BlinkWell className={styles.icon} label={tr('BOOKING.DIALOG.COPY')} onTap={copyId}>
           <Icon name={isCopied ? 'check' : 'copy'} size={20} />
         </BlinkWell>
         {CMSConfig.betShareEnabled && (

@@ -36,7 +36,9 @@ export function ShareLinkDialog({ link }: { link: string }) {
       <NorvoButton
         isWide
         text={tr('BOOKING.DIALOG.COPY')}
-        onTap={() => copy(link, 'ONE_CLICK_REGISTRATION_SUCCESS.COPIED').then(() => close())}
+        onTap={async () => {
+          if (await copy(link, 'ONE_CLICK_REGISTRATION_SUCCESS.COPIED')) close();
+        }}
       />
       <NorvoButton isWide style="text" text={tr('NAVIGATION.CLOSE')} onTap={() => close()} />
     </DialogFrame>
