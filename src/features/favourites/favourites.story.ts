@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn, logInAs } from '../../../e2e/log_in';
 
-const star = (page: Page, label: string) =>
+const star = (page: Page, label: string | RegExp) =>
   page.getByRole('button', { name: label }).filter({ visible: true });
 
 test('a star and a team set on one device are there on the other', async ({ page, browser, sandbox }) => {
@@ -46,4 +46,33 @@ test('a star and a team set on one device are there on the other', async ({ page
   await other.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
   await expect(other.getByText('No favourite matches yet')).toBeVisible();
   await other.close();
+});
+
+test('who takes away one star after the other loses none that has just moved under the finger', async ({
+  page,
+  sandbox,
+}) => {
+  const { world, orbel } = sandbox;
+  await logIn(page, sandbox);
+  const ids = new Set([...world.games.values()].map(({ competition }) => competition.data.id));
+  for (const id of [...ids].slice(0, 3)) {
+    await page.goto(`/#/LeaguePage?id=${id}`);
+    await star(page, 'Favourite competition').first().tap();
+    await expect(star(page, 'Favourite competition').first()).toHaveAttribute('aria-pressed', 'true');
+  }
+  await page.goto('/#/FavoritesPage');
+  const stars = star(page, /^Favourite competition: /);
+  await expect(stars).toHaveCount(3);
+  const [first, second] = await Promise.all([stars.first().boundingBox(), stars.nth(1).boundingBox()]);
+  const tap = (box: typeof first) => page.touchscreen.tap((box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
+  // On a slow line the list moves up when the finger is on its way to the next star.
+  orbel.delays.set('get', [800, 800, 800]);
+  await tap(first);
+  await page.waitForFunction(() => {
+    const all = [...document.querySelectorAll('[aria-label^="Favourite competition: "]')];
+    return all.filter((one) => one.checkVisibility()).length === 2;
+  });
+  await tap(second);
+  await page.waitForTimeout(500);
+  await expect(stars.and(page.locator('[aria-pressed=true]'))).toHaveCount(2);
 });

@@ -4,6 +4,7 @@ import { StarButton } from './star_button';
 export const FavoriteCasinoBtn = ({ gameId, className }: { gameId: string; className?: string }) => (
   <StarButton
     label="CASINO.GAME_ITEM.FAVORITE"
+    id={gameId}
     isOn={({ casinoGameIds }) => casinoGameIds.has(gameId)}
     onTap={(favorites) => favorites.onCasinoFavoriteTap(gameId)}
     size={22}

@@ -11,6 +11,7 @@ export const FavoriteSportCompetitionBtn = ({ competitionId, ...look }: Favorite
   <StarButton
     {...look}
     label="FAVORITES.COMPETITION"
+    id={competitionId}
     isOn={({ competitionIds }) => competitionIds.has(String(competitionId))}
     onTap={(favorites) => favorites.onSportCompetitionFavoriteTap(String(competitionId))}
   />

@@ -10,6 +10,7 @@ export const FavoriteSportMatchBtn = ({ gameId, ...look }: FavoriteSportMatchBtn
   <StarButton
     {...look}
     label="GAME_VIEW.FAVORITE"
+    id={gameId}
     isOn={({ sportGameIds }) => sportGameIds.has(String(gameId))}
     onTap={(favorites) => favorites.onSportMatchFavoriteTap(String(gameId))}
   />

@@ -10,6 +10,8 @@ import styles from './star_button.module.css';
 interface StarButtonProps {
   /** The key of the text that names the star. */
   label: string;
+  /** The number of what the star is for. */
+  id: number | string;
   /** What the star is for, if it stands before that. */
   name?: string | undefined;
   isOn: (favorites: FavoritesProvider) => boolean;
@@ -22,7 +24,7 @@ interface StarButtonProps {
 
 /** A star to tap, gold once it is set. Guests are led to the login. */
 export function StarButton(props: StarButtonProps) {
-  const { label, name, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
+  const { label, id, name, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
   const text = useTr()(label);
   const favorites = useProviderItself(FavoritesProvider);
   const isSet = useProvider(FavoritesProvider, isOn);
@@ -34,6 +36,8 @@ export function StarButton(props: StarButtonProps) {
       data-inherited={isInherited}
       label={name ? `${text}: ${name}` : text}
       aria-pressed={isSet}
+      // Among the favourites, the others move up as soon as one has lost its star.
+      data-act={`${label} ${id}`}
       onTap={() => {
         // Not waited for: the star changes at once, and a slip of the finger is taken back as quickly.
         if (isLoggedIn) void onTap(favorites);
