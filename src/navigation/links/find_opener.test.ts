@@ -17,7 +17,7 @@ function where(address: string): unknown {
     pattern,
     Object.fromEntries(
       Object.entries(given).filter(
-        ([name]) => !/^(utm_.*|ref|source|campaignId|deep_link_value|name)$/.test(name),
+        ([name]) => !/^([um]tm_.*|click_id|subid|ref|source|campaignId|deep_link_value|name)$/.test(name),
       ),
     ),
   ];
@@ -131,6 +131,8 @@ idin-continue → registration/idin-continue
 Promotions → promotions
 SPORT/LIVE?sport=4 → sport/live?sport=4
 sport//game/55 → sport/game/55
+Sports → sport/live
+SPORTS/Pre-Match/event-view/Soccer/England/18/777 → sport/game/777
 Casino/Slots/Provider/NOVA/Nova → casino/slots/provider/NOVA/Nova
 #/HomePage → homepage
 x?page=deposit → wallet/deposit
@@ -160,7 +162,8 @@ const rows = TABLE.trim()
   .map((row) => row.split(' → ') as [string, string]);
 const campaign = (address: string, word: string) => {
   const [path, query] = address.split('?');
-  const tags = ['utm_campaign', 'ref', 'source', 'campaignId', 'deep_link_value']
+  const tags = 'utm_campaign mtm_campaign click_id subid ref source campaignId deep_link_value'
+    .split(' ')
     .map((tag) => `${tag}=${word}`)
     .join('&');
   return `${path}?${tags}${query === undefined ? '' : `&${query}`}`;

@@ -38,7 +38,8 @@ const isInQuery = ({ path, query }: Place): boolean =>
   path === '' ? Object.keys(query).length > 0 : Boolean(MEANT.get(path)?.some((name) => name in query));
 
 /** The names that say which campaign has brought the player. They say nothing of where the link leads. */
-const TAG = /^(utm_|af_|aff|ref|source|campaign|deep_link_)|^(btag|clickid|pid|media_source|\w*clid)$/i;
+const TAG =
+  /^([um]tm_|pk_|af_|aff|ref|source|campaign|deep_link_|click_?id|sub_?id)|^([bs]tag|[cp]id|media_source|\w*clid)$/i;
 const withoutTags = (query: Place['query']): Place['query'] =>
   Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 
@@ -61,7 +62,8 @@ export function findOpener(addresses: AddressOpeners, own: OwnAddress): Opener |
   const older = { path: place.path, query: withoutTags(own.query) };
   const today = findToday(addresses, place);
   if (own.isDocument) return today;
-  const newer = today && !isInQuery(older) ? null : findNewerAddress(older.path, older.query);
+  const find = (path: string) => findNewerAddress(path, older.query);
+  const newer = today && !isInQuery(older) ? null : (find(older.path) ?? find(older.path.toLowerCase()));
   const opener = newer === null ? today : findToday(addresses, readOwnAddress(`/${newer}`) ?? place);
   const account = opener && findAccountPage(older.query);
   return account ? findToday(addresses, { path: account, query: {} }) : opener;
