@@ -24,8 +24,10 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
     </Text>
   );
 
-  const isToCome = isNotStarted(model) || !isStartedByTime(model);
-  const period = isToCome ? '' : gameStateBySport(sportId, info.currentGameState);
+  const period = isNotStarted(model) ? '' : gameStateBySport(sportId, info.currentGameState);
+  // A live match has begun, also by a clock that has stood still while the phone slept.
+  const isUnderWay = isStartedByTime(model) || (model.isLive && period !== '');
+  const isToCome = isNotStarted(model) || !isUnderWay;
   // The start tells the races of one course apart, also while they run.
   if (isToCome || (!period && isHorizontal && team2Id === 0)) {
     const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
