@@ -216,6 +216,17 @@ it('locks at once what may be old, and covers the pages only when a loss lasts',
   ]);
 });
 
+it('has patience anew with a line that was lost out of sight', async () => {
+  line.socketEnable.value = false;
+  const losses: unknown[] = [];
+  for (const seconds of [4, 3, 1]) {
+    await vi.advanceTimersByTimeAsync(1_000 * seconds);
+    losses.push(state.loss);
+    if (seconds === 4) document.dispatchEvent(new Event('visibilitychange'));
+  }
+  expect(losses).toEqual(['socket', null, 'socket']);
+});
+
 it('covers no page of others, which goes on without this connection', async () => {
   const leave = state.spareForeignPage();
   line.socketEnable.value = false;

@@ -56,7 +56,13 @@ export class AppStateProvider extends ChangeNotifier {
   ) {
     super();
     this.own(AppLifecycle.onConnectivityChange(() => this.checkNetworkDetected()));
-    for (const listen of [AppLifecycle.onResume, AppLifecycle.onWake]) this.own(listen(() => this.wake()));
+    this.own(AppLifecycle.onWake(() => this.wake()));
+    this.own(
+      AppLifecycle.onResume(() => {
+        this.forgetLoss();
+        this.wake();
+      }),
+    );
     this.own(
       line.socketEnable.addListener(() => {
         clearTimeout(this.trust);
@@ -167,6 +173,15 @@ export class AppStateProvider extends ChangeNotifier {
     this.check++;
     clearTimeout(this.recheck);
     this.networkStatus = 'on';
+  }
+
+  /** A line that was lost out of sight is mostly back in a moment: players first see their page, and not the notice. */
+  private forgetLoss(): void {
+    if (!navigator.onLine) return;
+    clearTimeout(this.patience);
+    this.patience = undefined;
+    this.loss = null;
+    this.update();
   }
 
   private wake(): void {
