@@ -1,11 +1,17 @@
 import './rating/rate_app_provider';
 import { lazyModule } from '@/components/icons/lazy_module';
+import { LocalConfigRepository } from '@/core/config/config_repositories';
 import { editionDocument } from '@/core/config/feature_settings';
+import { locator } from '@/core/locator';
 import { log } from '@/core/log';
+import { onNewSession } from '@/core/orbel/new_session';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { pageStack } from '@/navigation/page_stack';
 import { cookieNotice } from './domain/cookie_notice';
 import { UpdatesEdition } from './settings';
 import { isVersionGreaterThan } from './shared/version';
+
+const HOUR_MS = 3_600_000;
 
 const checks = lazyModule(() => import('./domain/start_checks'));
 
@@ -34,4 +40,13 @@ void pageStack.mounted.then(() => {
   // this version.
   editionDocument.addListener(() => void check(false));
   return check(true);
+});
+
+// Not by `performance.now()`, which stands still while a phone sleeps.
+let lookedAt = Date.now();
+// Phones keep a client for days without a new start, and this version may have been ended meanwhile.
+onNewSession(OrbelSocket, () => {
+  if (Math.abs(Date.now() - lookedAt) < HOUR_MS) return;
+  lookedAt = Date.now();
+  void locator.get(LocalConfigRepository).lookForBackEnd();
 });

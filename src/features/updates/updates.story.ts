@@ -128,3 +128,17 @@ test('a client that has come to its end since the last visit only leads to the n
   expect((await opened).url()).toBe(message.url);
   await expect(dialog).toBeVisible();
 });
+
+test('a client that comes to its end while the phone sleeps says so when it is taken out again', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
+  sandbox.documents.edition.extra_message = message;
+  await page.clock.setSystemTime(Date.now() + 8 * 3_600_000);
+  sandbox.orbel.dropAll();
+  await expect(page.getByRole('dialog', { name: 'We’ve moved to a new app' })).toBeVisible();
+});
