@@ -47,7 +47,10 @@ export function BonusesHistory() {
               description={tr('BONUSES.EMPTY_HISTORY_PAGE.SUBTITLE')}
             />
           ) : (
-            <EmptySection picture="clock_rewind" title={tr(`BONUSES.HISTORY.NO_${product.toUpperCase()}`)}>
+            <EmptySection
+              picture="clock_rewind"
+              title={tr(`BONUSES.HISTORY.NO_${product.toUpperCase()}_MONEY`)}
+            >
               {other && (
                 <NorvoButton
                   style="secondary"
