@@ -1,3 +1,4 @@
+import { wordsOf } from '@/core/cms/plain_text';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import {
   aboveZero,
@@ -100,7 +101,7 @@ function readBonus(map: JsonMap): BonusModel | null {
     partnerBonusId: asInt(map.partner_bonus_id),
     bonusType,
     name: asText(map.name),
-    description: asText(map.description),
+    description: wordsOf(asText(map.description)),
     amount: asNumber(map.amount),
     amountPercent: aboveZero(map.amount_percent) ?? null,
     boostMaxStake: aboveZero(asMap(asList(map.boost_bonus_max_amount)[0]).max_bet_amount) ?? null,
@@ -134,7 +135,7 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
         id: asInt(map.Id),
         partnerBonusId: asInt(map.PartnerBonusId),
         name: asText(map.Name),
-        description: asText(map.Description),
+        description: wordsOf(asText(map.Description)),
         amount: asNumber(map.Amount),
         clientBonusExpirationDate: aboveZero(map.ClientBonusExpirationDate) ?? null,
         expirationDays: aboveZero(map.ExpirationDays) ?? null,

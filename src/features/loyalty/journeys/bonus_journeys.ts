@@ -1,3 +1,4 @@
+import { wordsOf } from '@/core/cms/plain_text';
 import { asFlag, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
@@ -28,7 +29,7 @@ export interface BonusJourneyModel {
 
 const readPart = ({ Subject, Body, IsPassed }: JsonMap): BonusJourneySubStepModel => ({
   subject: asText(Subject),
-  body: asText(Body).trim(),
+  body: wordsOf(asText(Body)).trim(),
   isPassed: asFlag(IsPassed),
 });
 

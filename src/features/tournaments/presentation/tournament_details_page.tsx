@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
 import { EmptySection } from '@/components/common/empty_section';
+import { ForeignHtml } from '@/components/common/foreign_html';
 import { Kept } from '@/components/common/kept';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -10,12 +11,14 @@ import { Text } from '@/components/text/text';
 import { Provide, Shown, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
+import { containsHtml } from '@/core/cms/plain_text';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { PagedGames } from '@/features/casino/shared/casino_games_grid';
 import { useKeptPlaces } from '@/features/casino/shared/use_kept_places';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NotEnteredPage } from '@/navigation/not_entered_page';
 import { Page } from '@/navigation/page/page';
@@ -119,11 +122,14 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
     games: () => <TournamentGames />,
     prizes: () => <TournamentDetailsPrizesTab />,
     leaderboard: () => <TournamentDetailsLeaderboardTab foot={current === 'leaderboard' ? foot : null} />,
-    rules: () => (
-      <Text as="p" style="bodyR14_20" className={styles.rules} dir="auto">
-        {tournament.description}
-      </Text>
-    ),
+    rules: () =>
+      containsHtml(tournament.description) ? (
+        <ForeignHtml isPlain html={tournament.description} className={styles.rules} onLink={openAddress} />
+      ) : (
+        <Text as="p" style="bodyR14_20" className={styles.rules} dir="auto">
+          {tournament.description}
+        </Text>
+      ),
   };
   return (
     <>
