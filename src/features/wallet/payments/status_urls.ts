@@ -29,7 +29,7 @@ export const statusUrls = (
 
 /**
  * Undefined where the payment service has led back in a way of its own, like to the home page: that says nothing of the
- * payment.
+ * payment. Some lead to the same address however it ended, and add a `status` of theirs, like "cancelled".
  */
 export const readStatus = (query: URLSearchParams): CallbackUrlStatus | undefined =>
-  STATUSES.find((status) => status === query.get('status'));
+  STATUSES.find((status) => status === query.getAll('status').at(-1));
