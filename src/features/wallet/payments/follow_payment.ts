@@ -5,7 +5,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
-import { type PaymentOutcome, wordsOfMessage } from './payment_answer';
+import { inOrder, type PaymentOutcome, wordsOfMessage } from './payment_answer';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
 import { haveCardsBeenSeen, tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
@@ -77,7 +77,7 @@ async function followStep(
     case 'pending': {
       form.close();
       const title = waitingTitle(type === 'deposit' ? step.message : '');
-      return MainNavigator.showAlert(title, { subTitle: wordsOfMessage(step.message) });
+      return MainNavigator.showAlert(title, { subTitle: inOrder(wordsOfMessage(step.message)) });
     }
     case 'toPay':
       form.close();

@@ -2,7 +2,7 @@
 import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import type { PaymentType } from '../shared/payment_system';
-import { checkPaymentAnswer, wordsOfMessage } from './payment_answer';
+import { checkPaymentAnswer, inOrder, wordsOfMessage } from './payment_answer';
 
 const action = 'https://pay.example/go?a=1';
 const fields = [
@@ -50,4 +50,10 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
 
 it('has the words of a message that was written for a web page', () => {
   expect(wordsOfMessage('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
+});
+
+it('keeps the order of numbers in Arabic, and leaves those in Latin words alone', () => {
+  expect(inOrder('الحساب: 0123 4567، +971 50 1\nIBAN: DE89 3704')).toBe(
+    'الحساب: \u200e0123 4567، \u200e+971 50 1\nIBAN: DE89 3704',
+  );
 });

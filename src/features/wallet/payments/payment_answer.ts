@@ -64,6 +64,13 @@ export function wordsOfMessage(message: string): string {
   return message.split(END_OF_LINE).map(plainText).filter(Boolean).join('\n');
 }
 
+/**
+ * A message as it is shown. After an Arabic word the groups of an account number would change places, "4711-0815" to
+ * "0815-4711": an invisible sign keeps them. What is copied must not have it.
+ */
+export const inOrder = (message: string): string =>
+  message.replace(/[\u0590-\u08ff][^a-z\d+]*(?=\+?\d)/gi, '$&\u200e');
+
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,

@@ -21,7 +21,7 @@ import { copy } from '@/navigation/copy';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import { wordsOfMessage } from './payment_answer';
+import { inOrder, wordsOfMessage } from './payment_answer';
 import styles from './payment_cards.module.css';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
@@ -151,10 +151,10 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       {message && (
         <div className={styles.message}>
           {containsHtml(message) ? (
-            <ForeignHtml html={message} className={styles.html} onLink={openAddress} />
+            <ForeignHtml html={inOrder(message)} className={styles.html} onLink={openAddress} />
           ) : (
             <Text as="p" style="bodyS15" dir="auto">
-              <CustomLinkify text={message} onLink={openAddress} />
+              <CustomLinkify text={inOrder(message)} onLink={openAddress} />
             </Text>
           )}
           <BlinkWell

@@ -6,7 +6,7 @@ import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
-import { wordsOfMessage } from './payment_answer';
+import { inOrder, wordsOfMessage } from './payment_answer';
 import type { SentPayment } from './sent_payment';
 
 /** Whether the player sees the page on which each deposit has a card. The wallet's other tabs show no deposits. */
@@ -39,7 +39,10 @@ export async function tellHowToPay(message: string, isUnasked = false): Promise<
   // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
-  await MainNavigator.showAlert(waitingTitle(message), { isUnasked, subTitle: wordsOfMessage(message) });
+  await MainNavigator.showAlert(waitingTitle(message), {
+    isUnasked,
+    subTitle: inOrder(wordsOfMessage(message)),
+  });
 }
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
