@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
+import { draw } from './draw';
 import { startWithKit } from './kit_client';
 
 // One worker: the client is built once.
@@ -154,20 +155,6 @@ test('the bottom bar and the slip come before a long list for whoever has no fin
   await expect(last).toBeInViewport();
   await page.close();
 });
-
-/** Draws a finger over the middle of the screen, from one height to the next. */
-async function draw(page: Page, ...[first = 0, ...heights]: number[]): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((y) => ({ x: 195, y })) });
-  await touch('touchStart', first);
-  let last = first;
-  for (const height of heights) {
-    for (let step = 1; step <= 10; step++) await touch('touchMove', last + ((height - last) * step) / 10);
-    last = height;
-  }
-  await touch('touchEnd');
-}
 
 test('a tab keeps its place while another is open, and the bar makes room for scrolling', async ({
   page,

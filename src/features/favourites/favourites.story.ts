@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { draw } from '../../../e2e/draw';
 import { expect, test } from '../../../e2e/fixture';
 import { logIn, logInAs } from '../../../e2e/log_in';
 
@@ -23,6 +24,9 @@ test('a star and a team set on one device are there on the other', async ({ page
   const team = String(game?.data.team1_name);
   await sheet.getByRole('textbox', { name: 'Search teams' }).fill(team);
   await sheet.getByRole('button', { name: team, exact: true }).first().tap();
+  // Whoever swipes the sheet away is asked once, and finds the team still chosen.
+  await draw(page, 50, 700);
+  await page.getByRole('button', { name: 'Stay' }).tap();
   await sheet.getByRole('button', { name: 'Save' }).tap();
   await expect(page.getByRole('button', { name: team }).first()).toBeVisible();
   await expect(page.getByRole('article').first()).toContainText(team);

@@ -21,6 +21,8 @@ export function Sheet({ children, look, onClose }: SheetProps) {
   const tr = useTr();
   const scrim = useRef<HTMLDivElement>(null);
   const isSwiped = useRef(false);
+  /** Whoever stays isn't asked again on the sheet's way back. */
+  const isAsked = useRef(false);
   const {
     isDismissible = true,
     isDraggable = true,
@@ -40,7 +42,11 @@ export function Sheet({ children, look, onClose }: SheetProps) {
     }
     const shown = 1 + scroller.scrollTop / sheet.clientHeight;
     scrim.current.style.opacity = shown > 0.99 ? '' : String(shown);
-    if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: glide() });
+    if (shown >= 0.01) isAsked.current = false;
+    else if (!isAsked.current) {
+      isAsked.current = true;
+      if (!(await onClose())) scroller.scrollTo({ top: 0, behavior: glide() });
+    }
   };
 
   const swipe = () => {

@@ -17,6 +17,7 @@ import { partnerDocument } from '@/core/config/feature_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { arePartnerRulesKnown } from '@/core/config/partner_rules';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { useUnsaved } from '@/navigation/use_unsaved';
 import styles from './predefined_widget.module.css';
 
 /** The three quick stakes: as buttons show them, or in fields to change them. */
@@ -34,6 +35,8 @@ function QuickStakes() {
   const amounts = edited ?? controller.predefinedCouponModel;
   // Until the least stake is known there are no amounts: saved like that, the buttons would stay without.
   const areKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
+
+  useUnsaved(() => edited?.some((text, place) => text !== controller.predefinedCouponModel[place]) ?? false);
 
   const change = (place: number, text: string) =>
     setEdited(amounts.map((amount, i) => (i === place ? text : amount)) as unknown as PredefinedModel);

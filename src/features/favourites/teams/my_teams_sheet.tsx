@@ -13,6 +13,7 @@ import { Provide, useProvider, useProviderItself } from '@/components/use_provid
 import { useTr } from '@/components/use_tr';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { useClose } from '@/navigation/route_context';
+import { useUnsaved } from '@/navigation/use_unsaved';
 import type { SportFavoriteTeamItem } from '../shared/user_personalization';
 import { FavoriteTeamSearchProvider } from './favorite_team_search_provider';
 import styles from './teams.module.css';
@@ -30,6 +31,7 @@ function MyTeams() {
   const provider = useProviderItself(FavoriteTeamSearchProvider);
   const query = useProvider(FavoriteTeamSearchProvider, (own) => own.query);
   const hasChanges = useProvider(FavoriteTeamSearchProvider, (own) => own.hasChanges);
+  useUnsaved(() => provider.hasChanges);
   const hint = tr('MY_TEAMS.SEARCH_HINT');
   const save = async () => {
     const { is } = await provider.save();
