@@ -2,8 +2,7 @@ import type { ComponentProps } from 'react';
 import { CustomTextField } from '../fields/custom_text_field';
 import { ClearButton, SearchMark } from './search_marks';
 
-interface TypedSearchFieldProps
-  extends Pick<ComponentProps<typeof CustomTextField>, 'enterKeyHint' | 'autoFocus' | 'ref'> {
+interface TypedSearchFieldProps extends Pick<ComponentProps<typeof CustomTextField>, 'autoFocus' | 'ref'> {
   text: string;
   hint: string;
   /** Hears every letter. */
@@ -18,6 +17,7 @@ export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearc
     label={hint}
     isLabelHidden
     hint={hint}
+    enterKeyHint="done"
     autoComplete="off"
     prefix={<SearchMark />}
     suffix={text && <ClearButton onTap={() => onChanged('')} />}

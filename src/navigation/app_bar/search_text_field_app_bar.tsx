@@ -22,16 +22,7 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
   return (
     <MainAppBar
       pageName={hint}
-      titleWidget={
-        <TypedSearchField
-          ref={field}
-          text={text}
-          hint={hint}
-          onChanged={change}
-          enterKeyHint="done"
-          autoFocus
-        />
-      }
+      titleWidget={<TypedSearchField ref={field} text={text} hint={hint} onChanged={change} autoFocus />}
     />
   );
 }

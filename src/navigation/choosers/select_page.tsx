@@ -74,7 +74,7 @@ export function SelectPage<T>({
           <MainAppBar title={title} actions={reset} />
           {items.length >= SEARCHED_FROM && (
             <div className={styles.search}>
-              <TypedSearchField text={text} hint={hint} onChanged={setText} enterKeyHint="search" />
+              <TypedSearchField text={text} hint={hint} onChanged={setText} />
             </div>
           )}
         </>

@@ -44,7 +44,7 @@ function MyTeams() {
         {tr('MY_TEAMS.TITLE')}
       </Text>
       <div className={styles.field}>
-        <TypedSearchField text={query} hint={hint} onChanged={provider.search} enterKeyHint="done" />
+        <TypedSearchField text={query} hint={hint} onChanged={provider.search} />
       </div>
       <div className={styles.scroll}>
         <Content />

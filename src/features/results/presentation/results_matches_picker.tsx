@@ -33,12 +33,7 @@ export function ResultsMatchesPicker({ isLive, what, filter }: PickerProps) {
         <>
           <MainAppBar title={tr(title)} />
           <div className={styles.search}>
-            <TypedSearchField
-              text={text}
-              hint={tr('SEARCH.HINT_TEXT')}
-              onChanged={setText}
-              enterKeyHint="done"
-            />
+            <TypedSearchField text={text} hint={tr('SEARCH.HINT_TEXT')} onChanged={setText} />
           </div>
         </>
       }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { CurrencyCoin } from '@/components/common/currency_coin';
 import { Icon } from '@/components/icons/icon';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import styles from './balance_panel.module.css';
@@ -26,18 +27,18 @@ export function AddWallet({ currencies, onBack, onChosen }: AddWalletProps) {
         <Text style="bodyS14">{tr('ADD_MULTI_WALLET.POPUP.TITLE')}</Text>
       </BlinkWell>
       {currencies.length > FEW && (
-        <label className={styles.search}>
-          <Icon name="search" size={20} />
-          <input
-            type="search"
-            value={search}
-            onChange={({ target }) => setSearch(target.value)}
-            placeholder={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
-            aria-label={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
-            autoComplete="off"
-            autoCorrect="off"
+        <div className={styles.search}>
+          <TypedSearchField
+            text={search}
+            hint={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
+            onChanged={setSearch}
           />
-        </label>
+        </div>
+      )}
+      {!found.length && (
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.none} role="status">
+          {tr('SELECT_PAGE.NOTHING_FOUND')}
+        </Text>
       )}
       <div className={styles.currencies}>
         {found.map((code) => (

@@ -45,7 +45,6 @@ export function MarketTabsWidget({ tabs, index, onTap, onSearch, found }: Market
             text={text}
             hint={hint}
             onChanged={(next) => onSearch(next === ' ' ? '' : next)}
-            enterKeyHint="done"
             autoFocus
           />
           <BlinkWell isSmall className={styles.tool} label={tr('NAVIGATION.CLOSE')} onTap={close}>
