@@ -47,8 +47,8 @@ export interface FrameProps {
   asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
-  /** Lets the page lead the whole window on, like to a bank that can't be shown in a frame. */
-  mayTakeWindow?: boolean;
+  /** What the page may do beyond `FRAME_RIGHTS`, in the words of an `iframe`'s "sandbox". */
+  moreRights?: string;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
   /** Lies over the page until that is there, and behind it once it is slow. */
@@ -88,7 +88,7 @@ export function Frame({
   isReady = true,
   asksHost = false,
   onMessage,
-  mayTakeWindow = false,
+  moreRights = '',
   allow = 'fullscreen',
   cover,
 }: FrameProps) {
@@ -204,7 +204,7 @@ export function Frame({
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={`${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS}${mayTakeWindow ? ' allow-top-navigation' : ''}`}
+          sandbox={`${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS} ${moreRights}`}
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

@@ -1,8 +1,8 @@
 import { parseUrl } from '@/platform/open_link';
 
 /**
- * All that pages of others may do: those of payment services also hand out slips to pay with. With more, one tap in a
- * frame could replace the whole client by a foreign page.
+ * What pages of others may do, like handing out a slip to pay with. With more, one tap in a frame could replace the whole
+ * client by a foreign page: only payments may do that, on their way to a bank.
  */
 export const FRAME_RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';

@@ -140,8 +140,9 @@ test('a payment page may open an app of the bank, is there again after that, and
   sandbox.routes.set('return.html', () => undefined);
   sandbox.routes.set('pay', () =>
     webPage(`<a href="somebank://pay/7">Open the app</a> <a href="/pay/bank" target="_top">Go to the bank</a>
-      <form method="post" action="${sandbox.origin}/return.html?status=pending&paymentType=deposit"><button>Done</button></form>`),
+      <form method="post" action="${sandbox.origin}/return.html?status=pending&paymentType=deposit"><button onclick="return confirm('Sure?')">Done</button></form>`),
   );
+  page.on('dialog', (box) => box.accept());
   await openDeposit(page, 'Larkpay');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   await page.getByLabel('Amount').fill('30');

@@ -29,6 +29,12 @@ const TEXTS = {
   },
 };
 
+/**
+ * Many banks can't be shown in a frame: payment pages lead the whole window there, and back to the wallet. Others ask by
+ * the browser's own "OK / Cancel" box, or have a slip to print.
+ */
+const MORE_RIGHTS = 'allow-top-navigation allow-modals';
+
 /** Shows the page of the payment service. Closes with what that page says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
   const tr = useTr();
@@ -74,7 +80,7 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
-          mayTakeWindow
+          moreRights={MORE_RIGHTS}
           allow="payment; fullscreen; camera; clipboard-write; publickey-credentials-get"
           onReturn={(query) => finish(readStatus(query))}
         />
