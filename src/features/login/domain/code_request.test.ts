@@ -55,3 +55,15 @@ it('counts down from a code that was sent, not from one that was refused, also f
   await request.ask(Channel.sms);
   expect(orbel.sent).toHaveLength(length);
 });
+
+it('tells those who look that the time is over, though the phone has slept through its end', async () => {
+  const sent = begin(SmsRestrictionEnum.login, { phoneNumber: '49153' }).ask(Channel.sms);
+  orbel.answer('ASKING_FOR_SMS');
+  await sent;
+  vi.advanceTimersByTime(5_000);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  const seen: number[] = [];
+  request.addListener(() => seen.push(request.remaining));
+  vi.advanceTimersByTime(1_000);
+  expect(seen).toEqual([0]);
+});

@@ -85,14 +85,15 @@ export class CodeRequest extends ChangeNotifier {
     const addresses = md5(JSON.stringify(Object.entries(receiver).sort()));
     this.endKey = `${OF_PLAYER}sms_timer_${purpose}_${addresses}`;
     this.channels = channelsTo(receiver);
-    this.every(SECOND_MS, () => this.remaining >= 0 && this.notifyListeners());
+    // Also past the end, which a phone can sleep through.
+    this.every(SECOND_MS, () => this.notifyListeners());
   }
 
-  /** In seconds; below 1 a new code can be asked for. By the clock: timers of a hidden page stand still. */
+  /** In seconds; at 0 a new code can be asked for. By the clock: timers of a hidden page stand still. */
   get remaining(): number {
     const seconds = Math.ceil((Store.get(this.endKey, 0) - now()) / SECOND_MS);
     // The device's clock was ahead when the end was stored. The player doesn't have to wait for that.
-    return seconds > LoginRules.smsCodeActivePeriod ? 0 : seconds;
+    return seconds > LoginRules.smsCodeActivePeriod ? 0 : Math.max(0, seconds);
   }
 
   addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
