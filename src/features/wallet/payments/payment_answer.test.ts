@@ -56,4 +56,5 @@ it('keeps the order of numbers in Arabic, and leaves those in Latin words alone'
   expect(inOrder('الحساب: 0123 4567، +971 50 1\nIBAN: DE89 3704')).toBe(
     'الحساب: \u200e0123 4567، \u200e+971 50 1\nIBAN: DE89 3704',
   );
+  expect(inOrder('<p>الحساب:&nbsp;<b>0123 4567</b></p>')).toBe('<p>الحساب:&nbsp;<b>\u200e0123 4567</b></p>');
 });

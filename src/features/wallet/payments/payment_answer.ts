@@ -69,7 +69,7 @@ export function wordsOfMessage(message: string): string {
  * "0815-4711": an invisible sign keeps them. What is copied must not have it.
  */
 export const inOrder = (message: string): string =>
-  message.replace(/[\u0590-\u08ff][^a-z\d+]*(?=\+?\d)/gi, '$&\u200e');
+  message.replace(/[\u0590-\u08ff](?:<[^>]*>|&\w+;|[^a-z\d+<&\u0590-\u08ff])*(?=\+?\d)/gi, '$&\u200e');
 
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
