@@ -119,6 +119,10 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
 
   // A part that was typed before counts for nothing once the whole cash-out is chosen.
   await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  await expect(sheet.getByRole('textbox')).toBeFocused();
+  // The phone's keyboard comes up.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await expect(confirm).toBeInViewport({ ratio: 1 });
   await sheet.getByRole('textbox').fill('80');
   await expect(sheet).toContainText(/Max: .?76\.00 €/);
   await sheet.getByRole('textbox').fill('10');

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -61,7 +62,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   };
 
   return (
-    <form className={styles.tab} onSubmit={(event) => event.preventDefault()}>
+    <form {...useAboveKeyboard()} className={styles.tab} onSubmit={(event) => event.preventDefault()}>
       <Text as="p" style="bodyR14_20" color="textSoft">
         <Description request={request} channel={channel} />
       </Text>

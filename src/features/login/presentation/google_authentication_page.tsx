@@ -1,5 +1,6 @@
 import { isLetIn } from '@/account/player_details';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -32,7 +33,7 @@ export function GoogleAuthenticationPage({ verification }: { verification: TwoFa
   };
   return (
     <Page appBar={<MainAppBar title={tr(`${TEXTS}.TITLE`)} />}>
-      <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+      <form {...useAboveKeyboard()} className={styles.form} onSubmit={(event) => event.preventDefault()}>
         <Text as="p" style="bodyM18" color="textSoft" className={styles.subTitle}>
           {tr(`${TEXTS}.SUB_TITLE`)}
         </Text>

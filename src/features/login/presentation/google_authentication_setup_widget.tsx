@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
@@ -145,7 +146,7 @@ function Step({ isEnabled, onConfirmed, children }: StepProps) {
   const tr = useTr();
   const settings = useProvider(TwoFactorAuthSettingsProvider);
   return (
-    <form className={styles.body} onSubmit={(event) => event.preventDefault()}>
+    <form {...useAboveKeyboard()} className={styles.body} onSubmit={(event) => event.preventDefault()}>
       {children}
       <div className={styles.buttons}>
         <NorvoButton

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextArea } from '@/components/fields/norvo_text_area';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { useIsInSight, useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
@@ -30,7 +31,7 @@ export function NewMessagePage({ goTo }: AccountViewProps) {
     if (isInSight()) goTo('sent');
   };
   return (
-    <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+    <form {...useAboveKeyboard()} className={styles.form} onSubmit={(event) => event.preventDefault()}>
       {/* Text that is added while the mail is on its way would be emptied with the rest, unsent. */}
       <div className={styles.fields} inert={isSending}>
         <NorvoTextField

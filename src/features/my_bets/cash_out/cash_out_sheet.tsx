@@ -10,6 +10,7 @@ import { FindingOut } from '@/components/common/finding_out';
 import { LateAnswer } from '@/components/common/late_answer';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -89,7 +90,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
 
   return (
-    <div className={styles.sheet}>
+    <div {...useAboveKeyboard()} className={styles.sheet}>
       <div className={styles.bar}>
         <BlinkWell className={styles.link} isEnabled={state !== 'sent'} onTap={() => close()}>
           <Text style="bodyR14">{tr('COUPON.CASH_OUT.CANCEL_BUTTON')}</Text>

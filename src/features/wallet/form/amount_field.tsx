@@ -1,4 +1,4 @@
-import { type FocusEvent, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { moneyInput, numberFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
@@ -23,49 +23,28 @@ export function AmountField(props: PaymentFormFieldProps) {
   const { field, value, isLocked } = item;
   const isAmount = field.name === 'amount';
   return (
-    <div {...useFormInSight()}>
-      <NorvoTextField
-        isBig={isAmount}
-        label={tr(field.label)}
-        value={value == null ? '' : String(value)}
-        onChanged={(text) => {
-          setLeft(false);
-          if (isAmount)
-            MainAnalytic.depositSumInput(text, SessionUserData.currency, getDisplayName(props.system));
-          form.change(item, text);
-        }}
-        onBlur={() => setLeft(true)}
-        {...(isAmount ? moneyInput : { inputMode: 'decimal', format: numberFormat })}
-        isRequired={field.required && !isAmount}
-        isEnabled={!isLocked}
-        errorText={fault || (isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : '')}
-        end={
-          isAmount && (
-            <Text style="headingS24" color="textSoft" className={styles.currency}>
-              {getCurrencySymbol()}
-            </Text>
-          )
-        }
-      />
-    </div>
+    <NorvoTextField
+      isBig={isAmount}
+      label={tr(field.label)}
+      value={value == null ? '' : String(value)}
+      onChanged={(text) => {
+        setLeft(false);
+        if (isAmount)
+          MainAnalytic.depositSumInput(text, SessionUserData.currency, getDisplayName(props.system));
+        form.change(item, text);
+      }}
+      onBlur={() => setLeft(true)}
+      {...(isAmount ? moneyInput : { inputMode: 'decimal', format: numberFormat })}
+      isRequired={field.required && !isAmount}
+      isEnabled={!isLocked}
+      errorText={fault || (isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : '')}
+      end={
+        isAmount && (
+          <Text style="headingS24" color="textSoft" className={styles.currency}>
+            {getCurrencySymbol()}
+          </Text>
+        )
+      }
+    />
   );
-}
-
-/** The whole form stands above the phone's keyboard, with its button, as far as there is room. */
-function useFormInSight() {
-  const following = useRef<AbortController>(undefined);
-  const onBlur = () => following.current?.abort();
-  useEffect(() => () => following.current?.abort(), []);
-  const onFocus = ({ target }: FocusEvent) => {
-    onBlur();
-    following.current = new AbortController();
-    const show = () => {
-      target.closest('form')?.scrollIntoView({ block: 'end' });
-      target.scrollIntoView({ block: 'nearest' });
-    };
-    // The on-screen keyboard comes up, and shrinks the page, only a moment after the tap.
-    const { signal } = following.current;
-    visualViewport?.addEventListener('resize', () => requestAnimationFrame(show), { signal });
-  };
-  return { onFocus, onBlur };
 }

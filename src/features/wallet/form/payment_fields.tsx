@@ -1,5 +1,6 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { LateAnswer } from '@/components/common/late_answer';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { useTr } from '@/components/use_tr';
 import type { PaymentMethodProvider } from '../payments/payment_method_provider';
 import { BetShopFields } from './bet_shop_fields';
@@ -17,7 +18,7 @@ interface PaymentFieldsProps {
 export function PaymentFields({ provider, form, onSubmit }: PaymentFieldsProps) {
   const tr = useTr();
   return (
-    <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+    <form {...useAboveKeyboard()} className={styles.form} onSubmit={(event) => event.preventDefault()}>
       {provider.system.hasBetShops && <BetShopFields provider={provider} />}
       {form.fields.map((item, i) =>
         item.field.type === 'submit' ? (

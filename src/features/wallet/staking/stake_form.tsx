@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { TOKEN } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -59,7 +60,7 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
     });
   };
   return (
-    <form className={styles.form}>
+    <form {...useAboveKeyboard()} className={styles.form}>
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.STAKE_AMOUNT')} value={tokens(staked.balance)} />
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.YOU_CAN_STAKE')} value={tokens(own, 'own')} />
       <AmountUpTo

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
@@ -35,7 +36,7 @@ function Content() {
     });
   };
   return (
-    <form className={styles.page}>
+    <form {...useAboveKeyboard()} className={styles.page}>
       <Text as="h2" style="headingS16_24">
         {tr('WALLET.TRANSFER.TRANSFER_BETWEEN_ACCOUNTS')}
       </Text>

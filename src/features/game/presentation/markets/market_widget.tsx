@@ -11,6 +11,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
 import { hasBegun } from '@/line/game_facts';
 import type { MarketGridModel } from '@/line/market_groups';
+import { isTyping } from '@/navigation/is_typing';
 import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
 import { type BetInsightModel, insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
@@ -26,13 +27,19 @@ import { useKeptPlace } from './use_kept_place';
 
 const ALL = { id: 0, index: 0 };
 
-/** Another tab, and what a search finds, is read from its top, while the bar above the markets stays where it is. */
+/** Above the phone's keyboard, a page is lower than this. */
+const LOW = 480;
+
+/**
+ * Another tab, and what a search finds, is read from its top, while the bar above the markets stays where it is: unless
+ * the keyboard leaves no room for them below it.
+ */
 function showFromTop(markets: HTMLElement | null): void {
   const page = markets && scrollParent(markets);
   if (!page) return;
   const bars = Number.parseFloat(getComputedStyle(markets).scrollMarginTop);
   const start = markets.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
-  if (start < 0) page.scrollTo({ top: page.scrollTop + start });
+  if (start < 0 || (isTyping() && page.clientHeight < LOW)) page.scrollTo({ top: page.scrollTop + start });
 }
 
 /** What one of the two services advises on the match, and in which language. */

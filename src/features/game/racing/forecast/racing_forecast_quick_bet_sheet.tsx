@@ -5,6 +5,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
+import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { useSumText } from '@/components/fields/use_sum_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
@@ -97,7 +98,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
     </div>
   );
   return (
-    <div className={styles.sheet}>
+    <div {...useAboveKeyboard()} className={styles.sheet}>
       <BlinkWell isSmall className={styles.cancel} onTap={() => close()}>
         <Text style="bodyR14_20">{tr('COUPON.QUICK_BET_SETTING_SHEET.CANCEL_BUTTON')}</Text>
       </BlinkWell>
