@@ -49,6 +49,9 @@ test('the floating button opens the chats of players, and an assistant that fill
   await page.getByRole('button', { name: 'Betting assistant' }).tap();
   const talk = chat.frameLocator('iframe');
   await expect(talk.getByText('Shall I put')).toBeVisible();
+  // The phone's keyboard comes up.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await expect(talk.getByRole('textbox')).toBeInViewport({ ratio: 1 });
   await talk.getByRole('textbox').fill('Yes');
   await talk.getByRole('button', { name: 'Send' }).tap();
   await expect(talk.getByText('It is on your slip.')).toBeVisible();
