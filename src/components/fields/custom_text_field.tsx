@@ -6,7 +6,7 @@ import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import { besideInput, keepFocus } from './beside_input';
 import styles from './custom_text_field.module.css';
-import { isEnter, leaveByEnter } from './is_enter';
+import { goOnByEnter, isEnter } from './is_enter';
 import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
@@ -99,7 +99,7 @@ export function CustomTextField({
           aria-describedby={hasError ? `${id}-error` : undefined}
           data-testid={`CustomTextField_TextField_${isLabelHidden ? null : label}`}
           onKeyDown={(event) => {
-            if (!onSubmitted) leaveByEnter(event);
+            if (!onSubmitted) goOnByEnter(event);
             else if (isEnter(event)) onSubmitted(event.currentTarget.value);
           }}
         />

@@ -6,7 +6,7 @@ import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import { besideInput, keepFocus } from './beside_input';
 import { FieldOutline } from './field_outline';
-import { leaveByEnter } from './is_enter';
+import { goOnByEnter } from './is_enter';
 import styles from './norvo_text_field.module.css';
 import { type TypingRules, useTextInput } from './use_text_input';
 
@@ -95,7 +95,7 @@ export function NorvoTextField({
           dir={value ? 'auto' : undefined}
           placeholder={hint}
           disabled={!isEnabled}
-          onKeyDown={leaveByEnter}
+          onKeyDown={goOnByEnter}
           aria-required={isRequired}
           aria-invalid={Boolean(errorText)}
           aria-describedby={errorText ? `${id}-error` : undefined}

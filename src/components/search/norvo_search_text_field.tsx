@@ -2,7 +2,7 @@ import type { FocusEvent } from 'react';
 import { glide } from '@/platform/motion';
 import { scrollParent } from '../common/scroll_parent';
 import { besideInput } from '../fields/beside_input';
-import { leaveByEnter } from '../fields/is_enter';
+import { goOnByEnter } from '../fields/is_enter';
 import styles from './norvo_search_text_field.module.css';
 import { ClearButton, SearchMark } from './search_marks';
 import { useSearchText } from './use_search_text';
@@ -32,7 +32,7 @@ export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchText
         spellCheck={false}
         onChange={({ target }) => change(target.value)}
         onFocus={moveToTop}
-        onKeyDown={leaveByEnter}
+        onKeyDown={goOnByEnter}
       />
       {text ? <ClearButton onTap={clear} /> : <SearchMark />}
     </div>
