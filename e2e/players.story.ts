@@ -116,6 +116,23 @@ test('a session that ends over the slip takes neither the selections nor the way
   await expect(dialog(page).getByRole('textbox', { name: 'Stake' })).toHaveValue('');
 });
 
+test('who comes back after their login has ended finds their page again behind the next one', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox);
+  await page.goto('/#/MyProfilePages?page=deposit-limits');
+  const limit = page.getByLabel(/^Daily deposit limit/);
+  await expect(limit).toBeVisible();
+  sandbox.accounts.endSessions(player);
+  sandbox.orbel.dropAll();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(limit).toBeHidden();
+  await fillIn(page, 'anna');
+  await page.getByLabel(/^Password/).press('Enter');
+  await expect(limit).toBeVisible();
+});
+
 test('who was logged out over a bet without an answer hears of it after the next login', async ({
   page,
   sandbox,

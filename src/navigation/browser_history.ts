@@ -192,9 +192,13 @@ function openLast(): void {
   else openNamedPage();
 }
 
-/** A stored login that turns out to have ended closes all pages: that of the address opens again for guests. */
+/**
+ * A login that turns out to have ended, at a start or after a sleep, closes all pages: that of the address opens again for
+ * guests, and is there for the next login.
+ */
 function openNamedForGuest(event: UserEvent): void {
-  if (event.type === 'loggedOut' && event.reason === 'expired' && !pageStack.top) openNamedPage();
+  const hasMerelyEnded = event.type === 'loggedOut' && ['expired', 'expiredInUse'].includes(event.reason);
+  if (hasMerelyEnded && !pageStack.top) openNamedPage();
 }
 
 /** On a weak line the table of pages comes long after the home page. */

@@ -88,8 +88,8 @@ export class SessionNotices extends ChangeNotifier {
 
   private async tell(event: UserEvent): Promise<void> {
     if (event.type === 'loggedOut') {
-      // If a stored login is no longer good when the client starts, the visitor stays where they are.
-      if (event.reason !== 'expired') MainNavigator.popUntil();
+      // Whose login is merely over stays where they are.
+      if (event.reason !== 'expired' && event.reason !== 'expiredInUse') MainNavigator.popUntil();
       // If the login only needs something more, the player is asked for that next, which says enough.
       await null;
       if (!this.user.isOwing) void NOTICES[event.reason]?.(event);
