@@ -6,6 +6,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useEachSight, useProvider, useProviderItself } from '@/components/use_provider';
@@ -83,9 +84,13 @@ function Favorites() {
   const all = competitions === null || matches === null ? null : competitions + matches;
   const counted = (key: string, count: number | null) => tr(key) + (count === null ? '' : ` (${count})`);
   const [tab, setTab] = useSportTab(competitions, matches);
-  const SportTab = tab === 0 ? FavoritesCompetitionsTab : FavoritesMatchesTab;
+  const sportTabs = [
+    counted('FAVORITES.TABS.SPORT.COMPETITION.TITLE', competitions),
+    counted('FAVORITES.TABS.SPORT.MATCH.TITLE', matches),
+  ];
   return (
     <Page
+      isFilled={!isCasino}
       appBar={
         <>
           <MainAppBar title={tr('FAVORITES.PAGE_TITLE')} showBalance />
@@ -96,16 +101,7 @@ function Favorites() {
               onChanged={({ index }) => setSide(index ?? 0)}
             />
           )}
-          {!isCasino && (
-            <TextTabBarButton
-              tabs={[
-                counted('FAVORITES.TABS.SPORT.COMPETITION.TITLE', competitions),
-                counted('FAVORITES.TABS.SPORT.MATCH.TITLE', matches),
-              ]}
-              index={tab}
-              onTap={setTab}
-            />
-          )}
+          {!isCasino && <TextTabBarButton tabs={sportTabs} index={tab} onTap={setTab} />}
         </>
       }
       floating={!isCasino && <FloatingCoupon />}
@@ -114,7 +110,10 @@ function Favorites() {
         <FavoritesCasino />
       ) : (
         <SportBlocker>
-          <SportTab />
+          <TabBarView tabs={sportTabs} index={tab} onChanged={setTab}>
+            <FavoritesCompetitionsTab />
+            <FavoritesMatchesTab />
+          </TabBarView>
         </SportBlocker>
       )}
     </Page>
@@ -245,7 +244,7 @@ function FavoritesMatchesTab() {
           onTap={favorites().removeAllSportGamesFavorites}
         />
       )}
-      <div onClickCapture={reportTakenPrice} className={hasGames ? undefined : styles.none}>
+      <div onClickCapture={reportTakenPrice} className={hasGames ? styles.matches : styles.none}>
         <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
           <StickySections provider={provider} />
         </GamesOfSports>
