@@ -56,7 +56,7 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
     MainNavigator.showSheet(
       'RacingForecastQuickBetSheet',
       { view, forecast },
-      { label: tr('SPORT.GAME.MARKETS.FORECAST.TITLE') },
+      { isDismissible: false, label: tr('SPORT.GAME.MARKETS.FORECAST.TITLE') },
     );
   const hasBegun = missing > 0 && missing < ForecastType[type].length;
   const titleKey = game.isBlocked
