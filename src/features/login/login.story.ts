@@ -50,6 +50,22 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await expect(profile(page)).toBeHidden();
 });
 
+test('whose phone reloads the client while they look for the code types only the password again', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.accounts.create({ username: 'carla', asks: 'smsCode' });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await page.getByText('Remember me').tap();
+  await fillIn(page, 'carla');
+  await expect(page.getByRole('button', { name: 'Get code' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByLabel('Email or username')).toHaveValue('carla');
+  await expect(page.getByLabel('Remember me')).not.toBeChecked();
+  await expect(page.getByLabel(/^Password/)).toHaveValue('');
+});
+
 test('a second step and a new password come before the login, and leaving them ends it', async ({
   page,
   sandbox,

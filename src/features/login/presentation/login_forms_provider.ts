@@ -18,6 +18,7 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
 
   constructor(orbel: Orbel) {
     super(orbel);
+    this.outliveReloads('login');
     void this.initializeItems();
   }
 
