@@ -1,3 +1,4 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { groupBy } from '@/values/group_by';
 import { DetailsBlock } from './details_block';
@@ -16,7 +17,8 @@ function groupsOf({ events, isBetBuilder }: BetHistoryModel): BetHistoryEventMod
 }
 
 export function BetLegs({ bet }: { bet: BetHistoryModel }) {
-  if (bet.betDetails) return <DetailsBlock details={bet.betDetails} />;
+  if (bet.typeId === BetTypeEnum.betBuilder.type && bet.betDetails)
+    return <DetailsBlock details={bet.betDetails} />;
   return (
     <ul className={styles.legs}>
       {groupsOf(bet).map(([leg, ...others]) => {
