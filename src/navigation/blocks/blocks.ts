@@ -28,8 +28,8 @@ export interface BlockEntry extends BlockOptions {
 /**
  * What a feature offers to pages that the content service describes, by the names in their documents. In its
  * `blocks.ts`:
- * `export const blocks: BlockEntries = { LiveGamesWidget: high(600, () => import('./shared/live_games')) }`. The
- * module exports the view as `Block`. A block that has nothing to show draws nothing, and takes no room.
+ * `export const blocks: BlockEntries = { TournamentsWidget: high(227, () => import('./presentation/tournaments_block')) }`.
+ * The module exports the view as `Block`. A block that has nothing to show draws nothing, and takes no room.
  */
 export type BlockEntries = Record<string, BlockEntry>;
 

@@ -14,7 +14,8 @@ interface GameTab {
  *   export const gameTabs: GameTabs = {
  *     jackpot: {
  *       title: 'CASINO.CASINO_DETAIL.JACKPOT',
- *       view: async () => (await import('./presentation/game_jackpot')).GameJackpot,
+ *       view: async () =>
+ *         (await import('./presentation/casino_game_info_jackpot_page')).CasinoGameInfoJackpotPage,
  *     },
  *   };
  */
