@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
@@ -63,6 +63,19 @@ it('takes no other offer than that of the lost session, until the new one has to
   OrbelSocket.channelStream.next(emptyAnswer('RECONNECT'));
   tap();
   expect(ordered.mock.lastCall?.[1]).toMatchObject({ price: 95, mode: 0 });
+});
+
+it('says why a tap takes no offer that has fallen in that moment', () => {
+  const { ordered, toast, tap } = open(() => new Promise(() => {}));
+  ordered.mockClear();
+  act(() => locator.get(SettingsProvider).changeCashoutChangesCode(0));
+  const feed = locator.get(CashOutFeed);
+  const offer = vi.spyOn(feed, 'offerOf').mockReturnValue(90);
+  act(() => feed.notifyListeners());
+  tap();
+  expect(toast).toHaveBeenLastCalledWith('ORBEL_ERRORS.AMOUNT_CHANGED', expect.anything());
+  expect(ordered).not.toHaveBeenCalled();
+  offer.mockRestore();
 });
 
 it('leaves it to the record to tell the offer, once that of the feed was refused', async () => {

@@ -87,7 +87,13 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
     // `RuleSales` tells what a rule has sold.
     if (outcome.result !== 'soldBefore' || !chosen.autoCashOutAmount) sayCashOut(outcome, currency);
   };
-  const tap = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
+  const takeOffer = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
+  // Live offers fall every other moment: who hears nothing believes that the bet is being cashed out.
+  const sayMoved = () =>
+    MainNavigator.showToast(tr('ORBEL_ERRORS.AMOUNT_CHANGED'), {
+      title: tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE'),
+    });
+  const tap = () => takeOffer() ?? sayMoved();
 
   return (
     <div {...useAboveKeyboard()} className={styles.sheet}>
