@@ -19,8 +19,8 @@ export function useAboveKeyboard() {
     };
     following.current = new AbortController();
     const { signal } = following.current;
-    // The on-screen keyboard comes up, and shrinks the page, only a moment after the tap.
-    const follow = () => viewport.height < height && requestAnimationFrame(show);
+    // The on-screen keyboard comes up, and shrinks the page, only a moment after the tap. Who zooms in shrinks it, too.
+    const follow = () => viewport.scale <= 1 && viewport.height < height && requestAnimationFrame(show);
     viewport.addEventListener('resize', follow, { signal });
   };
   return { onFocus, onBlur };
