@@ -27,7 +27,7 @@ export function run(command, args, env = {}) {
 /** Installs the packages unless those that the lock file names are there. */
 export function installPackages() {
   if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
-  console.log('Installing the packages …');
+  console.log('Installing the packages, which needs a network …');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 

@@ -1,3 +1,11 @@
+/**
+ * What one field of a form changes in others. Each change of the player's takes this road, in `followChange`:
+ *
+ *     `followValue`                  fields that watch the changed one are hidden, shown or locked, or get other rules
+ *     `followHidden`                 those that watch a field that has been hidden or shown follow as well
+ *     `BY_COUNTRY`, `BY_PERSONAL_ID` a country or a personal code fills in other fields, and who watches those follows
+ *     `inItsCurrency`                a chosen sum goes if the new currency doesn't offer it
+ */
 import { CountryEnum } from '@/values/countries';
 import { lowerCase } from './form_document';
 import {

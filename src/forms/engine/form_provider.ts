@@ -191,12 +191,18 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   valueChanged(key: FormElementKey, change: ElementChange): void {
     const before = findElement(this.items, key);
     if (!before) return;
-    // What the back-end said of the former value says nothing of this one.
-    const textCheck = before.textCheck && 'ready';
-    const unjudged = { ...before, additionalValues: undefined, refusal: undefined, textCheck } as const;
-    const after: FormElement = { ...unjudged, ...change, isChosen: true };
-    const isChecked = before.isChecked && before.error !== undefined;
-    this.setItems(followChange(changeElement(this.items, key, { ...after, isChecked }), after));
+    const after: FormElement = {
+      ...before,
+      // What the back-end said of the former value says nothing of this one.
+      additionalValues: undefined,
+      refusal: undefined,
+      textCheck: before.textCheck && 'ready',
+      ...change,
+      isChosen: true,
+      // An error that is shown goes as soon as the value is right.
+      isChecked: before.isChecked && before.error !== undefined,
+    };
+    this.setItems(followChange(changeElement(this.items, key, after), after));
   }
 
   /** The player is done with a field: what is wrong with it is shown. */

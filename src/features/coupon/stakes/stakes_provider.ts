@@ -237,6 +237,7 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(draftsWithout(slots, this.drafts));
   }
 
+  /** Forgets what was set for a ready-made bet, which is placed or no longer offered. */
   drop(slot: BetSlot): void {
     this.setDrafts(new Map([...this.drafts].filter(([own]) => own !== slot)));
   }
