@@ -1,5 +1,6 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { scoreFromHome } from '@/core/language/sides';
+import { asWords } from '@/core/words';
 import { GREYHOUNDS } from './game_facts';
 
 export interface PriceHistoryModel {
@@ -77,7 +78,7 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   type: asText(map.type),
   type1: asText(map.type_1),
   typeId: asInt(map.type_id),
-  name: asText(map.name),
+  name: asWords(map.name),
   price: isFavourite({ type: asText(map.type), name: asText(map.name) }) ? 0 : asNumber(map.price),
   base: asNumber(map.base, null),
   homeValue: asInt(map.home_value, null),

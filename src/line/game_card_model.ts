@@ -1,4 +1,5 @@
 import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 import {
   type GameStatsModel,
   type LiveEventModel,
@@ -99,14 +100,14 @@ export function readGameHead(map: JsonMap, context: GameContext): GameHeadModel 
     sportId: asInt(sport.id, asInt(map.sport_id)),
     sportOrder: asInt(sport.order, asInt(map.sport_order)),
     sportAlias: asText(sport.alias, asText(map.sport_alias)),
-    sportName: asText(sport.name, asText(map.sport_name)),
+    sportName: asWords(sport.name, asWords(map.sport_name)),
     regionId: asInt(region.id, asInt(map.region_id)),
     regionOrder: asInt(region.order, asInt(map.region_order)),
-    regionName: asText(region.name, asText(map.region_name)),
+    regionName: asWords(region.name, asWords(map.region_name)),
     regionAlias: asText(region.alias, asText(map.region_alias)),
     competitionId: asInt(competition.id, asInt(map.competition_id)),
     competitionOrder: asInt(competition.order, asInt(map.competition_order)),
-    leagueName: asText(competition.name, asText(map.league_name)),
+    leagueName: asWords(competition.name, asWords(map.league_name)),
     favoriteOrder: asInt(map.favorite_order, NOT_FAVORITE),
   };
 }
@@ -127,15 +128,15 @@ export function readGame(
     gameId: head.id,
     sportId: head.sportId,
     regionId: head.regionId,
-    team1RegName: asText(map.team1_reg_name, null),
-    team2RegName: asText(map.team2_reg_name, null),
+    team1RegName: asWords(map.team1_reg_name, null),
+    team2RegName: asWords(map.team2_reg_name, null),
   };
   return {
     type: asInt(map.type),
     team1Id: asInt(map.team1_id),
     team2Id: asInt(map.team2_id),
-    team1Name: withoutStart(asText(map.team1_name)),
-    team2Name: asText(map.team2_name),
+    team1Name: withoutStart(asWords(map.team1_name)),
+    team2Name: asWords(map.team2_name),
     score1,
     score2,
     info: {
@@ -161,8 +162,8 @@ export function readGame(
     isTricastAvailable: asFlag(gameInfo.IsTricastAvailable),
     sportcastId: asInt(map.sportcast_id),
     percentage: asNumber(map.percentage),
-    textInfo: asText(map.text_info, null),
-    addInfoName: asText(map.add_info_name),
+    textInfo: asWords(map.text_info, null),
+    addInfoName: asWords(map.add_info_name),
     showType: asText(map.show_type),
     // At the end, as in `readEvent`.
     ...head,

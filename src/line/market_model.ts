@@ -1,4 +1,5 @@
 import { aboveZero, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 import { type EventContext, type EventModel, readEvent } from './event_model';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO, readMarketExtraInfo } from './market_extra_info';
 
@@ -52,13 +53,13 @@ export function readMarket(
   return {
     id,
     gameId: game.gameId,
-    name: asText(map.name),
+    name: asWords(map.name),
     marketType: asText(map.market_type),
     type: asText(map.type),
     displayKey: asText(map.display_key),
     order,
     groupId: asInt(map.group_id),
-    groupName: asText(map.group_name, 'SPORT.OTHER_GROUP'),
+    groupName: asWords(map.group_name, 'SPORT.OTHER_GROUP'),
     // Behind every group that has an order.
     groupOrder: asInt(map.group_order, 999_999_999),
     colCount: asInt(map.col_count),

@@ -1,4 +1,5 @@
 import { asFlag, asInt, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 import type { SportModel } from './sport_model';
 
 export interface CompetitionModel {
@@ -40,7 +41,7 @@ const common = (map: JsonMap) => ({
   id: asInt(map.id),
   order: asInt(map.order),
   alias: asText(map.alias),
-  name: asText(map.name),
+  name: asWords(map.name),
 });
 
 function readRegion(map: JsonMap): PrematchRegionModel {
@@ -50,7 +51,7 @@ function readRegion(map: JsonMap): PrematchRegionModel {
     .map((competition) => ({
       id: asInt(competition.id),
       order: asInt(competition.order),
-      name: asText(competition.name),
+      name: asWords(competition.name),
       bog: asFlag(competition.bog),
       cloudAvailable: asFlag(competition.cloud_available),
       game: isMap(competition.game) ? Object.keys(competition.game).length : asInt(competition.game),

@@ -1,4 +1,5 @@
 import { asInt, asText, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 /** Which side of the line a list shows. */
 export type SportType = 'sport' | 'eSport';
@@ -16,7 +17,7 @@ export const readSport = (map: JsonMap): SportModel => ({
   id: asInt(map.id),
   order: asInt(map.order),
   alias: asText(map.alias),
-  name: asText(map.name),
+  name: asWords(map.name),
   // "game" is a number where only the count was asked for.
   gamesCount: asInt(map.count, asInt(map.game)),
 });

@@ -2,6 +2,7 @@ import { aboveZero, asFlag, asInt, asList, asMap, asNumber, asText, isMap, type 
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
 import { readMoment } from '@/core/time/time_system';
+import { asWords } from '@/core/words';
 import { withoutStart } from '@/line/tables/event_type';
 import { BetTypeEnum } from '../bet_types';
 import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
@@ -33,34 +34,34 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
     odds,
     // Other legs of the same bet may have been taken at a fixed price.
     spEnabled: isStartingPrice && odds <= 0,
-    eventName: asText(of('event_name')),
-    marketName: asText(of('market_name')),
+    eventName: asWords(of('event_name')),
+    marketName: asWords(of('market_name')),
     base: of('base') == null ? null : String(of('base')),
-    team1: withoutStart(asText(of('team1'))),
-    team2: asText(of('team2')),
-    competitionName: asText(of('competition_name')),
-    regionName: asText(of('region_name')),
-    sportName: asText(of('sport_name')),
+    team1: withoutStart(asWords(of('team1'))),
+    team2: asWords(of('team2')),
+    competitionName: asWords(of('competition_name')),
+    regionName: asWords(of('region_name')),
+    sportName: asWords(of('sport_name')),
     gameStartDate: asInt(of('game_start_date')),
     gameEndedAt: endedAt !== null && endedAt * 1000 <= now() ? endedAt : null,
     isLive: asFlag(of('is_live')),
     outcome: byCode(EventOutcomesEnum, of('outcome')) ?? 'notResulted',
     isCalculated: asFlag(of('is_calculated')),
-    matchInfo: asText(of('match_info')),
-    gameInfo: asText(of('game_info'), null),
+    matchInfo: asWords(of('match_info')),
+    gameInfo: asWords(of('game_info'), null),
     order: asNumber(of('order'), null),
     betBuilderMatchId: aboveZero(of('bet_builder_match_id')) ?? null,
     betBuilderPrice: aboveZero(of('bet_builder_price')) ?? null,
   };
 }
 
-const linesOf = (value: unknown): string[] => asList(value).flatMap((line) => asText(line) || []);
+const linesOf = (value: unknown): string[] => asList(value).flatMap((line) => asWords(line) || []);
 
 function readDetails(map: unknown): BetDetails | null {
   if (!isMap(map)) return null;
   const translations = asList(map.translations).filter(isMap);
   return {
-    fixture: asText(map.fixture),
+    fixture: asWords(map.fixture),
     description: linesOf(map.description),
     translations: Object.fromEntries(
       translations.map(({ culture, description }) => [asText(culture), linesOf(description)]),

@@ -1,4 +1,5 @@
 import { isMap, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 /** The key of each badge's text, by the name that the content service gives it. The last two bring their own text. */
 export const cmsBadgeKeys = {
@@ -27,7 +28,7 @@ const isKnown = (name: string): name is CmsBadgeTypeEnum => Object.hasOwn(cmsBad
 
 function fromMap(map: JsonMap): CmsBadgeType {
   const name = String(map.class ?? map.name ?? '').toLowerCase();
-  return { type: isKnown(name) ? name : 'default', title: String(map.title ?? '') };
+  return { type: isKnown(name) ? name : 'default', title: asWords(map.title) };
 }
 
 /** Reads the "badge" of a game, a provider or a menu entry: one, several, or none. One without a text is left out. */
@@ -35,4 +36,4 @@ export const createBadgesList = (value: unknown): CmsBadgeType[] =>
   (Array.isArray(value) ? value : [value])
     .filter(isMap)
     .map(fromMap)
-    .filter(({ type, title }) => cmsBadgeKeys[type] ?? title.trim());
+    .filter(({ type, title }) => cmsBadgeKeys[type] ?? title);

@@ -1,5 +1,6 @@
 import { asMap, asNumber, asText } from '../json';
 import { OrbelSocket } from '../orbel/orbel_socket';
+import { asWords } from '../words';
 import { CMSUrls, whereShown } from './cms_urls';
 import { KeptContent } from './kept_content';
 
@@ -32,7 +33,7 @@ export const createCMSPage = (page: string | number): KeptContent<CMSPageModel> 
       const { version, title, content } = asMap(data);
       // An empty page says nothing, and least of all that there are no terms.
       if (!asText(content)) throw new TypeError('a page without content');
-      return { version: asNumber(version), title: asText(title), content: asText(content) };
+      return { version: asNumber(version), title: asWords(title), content: asText(content) };
     },
   );
 

@@ -2,6 +2,7 @@ import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { asList, asText, type JsonMap } from '../json';
 import { getValue, readEach } from '../map_parsing';
+import { asWords } from '../words';
 import { type CMSShowToType, readShowTo } from './audience';
 import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, isSwitchedOff } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
@@ -50,7 +51,7 @@ export const hasOwnLink = ({ deepLinks, type, value }: CMSMenuModel): boolean =>
 
 function readEntry(map: JsonMap): CMSMenuModel | null {
   const entry: CMSMenuModel = {
-    title: asText(map.title),
+    title: asWords(map.title),
     type: asText(map.type).toLowerCase(),
     value: asText(map.value),
     children: readMenu(map.children),

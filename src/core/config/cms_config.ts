@@ -18,6 +18,7 @@ import {
   type SettingValues,
   setting,
   text,
+  words,
 } from './settings';
 
 export const BetslipContentTabType = {
@@ -32,7 +33,7 @@ const LicenceTypeEnum = { image: 'image', text: 'text', curacao: 'curacao' } as 
 
 const BETSLIP_CONTENT_TAB = {
   type: setting('type', memberOf(BetslipContentTabType), null),
-  title: text('title'),
+  title: words('title'),
   loginRequired: setting('loginRequired', aFlag, null),
 };
 
@@ -76,7 +77,7 @@ const SETTINGS = {
 
   // Identity, header and footer
   siteId: setting('app.site_id', String, 'null'),
-  siteName: text('app.siteName'),
+  siteName: words('app.siteName'),
   partnerHost: setting('app.partnerHost', aHost, ''),
   isClockEnabled: setting('app.header.clockSettings', isMap, false),
   licences: list('app.licences', listOf(recordOf(LICENCE_ITEM))),

@@ -1,4 +1,5 @@
 import { aFlag, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
+import { asWords } from '../words';
 
 /** Told of each value that can't be read. Unless this throws, the value is left out, or its fallback holds. */
 export type OnWrong = (problem: string) => void;
@@ -94,6 +95,8 @@ export const setting = <T>(path: string, read: Reader<T>, fallback: T): Setting<
 
 export const flag = (path: string, fallback = false) => setting(path, aFlag, fallback);
 export const text = (path: string, fallback = '') => setting(path, aText, fallback);
+/** A text that players read as it stands. */
+export const words = (path: string) => setting(path, (value) => asWords(value, undefined), '');
 export const number = (path: string, fallback = 0) => setting(path, aNumber, fallback);
 export const int = (path: string, fallback = 0) => setting(path, anInt, fallback);
 export const list = <T>(path: string, item: Reader<T>, fallback: T[] = []) =>

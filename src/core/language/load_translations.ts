@@ -3,6 +3,7 @@ import { AppLifecycle } from '../app_state/app_lifecycle';
 import { isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { prepareDates } from '../time/prepare_dates';
+import { wordsOf } from '../words';
 import { LanguageSystem, type LocaleKeys } from './language_system';
 import { NetworkTranslationLoader } from './network_translation_loader';
 import { fallBackToEnglish, setTranslations } from './tr';
@@ -62,7 +63,7 @@ export async function showEnglishTexts(): Promise<void> {
 function* readTexts(group: JsonMap, path = ''): Generator<[string, string]> {
   for (const [name, value] of Object.entries(group)) {
     if (isMap(value)) yield* readTexts(value, `${path}${name}.`);
-    else if (typeof value === 'string') yield [path + name, value];
+    else if (typeof value === 'string') yield [path + name, wordsOf(value)];
     else log('loadTranslations', `${path}${name} is no text`);
   }
 }

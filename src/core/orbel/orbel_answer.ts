@@ -1,5 +1,6 @@
 import { aFlag, asFlag, asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
+import { wordsOf } from '../words';
 import { DEFAULT_ERROR, errorCode, errorKeys, errorText } from './error_keys';
 
 export interface CustomOrbelAnswer {
@@ -66,7 +67,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string' || !message) return { key: textKey('default') };
-    return errorKeys()?.has(message) ? byCode(message) : { key: message };
+    return errorKeys()?.has(message) ? byCode(message) : { key: wordsOf(message) };
   },
   ({ details }) =>
     isMap(details) && details.error && aFlag(details.error) !== false ? byCode(details.error_code) : null,

@@ -9,6 +9,7 @@ import {
   type SettingValues,
   setting,
   text,
+  words,
 } from '@/core/config/settings';
 import { aFlag, anInt, asText, aText, isMap } from '@/core/json';
 import { isKnownName } from './element_names';
@@ -84,7 +85,7 @@ const ruleOf = <T>(path: string, read: Reader<T>) =>
     path,
     recordOf({
       value: setting<T | null>('value', read, null),
-      message: text('message'),
+      message: words('message'),
       dependencies: setting<Dependencies<T>>(
         'dependencies',
         dependenciesOf(read, ['related_field_name']),
@@ -117,7 +118,7 @@ export type RuleName = keyof FormElementRules;
 const readRules = (value: unknown, onWrong: Parameters<Reader<unknown>>[1]) =>
   recordOf(RULES)(value === false ? {} : value, onWrong);
 
-const OPTION = { value: setting('value', String, ''), label: text('label') };
+const OPTION = { value: setting('value', String, ''), label: words('label') };
 
 export interface FormElementOptionDto {
   value: string;
@@ -158,8 +159,8 @@ const ELEMENT = {
   /** The name under which the value is sent; empty when the back-end has no such name. */
   name: setting('name', readName, ''),
   type: setting('type', readType, null),
-  label: text('label'),
-  placeholder: text('placeholder'),
+  label: words('label'),
+  placeholder: words('placeholder'),
   value: setting('value', String, ''),
   mask: text('mask'),
   readOnly: setting('readOnly', aFlag, null),

@@ -3,6 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { wordsOf } from '@/core/words';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -13,7 +14,7 @@ export const InfoElement = ({ element }: ElementProps) => {
   return (
     <div className={styles.info}>
       <Icon name="info" size={20} />
-      <Text style="bodyR13_16">{text && tr(text)}</Text>
+      <Text style="bodyR13_16">{text && wordsOf(tr(text))}</Text>
     </div>
   );
 };

@@ -1,9 +1,10 @@
-import { aboveZero, anInt, asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { readEach } from '@/core/map_parsing';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel, WRITING_MS } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 
 /** One selection that the assistant recommends. */
 export interface BettingMateRecommendationModel {
@@ -39,9 +40,9 @@ function readRecommendation(map: JsonMap): BettingMateRecommendationModel | null
     sportId: anInt(map.sport) ?? 0,
     selectionId: anInt(selection) ?? 0,
     price: aboveZero(price) ?? null,
-    competitionName: asText(map.competition_name),
-    homeTeamName: asText(map.home_team_name),
-    awayTeamName: asText(map.away_team_name),
+    competitionName: asWords(map.competition_name),
+    homeTeamName: asWords(map.home_team_name),
+    awayTeamName: asWords(map.away_team_name),
   };
 }
 
@@ -52,7 +53,7 @@ const isGroup = ({ recommendations }: JsonMap) => Array.isArray(recommendations)
 
 const readGroup = ({ type, messages, recommendations }: JsonMap): BettingMateRecommendationGroupModel => ({
   isExpress: String(type).toUpperCase() === 'EXPRESS',
-  messages: asList(messages).map((message) => asText(message)),
+  messages: asList(messages).map((message) => asWords(message)),
   recommendations: readRecommendations(recommendations),
 });
 

@@ -1,19 +1,8 @@
-import { wordsOf } from '@/core/cms/plain_text';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import {
-  aboveZero,
-  anInt,
-  asFlag,
-  asInt,
-  asList,
-  asMap,
-  asNumber,
-  asText,
-  isMap,
-  type JsonMap,
-} from '@/core/json';
+import { aboveZero, anInt, asFlag, asInt, asList, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { demandSome, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { asWords } from '@/core/words';
 
 /** The kinds of bonuses that players see, by the back-end's numbers. Others have no place on their pages. */
 const TYPES = { 2: 'wagering', 6: 'freeBet', 9: 'profitBoost' } as const;
@@ -100,8 +89,8 @@ function readBonus(map: JsonMap): BonusModel | null {
     id: asInt(map.id),
     partnerBonusId: asInt(map.partner_bonus_id),
     bonusType,
-    name: asText(map.name),
-    description: wordsOf(asText(map.description)),
+    name: asWords(map.name),
+    description: asWords(map.description),
     amount: asNumber(map.amount),
     amountPercent: aboveZero(map.amount_percent) ?? null,
     boostMaxStake: aboveZero(asMap(asList(map.boost_bonus_max_amount)[0]).max_bet_amount) ?? null,
@@ -134,8 +123,8 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
       return {
         id: asInt(map.Id),
         partnerBonusId: asInt(map.PartnerBonusId),
-        name: asText(map.Name),
-        description: wordsOf(asText(map.Description)),
+        name: asWords(map.Name),
+        description: asWords(map.Description),
         amount: asNumber(map.Amount),
         clientBonusExpirationDate: aboveZero(map.ClientBonusExpirationDate) ?? null,
         expirationDays: aboveZero(map.ExpirationDays) ?? null,

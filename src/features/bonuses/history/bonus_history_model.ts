@@ -1,5 +1,6 @@
-import { asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { asInt, asNumber, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 
 /** One movement of the player's bonus money. */
 export interface BonusHistoryModel {
@@ -19,8 +20,8 @@ export const readBonusHistory = ({ details }: JsonMap): readonly BonusHistoryMod
     amount: asNumber(map.Amount),
     documentId: asInt(map.DocumentId),
     transactionId: asInt(map.TransactionId),
-    documentTypeName: asText(map.DocumentTypeName),
+    documentTypeName: asWords(map.DocumentTypeName),
     balance: asNumber(map.Balance),
     created: asInt(map.Created),
-    game: asText(map.Game),
+    game: asWords(map.Game),
   }));

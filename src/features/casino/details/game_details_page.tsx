@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { EmptySection } from '@/components/common/empty_section';
-import { ForeignHtml } from '@/components/common/foreign_html';
+import { ForeignText } from '@/components/common/foreign_text';
 import { Kept } from '@/components/common/kept';
 import { lazyView } from '@/components/common/lazy_view';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -13,7 +13,6 @@ import { Provide, useProvider, useProviderItself } from '@/components/use_provid
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
-import { containsHtml } from '@/core/cms/plain_text';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_btn';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -123,14 +122,16 @@ function Game({ game }: { game: CasinoGameModel }) {
           </Text>
         )}
       </div>
-      {game.description &&
-        (containsHtml(game.description) ? (
-          <ForeignHtml isPlain html={game.description} className={styles.html} onLink={openAddress} />
-        ) : (
-          <Text as="p" style="bodyR14" color="textSoft" className={styles.about} dir="auto">
-            {game.description}
-          </Text>
-        ))}
+      {game.description && (
+        <ForeignText
+          isPlain
+          text={game.description}
+          style="bodyR14"
+          color="textSoft"
+          className={styles.about}
+          onLink={openAddress}
+        />
+      )}
       {tabs.length > 0 && <Tabs game={game} />}
     </>
   );

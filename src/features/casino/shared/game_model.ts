@@ -3,6 +3,7 @@ import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
 import { anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { getValue } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 
 /** The lists that the catalogue keeps apart, by its own numbers. Slots are in none of them. */
 export const CasinoGameTypesEnum = {
@@ -69,7 +70,7 @@ export function readGame(game: JsonMap): CasinoGameModel {
   return {
     id,
     externalGameId: asId(getValue(game, 'extearnal_game_id', 'extearnalGameId')) || id,
-    name: asText(game.name),
+    name: asWords(game.name),
     description: asText(game.description),
     icon: readPicture(game),
     funReal: readModes(game),
@@ -88,7 +89,7 @@ export interface CasinoMenuCategoryModel {
 
 export const readCategory = (category: JsonMap): CasinoMenuCategoryModel => ({
   id: asText(category.id, '-1'),
-  title: asText(category.title),
+  title: asWords(category.title),
   name: asText(category.name),
   icon: asText(category.icon),
 });
@@ -102,7 +103,7 @@ export interface CasinoProvidersModel {
 
 export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersModel | null {
   return aText(name)
-    ? { title: asText(title) || asText(name), name: asText(name), badges: createBadgesList(badge) }
+    ? { title: asWords(title) || asText(name), name: asText(name), badges: createBadgesList(badge) }
     : null;
 }
 

@@ -6,6 +6,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 import { CasinoCatalogue } from '../shared/catalogue';
 
 export const WINNERS = ['big_wins', 'wins'] as const;
@@ -32,7 +33,7 @@ const readWin = (pictures: ReadonlyMap<string, string>) => (win: JsonMap) => {
   const gameId = String(win.GameId ?? 0);
   return {
     gameId,
-    gameName: asText(win.GameName),
+    gameName: asWords(win.GameName),
     gameImage: pictures.get(gameId) ?? '',
     playerUserName: asText(win.PlayerUserName),
     winAmount: asNumber(win.WinAmount),

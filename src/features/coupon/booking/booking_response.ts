@@ -3,6 +3,7 @@ import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { sidesText } from '@/core/language/sides';
+import { asWords } from '@/core/words';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
 import { readTitle, withTeams } from '../data/read_selection';
 
@@ -180,7 +181,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
       marketId: readId(market?.id) || own.marketId || null,
       regionId: asInt(asMap(game.region).id, null),
       startTs: asInt(game.start_ts, null),
-      matchName: sidesText(withoutStart(asText(game.team1_name)), asText(game.team2_name)),
+      matchName: sidesText(withoutStart(asWords(game.team1_name)), asWords(game.team2_name)),
       marketName: withTeams(market?.name, game),
       selectionName: readTitle(event, game),
       price: eventTypeEnum !== 'regular' ? -1 : event ? asNumber(event.price) : null,

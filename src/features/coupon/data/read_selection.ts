@@ -6,11 +6,11 @@ import {
   asMap,
   asNumber,
   asText,
-  aText,
   aWholePart,
   isMap,
   type JsonMap,
 } from '@/core/json';
+import { asWords } from '@/core/words';
 import { hasStartingPrice } from '@/line/event_model';
 import { isLiveNow } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
@@ -49,14 +49,14 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
 
     startTs: asInt(game?.start_ts, known.startTs),
     isLive,
-    team1Name: withoutStart(asText(game?.team1_name, known.team1Name)),
-    team2Name: asText(game?.team2_name, known.team2Name),
-    team1RegName: asText(game?.team1_reg_name, known.team1RegName),
-    team2RegName: asText(game?.team2_reg_name, known.team2RegName),
+    team1Name: withoutStart(asWords(game?.team1_name, known.team1Name)),
+    team2Name: asWords(game?.team2_name, known.team2Name),
+    team1RegName: asWords(game?.team1_reg_name, known.team1RegName),
+    team2RegName: asWords(game?.team2_reg_name, known.team2RegName),
     teamId: asInt(game?.[TEAM_FIELDS[String(event?.type)] ?? ''], known.teamId),
     regionId: asInt(region.id, known.regionId),
-    regionName: asText(region.name ?? game?.region_name, known.regionName),
-    competitionName: asText(
+    regionName: asWords(region.name ?? game?.region_name, known.regionName),
+    competitionName: asWords(
       competition.name ?? game?.competition_name ?? game?.league_name,
       known.competitionName,
     ),
@@ -72,7 +72,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       : known.marketExtraInfoModel,
 
     title: readTitle(event, game) ?? known.title,
-    selectionRawName: asText(event?.name, known.selectionRawName),
+    selectionRawName: asWords(event?.name, known.selectionRawName),
     newPrice: event ? readPrice(event) : known.newPrice,
     ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),
     hasStartingPrice: hasStartingPrice({
@@ -93,10 +93,10 @@ const readPrice = ({ price }: JsonMap): number | null =>
   typeof price === 'boolean' ? -1 : asNumber(price, null);
 
 export function withTeams(name: unknown, game: JsonMap | undefined): string | null {
-  const text = aText(name);
-  return text === undefined
+  const text = asWords(name, null);
+  return text === null
     ? null
-    : teamNameReplacer(text, asText(game?.team1_name, null), asText(game?.team2_name, null));
+    : teamNameReplacer(text, asWords(game?.team1_name, null), asWords(game?.team2_name, null));
 }
 
 /** "Lions Win(1.5)" */

@@ -4,9 +4,10 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { asInt, asList, asNumber, asText, isMap } from '@/core/json';
+import { asInt, asList, asNumber, isMap } from '@/core/json';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
@@ -50,10 +51,10 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
           marketId,
           regionId: marketId,
           price: asNumber(map.SelectionPrice),
-          team1Name: asText(map.Team1Name),
-          team2Name: asText(map.Team2Name),
-          marketName: asText(map.MarketName),
-          title: asText(map.SelectionName),
+          team1Name: asWords(map.Team1Name),
+          team2Name: asWords(map.Team2Name),
+          marketName: asWords(map.MarketName),
+          title: asWords(map.SelectionName),
         };
       }),
   );

@@ -1,6 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
-import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asId, asInt, asList, asNumber, isMap, type JsonMap } from '@/core/json';
 import { readMoment } from '@/core/time/time_system';
+import { asWords } from '@/core/words';
 import type { KeptSelection } from '../data/held_selections';
 import type { ExpressBetModel } from '../express/express_bet';
 import { readTap } from '../shared/odd_tap';
@@ -23,7 +24,7 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
     betType: BetTypeEnum.values.find(({ type }) => type === anInt(map.BetType)) ?? BetTypeEnum.multiple,
     selections: known,
     order: asInt(map.Order),
-    name: asText(map.Name, null),
+    name: asWords(map.Name, null),
     expiresAt: readMoment(map.ExpiresAt),
     predefined: {
       id,

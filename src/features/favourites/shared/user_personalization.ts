@@ -1,5 +1,6 @@
 import { anInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 
 /** What players keep with their account, by the back-end's names. Each is a document of entries by their ids. */
 const RESOURCES = [
@@ -78,7 +79,7 @@ export function readTeams(configs: JsonMap = {}): ReadonlyMap<string, SportFavor
     // A team without a number would stand for all matches that have no teams.
     if (!teamId) continue;
     const sportId = anInt(SportId) ?? null;
-    teams.set(id, { sportId, sportName: asText(SportName), teamId, teamName: asText(TeamName) });
+    teams.set(id, { sportId, sportName: asWords(SportName), teamId, teamName: asWords(TeamName) });
   }
   return teams;
 }

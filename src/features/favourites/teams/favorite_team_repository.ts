@@ -1,8 +1,9 @@
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
-import { anInt, asText } from '@/core/json';
+import { anInt } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 import type { SportFavoriteTeamItem } from '../shared/user_personalization';
 import { TeamsEdition } from './settings';
 
@@ -24,9 +25,9 @@ export function searchTeamsByName(
         return teamId
           ? {
               teamId,
-              teamName: asText(Name),
+              teamName: asWords(Name),
               sportId: anInt(SportId) ?? null,
-              sportName: asText(SportName),
+              sportName: asWords(SportName),
             }
           : null;
       }),

@@ -1,4 +1,5 @@
-import { asInt, asList, asText, isMap } from '@/core/json';
+import { asInt, asList, isMap } from '@/core/json';
+import { asWords } from '@/core/words';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
@@ -17,13 +18,13 @@ export interface BetInsightModel {
 export const readInsights = (clues: unknown, language: string): BetInsightModel[] =>
   asList(clues).flatMap((clue) => {
     if (!isMap(clue)) return [];
-    const text = asText(isMap(clue.text) ? clue.text[language] : clue.text);
+    const text = asWords(isMap(clue.text) ? clue.text[language] : clue.text);
     if (!text) return [];
     return {
       marketId: asInt(clue.market_id),
       selection: asInt(clue.selection),
       text,
-      marketName: asText(clue.market_name).trim(),
+      marketName: asWords(clue.market_name),
     };
   });
 

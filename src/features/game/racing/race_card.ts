@@ -1,5 +1,6 @@
 import { RequestSystem } from '@/core/http/request_system';
 import { asInt, asList, asMap, asText, aWholePart, isMap, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 /** Where the cards of races lie. Other hosts must allow requests from this one. */
 const HOST: string = import.meta.env.VITE_RACE_CARDS || '/';
@@ -36,7 +37,7 @@ export const NO_RACE_CARD: UpcomingRaceModel = { title: '', distanceText: '', pr
 function readSelection(map: JsonMap): SelectionModel {
   const jockey = asMap(map.jockeyInfo);
   return {
-    name: asText(map.name),
+    name: asWords(map.name),
     runnerNum: asInt(map.runnerNum),
     lastRunDays: asInt(map.lastRunDays),
     age: asInt(map.age),
@@ -46,18 +47,18 @@ function readSelection(map: JsonMap): SelectionModel {
     raceHistoryStat: [
       ...new Set(asList(map.raceHistoryStat).flatMap((stat) => asText(asMap(stat).type) || [])),
     ],
-    jockeyName: asText(jockey.name),
+    jockeyName: asWords(jockey.name),
     jockeyAllowance: asInt(jockey.allowancePounds),
     jockeyColours: /^https?:\/\//.test(asText(jockey.coloursFilename)) ? asText(jockey.coloursFilename) : '',
-    trainerName: asText(asMap(map.trainerInfo).name),
+    trainerName: asWords(asMap(map.trainerInfo).name),
   };
 }
 
 export function readRaceCard(body: unknown): UpcomingRaceModel {
   const map = asMap(body);
   return {
-    title: asText(map.title),
-    distanceText: asText(map.distanceText),
+    title: asWords(map.title),
+    distanceText: asWords(map.distanceText),
     prizes: asList(map.prizes).map((prize) => aWholePart(asMap(prize).amount) ?? 0),
     selections: asList(map.selections).filter(isMap).map(readSelection),
   };

@@ -8,6 +8,7 @@ import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
 import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 
 /** One picture that fills the screen. */
 export interface StoryModel {
@@ -33,7 +34,7 @@ const picture = (src: unknown) => asText(src) && `${Config.cmsMediaUrl.replace(/
 const readStory = (map: JsonMap): StoryModel => ({
   id: asInt(map.id),
   src: picture(map.src),
-  title: asText(map.title),
+  title: asWords(map.title),
   href: asText(map.href),
   hrefType: readHrefType(map.href_type),
   deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
@@ -47,7 +48,7 @@ export const readStories = (data: unknown): StoriesModel[] =>
     if (all.length && !stories.length) return null;
     return {
       id: asInt(group.id),
-      title: asText(group.title),
+      title: asWords(group.title),
       src: picture(group.src) || (stories[0]?.src ?? ''),
       stories,
     };

@@ -1,12 +1,11 @@
 import { useId, useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { CustomLinkify } from '@/components/common/custom_linkify';
-import { ForeignHtml } from '@/components/common/foreign_html';
+import { ForeignText } from '@/components/common/foreign_text';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { containsHtml } from '@/core/cms/plain_text';
 import { asText } from '@/core/json';
+import { asWords } from '@/core/words';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
 import styles from './text_block.module.css';
@@ -18,7 +17,7 @@ export function Block({ settings }: BlockProps) {
   const tr = useTr();
   const id = useId();
   const [isExpanded, setExpanded] = useState(false);
-  const [title, description] = [asText(settings.title), asText(settings.description)];
+  const [title, description] = [asWords(settings.title), asText(settings.description)];
   const box = useRef<HTMLDivElement>(null);
   const [isLong, setLong] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: there is no box without a description
@@ -42,13 +41,14 @@ export function Block({ settings }: BlockProps) {
       )}
       {description && (
         <div ref={box} id={id} className={styles.description} data-folded={isLong && !isExpanded}>
-          {containsHtml(description) ? (
-            <ForeignHtml isPlain html={description} className={styles.html} onLink={openAddress} />
-          ) : (
-            <Text as="p" style="bodyR14_24" color="textSoft" className={styles.plain} dir="auto">
-              <CustomLinkify text={description} onLink={openAddress} />
-            </Text>
-          )}
+          <ForeignText
+            isPlain
+            text={description}
+            style="bodyR14_24"
+            color="textSoft"
+            className={styles.text}
+            onLink={openAddress}
+          />
         </div>
       )}
       {isLong && description && (

@@ -1,5 +1,6 @@
 import { aNumber, asInt, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 
 export interface JackpotWin {
   amount: number;
@@ -45,7 +46,7 @@ function readWin(value: unknown): JackpotWin | null {
     amount: asNumber(Amount),
     creationDate: asText(CreationDate),
     gameId: asNumber(GameId),
-    gameName: asText(GameName),
+    gameName: asWords(GameName),
     playerId: asNumber(PlayerId),
   };
   return win.amount || win.gameId || win.gameName ? win : null;
@@ -55,7 +56,7 @@ function readPool(pool: JsonMap): Pool {
   const { BiggestJackpotWin, LastJackPotWin } = asMap(pool.JackPotPoolStat);
   return {
     id: asInt(pool.Id),
-    displayName: asText(pool.DisplayName),
+    displayName: asWords(pool.DisplayName),
     collectedAmount: aNumber(pool.CollectedAmount) ?? 0,
     totalWinCount: asNumber(pool.TotalWinCount),
     totalWinAmount: asNumber(pool.TotalWinAmount),
@@ -75,14 +76,14 @@ const readShared = ({ Currency, Kind, PoolGroup }: JsonMap) => ({
 
 export const readJackpot = (jackpot: JsonMap): JackpotModel => ({
   key: keyOf(jackpot.Id),
-  name: asText(jackpot.Name),
+  name: asWords(jackpot.Name),
   isExternal: false,
   ...readShared(jackpot),
 });
 
 export const readExternalJackpot = (jackpot: JsonMap): JackpotModel => ({
   key: externalKeyOf(jackpot.JackPotId),
-  name: asText(jackpot.ProviderName),
+  name: asWords(jackpot.ProviderName),
   isExternal: true,
   ...readShared(jackpot),
 });

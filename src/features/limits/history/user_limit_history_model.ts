@@ -1,4 +1,5 @@
-import { aboveZero, anInt, asText, type JsonMap } from '@/core/json';
+import { aboveZero, anInt, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 /** One limit that the player has set. */
 export interface UserLimitHistoryModel {
@@ -16,7 +17,7 @@ export const readLimitChange = (change: JsonMap): UserLimitHistoryModel => ({
   id: anInt(change.Id),
   limit: aboveZero(change.Limit),
   created: anInt(change.Created),
-  typeName: asText(change.TypeName),
-  periodTypeName: asText(change.PeriodTypeName),
-  productCategoryName: asText(change.ProductCategoryName),
+  typeName: asWords(change.TypeName),
+  periodTypeName: asWords(change.PeriodTypeName),
+  productCategoryName: asWords(change.ProductCategoryName),
 });

@@ -1,9 +1,10 @@
 import type { IconName } from '@/components/icons/icon';
-import { asFlag, asInt, asNumber, asText } from '@/core/json';
+import { asFlag, asInt, asNumber } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import type { ColorRole } from '@/theme/custom_colors';
 
 export interface Achievement {
@@ -44,8 +45,8 @@ locator.register(
     new Achievements(OrbelSocket, request, ({ details }) =>
       readEach('achievements', details, (one) => ({
         id: asInt(one.Id),
-        title: asText(one.Title),
-        description: asText(one.Description),
+        title: asWords(one.Title),
+        description: asWords(one.Description),
         done: asNumber(one.Progress),
         goal: Math.max(1, asNumber(one.Goal)),
         hasBonus: asFlag(one.HasBonus),

@@ -3,6 +3,7 @@ import { asInt, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { LoyaltyRules } from '../settings';
 import { OfStanding } from './of_standing';
 
@@ -25,7 +26,7 @@ function readInfo({ details }: JsonMap): LoyaltyInfoModel {
     usagePeriod: asInt(info.LoyaltyPointUsagePeriod),
     levels: readEach('loyalty info', info.LoyaltyLevels, (level) => ({
       id: asInt(level.Id),
-      name: asText(level.Name),
+      name: asWords(level.Name),
       minPoint: asNumber(level.MinPoint),
     })),
     levelUpBonuses: readEach('level-up bonuses', info.LevelUpBonuses, (bonus) => ({

@@ -1,9 +1,9 @@
-import { wordsOf } from '@/core/cms/plain_text';
 import { asFlag, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 
 interface BonusJourneySubStepModel {
   subject: string;
@@ -28,8 +28,8 @@ export interface BonusJourneyModel {
 }
 
 const readPart = ({ Subject, Body, IsPassed }: JsonMap): BonusJourneySubStepModel => ({
-  subject: asText(Subject),
-  body: wordsOf(asText(Body)).trim(),
+  subject: asWords(Subject),
+  body: asWords(Body),
   isPassed: asFlag(IsPassed),
 });
 

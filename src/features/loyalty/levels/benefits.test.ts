@@ -38,5 +38,5 @@ it('reads the words of a description, and both spellings', () => {
     apply_mode: 0,
     lpMinId: 4,
   });
-  expect([description, needsClaim, lpMinId]).toEqual(['Get 10% Bets & wins; more', true, 4]);
+  expect([description, needsClaim, lpMinId]).toEqual(['Get 10%\nBets & wins; more', true, 4]);
 });

@@ -1,10 +1,10 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { plainText } from '@/core/cms/plain_text';
-import { asInt, asText, type JsonMap } from '@/core/json';
+import { asInt, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { type LoyaltyGroup, levelName } from '../shared/loyalty_groups';
 
 /** What players get on some of the levels. */
@@ -30,9 +30,9 @@ export const readBenefit = (benefit: JsonMap): BenefitModel => ({
   minOrder: asInt(getValue(benefit, 'min_order', 'minOrder')),
   maxOrder: asInt(getValue(benefit, 'max_order', 'maxOrder')),
   needsClaim: asInt(getValue(benefit, 'apply_mode', 'applyMode')) === BY_PLAYER,
-  title: asText(benefit.title),
-  description: plainText(benefit.description),
-  info: plainText(benefit.info),
+  title: asWords(benefit.title),
+  description: asWords(benefit.description),
+  info: asWords(benefit.info),
 });
 
 export class LoyaltyBenefits extends KeptContent<readonly BenefitModel[]> {}

@@ -1,8 +1,9 @@
 import { UserProvider } from '@/account/user_provider';
-import { asInt, asMap, asText } from '@/core/json';
+import { asInt, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { OfStanding } from '../domain/of_standing';
 
 /** A wheel that the player may turn. */
@@ -30,7 +31,7 @@ locator.register(
         wheelId: asInt(wheel.WheelId),
         spinCount: asInt(wheel.SpinCount),
         sourceId: asInt(wheel.SourceId),
-        name: asText(wheel.Name),
+        name: asWords(wheel.Name),
       })),
     ),
   'player',

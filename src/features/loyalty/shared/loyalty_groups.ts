@@ -5,6 +5,7 @@ import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { type Color, parseColor } from '@/theme/color';
 
 const LIGHT_YELLOW: Color = 0xfffee27e;
@@ -29,7 +30,7 @@ export interface LoyaltyGroup {
 
 const readLevel = (level: JsonMap): LoyaltyLevel => ({
   id: asInt(level.id),
-  alias: asText(level.alias),
+  alias: asWords(level.alias),
   order: asInt(level.order),
   minPoint: asInt(getValue(level, 'min_point', 'minPoint')),
   maxPoint: asInt(getValue(level, 'max_point', 'maxPoint')),
@@ -42,7 +43,7 @@ export function readGroup(group: JsonMap): LoyaltyGroup | null {
   const color = parseColor(getValue(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
   const src = asText(group.src);
   const picture = src && Config.cmsMediaUrl + src;
-  return levels.length ? { title: asText(group.title), color, picture, levels } : null;
+  return levels.length ? { title: asWords(group.title), color, picture, levels } : null;
 }
 
 /** The levels that players can reach, in groups, as the partner describes them. */

@@ -1,12 +1,12 @@
 import type { ProductType } from '@/account/wallets';
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { plainText } from '@/core/cms/plain_text';
 import { Config } from '@/core/config/config';
 import { anInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { spaceThousands } from '@/values/money';
 
 /** Titles are keys. Items of another type are only found without a filter. `product`: where alone they are of use. */
@@ -35,8 +35,8 @@ function readItem({ id, price, medias, title, description, type }: JsonMap): Exc
     id: String(id ?? 0),
     price: spaceThousands(String(price ?? 0).replace('.00', '')),
     imageLink: src && Config.cmsMediaUrl + src,
-    title: asText(title),
-    description: plainText(description),
+    title: asWords(title),
+    description: asWords(description),
     type: ALL_TYPES.find((name) => TYPES[name].code === anInt(type)) ?? null,
   };
 }

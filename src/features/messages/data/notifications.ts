@@ -5,9 +5,9 @@ import {
   readHrefType,
 } from '@/core/cms/cms_deep_link';
 import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
-import { isBlank } from '@/core/cms/plain_text';
 import { asInt, asText } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
+import { asWords, isBlank } from '@/core/words';
 
 /** A notice that tells players once of something new in the client. */
 export interface CMSNotificationModel {
@@ -24,7 +24,7 @@ export interface CMSNotificationModel {
 export const readNotifications = (data: unknown): CMSNotificationModel[] =>
   readEach('notifications', data, (map) => ({
     id: asInt(map.id),
-    title: asText(map.title),
+    title: asWords(map.title),
     content: isBlank(asText(map.content)) ? '' : asText(map.content),
     href: asText(map.href),
     hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),

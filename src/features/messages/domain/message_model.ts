@@ -1,7 +1,7 @@
-import { wordsOf } from '@/core/cms/plain_text';
 import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 
 export interface MessageModel {
   id: number;
@@ -21,7 +21,7 @@ const NOTICES = [3, 4];
 export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
   readEach('messages', messages, (map) => ({
     id: asInt(map.id),
-    subject: wordsOf(asText(map.subject)),
+    subject: asWords(map.subject),
     body: asText(map.body),
     date: asInt(map.date),
     isRead: asFlag(map.checked),

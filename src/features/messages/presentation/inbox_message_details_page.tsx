@@ -1,8 +1,6 @@
-import { CustomLinkify } from '@/components/common/custom_linkify';
-import { ForeignHtml } from '@/components/common/foreign_html';
+import { ForeignText } from '@/components/common/foreign_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { containsHtml } from '@/core/cms/plain_text';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
@@ -23,13 +21,7 @@ export function InboxMessageDetailsPage({ subject, body, date }: MessageModel) {
             {subject}
           </Text>
         )}
-        {containsHtml(body) ? (
-          <ForeignHtml html={body} onLink={openAddress} />
-        ) : (
-          <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
-            <CustomLinkify text={body} onLink={openAddress} />
-          </Text>
-        )}
+        <ForeignText text={body} style="bodyR14_20" onLink={openAddress} />
       </article>
     </Page>
   );

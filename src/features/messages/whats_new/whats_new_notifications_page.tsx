@@ -7,9 +7,9 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { plainText } from '@/core/cms/plain_text';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { wordsOf } from '@/core/words';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { hasLink } from '@/navigation/banners/banner_well';
 import { openAddress } from '@/navigation/links/open_address';
@@ -53,7 +53,7 @@ function Notices() {
     else if (hasLink(notice)) void openAddress(notice);
   };
   const keys = keysOf(notices, ({ id }) => id);
-  const nameOf = ({ title, content }: CMSNotificationModel) => title || plainText(content);
+  const nameOf = ({ title, content }: CMSNotificationModel) => title || wordsOf(content);
   return (
     <ul className={styles.list}>
       <li>

@@ -6,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
+import { asWords } from '@/core/words';
 import { isNotStarted } from '@/line/game_facts';
 import { isScore, readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
@@ -29,7 +30,7 @@ function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
   const [info, stats] = [asMap(game.info), readStats(game.stats)];
   const state = asText(info.current_game_state);
   if (isNotStarted({ info: { currentGameState: state } })) return '';
-  if (isScore(asText(text_info))) return asText(text_info);
+  if (isScore(asWords(text_info))) return asWords(text_info);
   const scores = readScores(sportId, info, stats);
   if (!scores.every(Boolean)) return '';
   const score = scores.join(':');
@@ -71,7 +72,7 @@ export class BetScores extends ChangeNotifier {
   /** The score, the text and the result of a game are empty while nothing is known. */
   scoreOf = ({ gameId, sportId }: BetHistoryEventModel): string =>
     scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
-  textOf = (gameId: number): string => asText(this.games.get(gameId)?.text_info);
+  textOf = (gameId: number): string => asWords(this.games.get(gameId)?.text_info);
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
 
   follow(gameIds: readonly number[]): void {

@@ -1,6 +1,7 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 
 interface BetExplainSource {
   title: string;
@@ -28,7 +29,7 @@ export const betExplain = (leg: BetHistoryEventModel): OrbelRequest => ({
 /** The addresses come from outside: only those of the web are links. */
 function readSource(map: JsonMap): BetExplainSource | null {
   const url = asText(map.url).trim();
-  return /^https?:\/\//i.test(url) ? { url, title: asText(map.title).trim() || url } : null;
+  return /^https?:\/\//i.test(url) ? { url, title: asWords(map.title) || url } : null;
 }
 
 /** Null where nothing is explained. */
@@ -36,12 +37,12 @@ export function readBetExplanation(data: JsonMap): BetExplainModel | null {
   const { explanation } = asMap(data.details);
   if (!isMap(explanation)) return null;
   return {
-    verdict: asText(explanation.verdict).trim(),
-    summary: asText(explanation.summary).trim(),
+    verdict: asWords(explanation.verdict),
+    summary: asWords(explanation.summary),
     factors: asList(explanation.factors)
       .filter(isMap)
       .map(({ title, sources }) => ({
-        title: asText(title).trim(),
+        title: asWords(title),
         sources: asList(sources).flatMap((source) => readSource(asMap(source)) ?? []),
       })),
   };

@@ -1,7 +1,7 @@
 import { type Audience, readAudience } from '@/core/cms/audience';
-import { isBlank } from '@/core/cms/plain_text';
 import { aNumber, asInt, asList, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
+import { asWords, isBlank } from '@/core/words';
 
 export interface CMSPopupModel extends Audience {
   id: number;
@@ -22,7 +22,7 @@ const TYPES: Record<string, CMSPopupModel['type']> = { after_registration: 'afte
 const readPopup = (map: JsonMap): CMSPopupModel => ({
   ...readAudience(map),
   id: asInt(map.id),
-  title: asText(map.title),
+  title: asWords(map.title),
   content: asText(map.content),
   href: asText(map.href),
   type: TYPES[asText(map.type)] ?? 'perPage',

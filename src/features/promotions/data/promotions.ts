@@ -3,6 +3,7 @@ import { CMSDeepLinkModel } from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
 import { asId, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 
 export interface CmsPromotionModel extends Audience {
   id: number;
@@ -21,7 +22,7 @@ export function readPromotion(map: JsonMap): CmsPromotionModel {
   return {
     ...readAudience(map),
     id: asInt(map.id),
-    title: asText(map.title),
+    title: asWords(map.title),
     content: asText(map.content),
     src: src && Config.cmsMediaUrl + src,
     optIn: asId(getValue(map, 'optIn', 'opt_in')),
@@ -39,5 +40,5 @@ export interface CMSPromotionCategoryModel {
 
 export const readPromotionCategories = (data: unknown): CMSPromotionCategoryModel[] =>
   readEach('promotions', data, ({ title, slug }) =>
-    asText(title) ? { title: asText(title), slug: asText(slug) } : null,
+    asWords(title) ? { title: asWords(title), slug: asText(slug) } : null,
   );

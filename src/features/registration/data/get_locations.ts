@@ -1,11 +1,12 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { RequestSystem } from '@/core/http/request_system';
-import { asList, asMap, asText, isMap } from '@/core/json';
+import { asList, asMap, isMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { asWords } from '@/core/words';
 import { RegistrationEdition } from '../settings';
 
 /** An entry can be an object with a `name`, or the name itself. */
-const readName = (item: unknown) => (isMap(item) ? asText(item.name) : String(item ?? '')).trim();
+const readName = (item: unknown) => asWords(isMap(item) ? item.name : item);
 
 /** Cities or regions of a country. Where the list is empty, players type theirs. */
 export async function getLocationsByCountry(

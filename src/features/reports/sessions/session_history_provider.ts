@@ -5,6 +5,7 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 import { lastDay, periodOf, type SessionFilter } from './session_filter';
 
 /** From a login to its end. Times in seconds since the epoch. */
@@ -20,7 +21,7 @@ const readSession = ({ StartTime, EndTime, LoginIP, SourceName }: JsonMap): User
   startTime: anInt(StartTime),
   endTime: aboveZero(EndTime),
   loginIp: asText(LoginIP),
-  sourceName: asText(SourceName),
+  sourceName: asWords(SourceName),
 });
 
 const getClientLoginHistory = (filter: SessionFilter): OrbelRequest => {

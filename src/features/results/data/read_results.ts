@@ -1,5 +1,6 @@
 import { anInt, asInt, asList, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 import { withoutStart } from '@/line/tables/event_type';
 import { groupBy } from '@/values/group_by';
 
@@ -66,13 +67,13 @@ function readGame(row: JsonMap): ResultsGameModel | null {
     gameId,
     scores: asText(row.scores),
     sportId,
-    sportName: asText(row.sport_name),
-    team1Name: withoutStart(asText(row.team1_name)),
-    team2Name: asText(row.team2_name),
+    sportName: asWords(row.sport_name),
+    team1Name: withoutStart(asWords(row.team1_name)),
+    team2Name: asWords(row.team2_name),
     team1Id: asInt(row.team1_id),
     team2Id: asInt(row.team2_id),
-    competitionName: asText(row.competition_name),
-    regionName: asText(row.region_name),
+    competitionName: asWords(row.competition_name),
+    regionName: asWords(row.region_name),
     date: asInt(row.date),
   };
 }
@@ -118,11 +119,11 @@ export function readResults({ games }: JsonMap): readonly ResultsRegionModel[] {
 export function readSports({ details }: JsonMap): readonly SportFilterModel[] {
   const sports = new Map<number, { name: string; competitions: CompetitionFilterModel[] }>();
   for (const { Id, Name, Regions } of asList(details).map(asMap)) {
-    const sport = sports.get(asInt(Id)) ?? { name: asText(Name), competitions: [] };
+    const sport = sports.get(asInt(Id)) ?? { name: asWords(Name), competitions: [] };
     sports.set(asInt(Id), sport);
     for (const region of asList(Regions).map(asMap)) {
       for (const { Id: id, Name: name } of asList(region.Competitions).map(asMap)) {
-        sport.competitions.push({ id: asInt(id), name: asText(name), regionName: asText(region.Name) });
+        sport.competitions.push({ id: asInt(id), name: asWords(name), regionName: asWords(region.Name) });
       }
     }
   }
@@ -134,8 +135,8 @@ export function readResultLines({ lines }: JsonMap): readonly GameResultLine[] {
   const events = new Map<string, string[]>();
   for (const row of asList(asMap(lines).line).map(asMap)) {
     const [winner] = asList(asMap(row.events).event_name);
-    const name = asText(row.line_name);
-    if (aText(winner)) events.set(name, [...(events.get(name) ?? []), asText(winner)]);
+    const name = asWords(row.line_name);
+    if (aText(winner)) events.set(name, [...(events.get(name) ?? []), asWords(winner)]);
   }
   return [...events].map(([lineName, own]) => ({ lineName, events: own }));
 }

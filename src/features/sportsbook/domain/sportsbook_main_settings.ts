@@ -1,4 +1,5 @@
 import { aboveZero, asFlag, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 import { readTimePeriods, type TimePeriod } from './time_periods';
 
 export const SportsbookMainTabsEnum = {
@@ -30,7 +31,7 @@ const ALL = Object.values(SportsbookMainTabsEnum);
 
 const readProps = (map: JsonMap): SportsbookMainTabPropsDto => ({
   limit: aboveZero(map.limit),
-  label: asText(map.label),
+  label: asWords(map.label),
   icon: asText(map.icon),
   showAdditionalFilters: asFlag(map.showAdditionalFilters),
   timePeriods: readTimePeriods(map.timeFilterOptions),

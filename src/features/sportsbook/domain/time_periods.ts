@@ -1,4 +1,5 @@
 import { asList, asMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 /** A window of time, in seconds from now. */
 export interface TimePeriod {
@@ -34,7 +35,7 @@ export function readTimePeriods(options: unknown): readonly TimePeriod[] {
     const [, from, to] = /(?:^|(\d*)\s*-)\s*(\d+)\s*$/.exec(String(value ?? '')) ?? [];
     if (!label || !to) continue;
     const begin = from ? Number(from) * MINUTE : (periods.at(-1)?.to ?? 0);
-    periods.push({ label: String(label), from: begin, to: Number(to) * MINUTE });
+    periods.push({ label: asWords(label), from: begin, to: Number(to) * MINUTE });
   }
   return periods;
 }

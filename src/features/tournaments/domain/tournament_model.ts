@@ -2,6 +2,7 @@ import type { ProductType } from '@/account/wallets';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { aboveZero, anInt, asFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
+import { asWords } from '@/core/words';
 import { spaceThousands } from '@/values/money';
 
 /** What a tournament is about, by the back-end's numbers. */
@@ -65,7 +66,7 @@ export const readTournament =
     return {
       id,
       product,
-      name: asText(record.Name),
+      name: asWords(record.Name),
       description: asText(record.Description),
       isFree: anInt(record.TypeId) === CLASSIC,
       currencyId: asText(record.CurrencyId),

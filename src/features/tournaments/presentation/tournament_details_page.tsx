@@ -2,16 +2,14 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
 import { EmptySection } from '@/components/common/empty_section';
-import { ForeignHtml } from '@/components/common/foreign_html';
+import { ForeignText } from '@/components/common/foreign_text';
 import { Kept } from '@/components/common/kept';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
-import { Text } from '@/components/text/text';
 import { Provide, Shown, useNotifier, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
-import { containsHtml } from '@/core/cms/plain_text';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -122,14 +120,15 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
     games: () => <TournamentGames />,
     prizes: () => <TournamentDetailsPrizesTab />,
     leaderboard: () => <TournamentDetailsLeaderboardTab foot={current === 'leaderboard' ? foot : null} />,
-    rules: () =>
-      containsHtml(tournament.description) ? (
-        <ForeignHtml isPlain html={tournament.description} className={styles.rules} onLink={openAddress} />
-      ) : (
-        <Text as="p" style="bodyR14_20" className={styles.rules} dir="auto">
-          {tournament.description}
-        </Text>
-      ),
+    rules: () => (
+      <ForeignText
+        isPlain
+        text={tournament.description}
+        style="bodyR14_20"
+        className={styles.rules}
+        onLink={openAddress}
+      />
+    ),
   };
   return (
     <>

@@ -2,6 +2,7 @@ import type { IconName } from '@/components/icons/icon';
 import { anInt, asText, isMap, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import { TimeSystem } from '@/core/time/time_system';
+import { asWords } from '@/core/words';
 
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
 
@@ -57,7 +58,7 @@ function readDate(text: string): Date | null {
 function readVerificationItem(map: JsonMap): VerificationItemModel {
   return {
     id: anInt(map.Id),
-    name: asText(map.Name),
+    name: asWords(map.Name),
     typeName: documentTypes[Number(map.TypeId)] ?? `${TYPES}.OTHER`,
     createdDate: readDate(asText(map.CreatedDate)),
     status: statuses[Number(map.Status ?? -1)],

@@ -1,5 +1,6 @@
-import { aNumber, anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { aNumber, anInt, asFlag, asInt, asNumber, type JsonMap } from '@/core/json';
 import { demandSome, readEach } from '@/core/map_parsing';
+import { asWords } from '@/core/words';
 import type { BalanceHistoryTypeModel } from './balance_history_filter';
 
 /** One movement of money. */
@@ -29,14 +30,14 @@ const isSum = (value: unknown) => value == null || aNumber(value) !== undefined;
 const readEntry = (map: JsonMap): BalanceHistoryModel | null =>
   isSum(map.Amount) && isSum(map.Balance)
     ? {
-        documentTypeName: asText(map.DocumentTypeName, '-'),
+        documentTypeName: asWords(map.DocumentTypeName, '-'),
         amount: asNumber(map.Amount),
         created: asInt(map.Created),
         documentId: asInt(map.DocumentId),
         transactionId: asInt(map.TransactionId),
-        paymentSystemName: asText(map.PaymentSystemName),
+        paymentSystemName: asWords(map.PaymentSystemName),
         balance: asNumber(map.Balance),
-        game: anInt(map.ProductCategoryId) === CASINO ? asText(map.Game) : '',
+        game: anInt(map.ProductCategoryId) === CASINO ? asWords(map.Game) : '',
         hasChildren: asFlag(map.HasChildren),
       }
     : null;
@@ -51,6 +52,6 @@ export const readDetails = ({ details }: JsonMap): readonly BalanceDetailsModel[
 
 export const readTypes = ({ details }: JsonMap): readonly BalanceHistoryTypeModel[] =>
   readEach('balance history types', details, ({ DocumentTypeId, DocumentTypeName }) => {
-    const [documentTypeId, documentTypeName] = [anInt(DocumentTypeId), asText(DocumentTypeName)];
+    const [documentTypeId, documentTypeName] = [anInt(DocumentTypeId), asWords(DocumentTypeName)];
     return documentTypeId !== undefined && documentTypeName ? { documentTypeId, documentTypeName } : null;
   });

@@ -1,7 +1,8 @@
 import type { UserModel } from '@/account/user_model';
-import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { now } from '@/core/time/now';
+import { asWords } from '@/core/words';
 import { round } from '@/values/round';
 import { readDecimal } from '../form/decimal';
 import type { PaymentType } from '../shared/payment_system';
@@ -26,7 +27,7 @@ const readDeposits = (data: JsonMap): Entry[] =>
     .map(asMap)
     .map(({ DocumentId, PaymentSystemName, Amount, Created }) => ({
       document: String(DocumentId),
-      system: asText(PaymentSystemName),
+      system: asWords(PaymentSystemName),
       amount: String(Amount),
       at: asNumber(Created),
     }));
@@ -40,7 +41,7 @@ const readWithdrawals = (data: JsonMap): Entry[] | null =>
     ?.map(asMap)
     .map(({ id, payment_system_name, amount, date }) => ({
       document: String(id),
-      system: asText(payment_system_name),
+      system: asWords(payment_system_name),
       amount: String(amount),
       at: asNumber(date),
     })) ?? null;

@@ -1,11 +1,12 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { wordsOf } from '@/core/words';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
-import { inOrder, type PaymentOutcome, wordsOfMessage } from './payment_answer';
+import { inOrder, type PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
 import { haveCardsBeenSeen, tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
@@ -77,7 +78,7 @@ async function followStep(
     case 'pending': {
       form.close();
       const title = waitingTitle(type === 'deposit' ? step.message : '');
-      return MainNavigator.showAlert(title, { subTitle: inOrder(wordsOfMessage(step.message)) });
+      return MainNavigator.showAlert(title, { subTitle: inOrder(wordsOf(step.message)) });
     }
     case 'toPay':
       form.close();

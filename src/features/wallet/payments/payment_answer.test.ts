@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
+import { wordsOf } from '@/core/words';
 import type { PaymentType } from '../shared/payment_system';
-import { checkPaymentAnswer, inOrder, wordsOfMessage } from './payment_answer';
+import { checkPaymentAnswer, inOrder } from './payment_answer';
 
 const action = 'https://pay.example/go?a=1';
 const fields = [
@@ -49,7 +50,7 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
 });
 
 it('has the words of a message that was written for a web page', () => {
-  expect(wordsOfMessage('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
+  expect(wordsOf('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
 });
 
 it('keeps the order of numbers in Arabic, and leaves those in Latin words alone', () => {

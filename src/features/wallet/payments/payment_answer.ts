@@ -1,5 +1,5 @@
-import { containsHtml, isBlank, plainText } from '@/core/cms/plain_text';
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { isBlank } from '@/core/words';
 import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
 
@@ -55,14 +55,6 @@ export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address)
 
 /** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => (value ? String(value) : '');
-
-const END_OF_LINE = /<(?:br|\/(?:p|div|li|tr|h\d))\b[^>]*>/i;
-
-/** The words of a message. Some back-ends write it in HTML, for their web page. */
-export function wordsOfMessage(message: string): string {
-  if (!containsHtml(message)) return message;
-  return message.split(END_OF_LINE).map(plainText).filter(Boolean).join('\n');
-}
 
 /**
  * A message as it is shown. After an Arabic word the groups of an account number would change places, "4711-0815" to

@@ -4,8 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { CustomLinkify } from '@/components/common/custom_linkify';
-import { ForeignHtml } from '@/components/common/foreign_html';
+import { ForeignText } from '@/components/common/foreign_text';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
@@ -13,15 +12,15 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { containsHtml } from '@/core/cms/plain_text';
 import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
+import { wordsOf } from '@/core/words';
 import { copy } from '@/navigation/copy';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import { inOrder, wordsOfMessage } from './payment_answer';
+import { inOrder } from './payment_answer';
 import styles from './payment_cards.module.css';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
@@ -150,17 +149,16 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       </div>
       {message && (
         <div className={styles.message}>
-          {containsHtml(message) ? (
-            <ForeignHtml html={inOrder(message)} className={styles.html} onLink={openAddress} />
-          ) : (
-            <Text as="p" style="bodyS15" dir="auto">
-              <CustomLinkify text={inOrder(message)} onLink={openAddress} />
-            </Text>
-          )}
+          <ForeignText
+            text={inOrder(message)}
+            style="bodyS15"
+            className={styles.words}
+            onLink={openAddress}
+          />
           <BlinkWell
             isSmall
             label={tr('WALLET.PAYMENT_CARD.COPY')}
-            onTap={() => copy(wordsOfMessage(message), 'WALLET.PAYMENT_CARD.COPIED')}
+            onTap={() => copy(wordsOf(message), 'WALLET.PAYMENT_CARD.COPIED')}
           >
             <Icon name="copy" size={18} />
           </BlinkWell>

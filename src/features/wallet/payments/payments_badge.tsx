@@ -1,4 +1,5 @@
 import { Text } from '@/components/text/text';
+import { wordsOf } from '@/core/words';
 import {
   getPaymentText,
   type PaymentSystemModel,
@@ -22,7 +23,7 @@ const COLORS: Record<PaymentsBadgeTypeEnum, readonly [string, string]> = {
 
 /** What the partner says of a payment system: "Fastest". */
 export function PaymentsBadge({ system }: { system: PaymentSystemModel }) {
-  const caption = getPaymentText(system, 'badge').trim();
+  const caption = wordsOf(getPaymentText(system, 'badge')).trim();
   const [background, color] = COLORS[system.badge];
   return (
     caption && (

@@ -2,11 +2,12 @@ import { leftToRight, tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { until } from '@/core/until';
+import { wordsOf } from '@/core/words';
 import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
-import { inOrder, wordsOfMessage } from './payment_answer';
+import { inOrder } from './payment_answer';
 import type { SentPayment } from './sent_payment';
 
 /** Whether the player sees the page on which each deposit has a card. The wallet's other tabs show no deposits. */
@@ -41,7 +42,7 @@ export async function tellHowToPay(message: string, isUnasked = false): Promise<
   if (areCardsInSight()) return;
   await MainNavigator.showAlert(waitingTitle(message), {
     isUnasked,
-    subTitle: inOrder(wordsOfMessage(message)),
+    subTitle: inOrder(wordsOf(message)),
   });
 }
 

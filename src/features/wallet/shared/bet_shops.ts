@@ -1,4 +1,5 @@
 import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asWords } from '@/core/words';
 
 export interface BetShopModel {
   id: string;
@@ -15,9 +16,9 @@ export const readBetShops = (data: JsonMap): CityBetShopsModel[] =>
   asList(asMap(data.result).cities)
     .map(asMap)
     .map(({ name, betshops }) => ({
-      name: asText(name),
+      name: asWords(name),
       betshops: asList(betshops)
         .map(asMap)
-        .map(({ id, address }) => ({ id: asText(id), address: asText(address) })),
+        .map(({ id, address }) => ({ id: asText(id), address: asWords(address) })),
     }))
     .filter(({ betshops }) => betshops.length > 0);

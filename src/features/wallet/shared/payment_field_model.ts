@@ -1,6 +1,7 @@
 import { asFlag, asList, asMap, asText, aText, isMap, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { asWords } from '@/core/words';
 
 export interface PaymentOptionsModel {
   value: unknown;
@@ -35,7 +36,7 @@ function readField(map: JsonMap): PaymentFieldModel {
   const props = asMap(map.props);
   const prefill = asMap(map.customAttrs).prefillFromProfile;
   return {
-    label: asText(map.label),
+    label: asWords(map.label),
     name: asText(map.name),
     type: asText(map.type),
     required: asFlag(map.required, rules.required != null),
@@ -45,7 +46,7 @@ function readField(map: JsonMap): PaymentFieldModel {
     options: asList(map.options)
       .filter(isMap)
       // "None" can come without a value, and must be there to choose like the others.
-      .map(({ value = null, label }) => ({ value, label: asText(label) })),
+      .map(({ value = null, label }) => ({ value, label: asWords(label) })),
     showOn: isMap(map.showOn) ? map.showOn : null,
     regexp: aText(pattern.regexp) ?? null,
     prefillFromProfile: asText(prefill) || null,

@@ -4,6 +4,7 @@ import { anInt, anObject, asFlag, asInt, asList, asMap, asText, aText, type Json
 import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome, getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { asWords, wordsOf } from '@/core/words';
 import { type PaymentFieldModel, readPaymentFields } from './payment_field_model';
 
 /** Limits and fees as the partner writes them: a number, or words like "No Limit". Empty where there is none. */
@@ -81,13 +82,13 @@ function limitText(value: unknown): string {
 }
 
 const readInfo = (map: JsonMap): PaymentInfoModel => ({
-  depositFee: asText(map.depositFee),
+  depositFee: asWords(map.depositFee),
   maxDeposit: limitText(map.maxDeposit),
   maxWithdraw: limitText(map.maxWithdraw),
   minDeposit: limitText(map.minDeposit),
   minWithdraw: limitText(map.minWithdraw),
-  withdrawFee: asText(map.withdrawFee),
-  withdrawProcessTime: asText(map.withdrawProcessTime),
+  withdrawFee: asWords(map.withdrawFee),
+  withdrawProcessTime: asWords(map.withdrawProcessTime),
   withdrawProcessTimeType: asText(map.withdrawProcessTimeType),
 });
 
@@ -118,8 +119,8 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
     ? null
     : {
         paymentId,
-        name: asText(map.name),
-        displayName: asText(read('display', 'displayName')),
+        name: asWords(map.name),
+        displayName: asWords(read('display', 'displayName')),
         imageUrl: src && Config.cmsMediaUrl + src,
         hasBetShops: flag('hasBetShops', 'has_bet_shops'),
         depositSaveable: flag('depositSaveable', 'deposit_saveable'),
@@ -174,4 +175,4 @@ export function getPaymentText(
 
 /** The name by which the player knows the payment system. */
 export const getDisplayName = (system: PaymentSystemModel): string =>
-  getPaymentText(system, 'displayName') || system.displayName;
+  wordsOf(getPaymentText(system, 'displayName')) || system.displayName;

@@ -12,6 +12,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
+import { asWords } from '@/core/words';
 import { Debounce } from '@/values/debounce';
 import { withdrawalsIn } from '../payments/entries';
 
@@ -37,7 +38,7 @@ function readRequest(map: JsonMap): WithdrawalRequestModel | null {
     date: aNumber(map.date) ?? 0,
     status,
     amount,
-    paymentSystemName: asText(map.payment_system_name),
+    paymentSystemName: asWords(map.payment_system_name),
     isCancelable: asFlag(map.is_cancelable),
     hasSecretKey: asFlag(map.has_secret_key),
   };

@@ -1,10 +1,11 @@
-import { anInt, asList, aText, type JsonMap } from '@/core/json';
+import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { asWords } from '@/core/words';
 import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
@@ -27,7 +28,7 @@ const gamesSubscription = (ids: readonly number[]): OrbelRequest =>
 
 const readGroups = ({ details }: JsonMap): readonly NationalEventsModel[] =>
   readEach('national events', details, ({ Name, Matches }) => {
-    const name = aText(Name);
+    const name = asWords(Name);
     return name ? { name, matches: asList(Matches).flatMap((id) => anInt(id) ?? []) } : null;
   });
 

@@ -2,6 +2,7 @@ import { asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { asWords } from '@/core/words';
 import { entriesOf } from '@/line/prematch_menu';
 import { popularCompetitionsQuery } from '../../data/highlight_queries';
 
@@ -22,10 +23,10 @@ export const readPopularCompetitions = ({ data }: JsonMap): PopularCompetitionMo
           .filter(({ game }) => asInt(game) > 0)
           .map(({ id, name, favorite_order }) => ({
             id: asInt(id),
-            name: asText(name),
+            name: asWords(name),
             favoriteOrder: asInt(favorite_order, -1),
             regionAlias: asText(region.alias),
-            sport: { alias: asText(sport.alias), name: asText(sport.name) },
+            sport: { alias: asText(sport.alias), name: asWords(sport.name) },
           })),
       ),
     )

@@ -1,0 +1,23 @@
+// @vitest-environment jsdom
+import { expect, it } from 'vitest';
+import { asWords, isBlank } from './words';
+
+it.each([
+  ['Fish &amp; Chips', 'Fish & Chips'],
+  ['Val d&#39;Or&nbsp;', "Val d'Or"],
+  ['Under <2.5 & more', 'Under <2.5 & more'],
+  ['<p>Each <b>euro</b>\ncounts,</p>\n<div>today<br />twice</div>', 'Each euro counts,\ntoday\ntwice'],
+  ['One line\n\nand &gt; another', 'One line\n\nand > another'],
+  ['<style>p { top: 0 }</style><table><td>IBAN</td><td>DE89</td></table>', 'IBAN DE89'],
+  [7, '7'],
+  [null, ''],
+])('reads %j as the words %j', (written, words) => expect(asWords(written)).toBe(words));
+
+it('takes an empty paragraph for nothing, and a picture for something', () => {
+  expect(['<p>&nbsp;</p>\n<br>', ' ', '<p><img src="a.png"></p>', '0'].map(isBlank)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
