@@ -74,10 +74,12 @@ async function openClient(browser: Browser, sandbox: Sandbox, isGuest = false): 
 
 /** Looks twice, since what has arrived often asks for more. */
 async function hasLoaded(page: Page): Promise<boolean> {
+  // Tabs beside the one in sight load when they are opened.
   const isShown = () =>
-    [...document.querySelectorAll('[data-testid=skeleton], [data-testid=spinner]')].every(
-      (part) => !part.checkVisibility(),
-    );
+    [...document.querySelectorAll('[data-testid=skeleton], [data-testid=spinner]')].every((part) => {
+      const { left, right } = part.getBoundingClientRect();
+      return !part.checkVisibility() || left >= innerWidth || right <= 0;
+    });
   try {
     await page.waitForTimeout(PAUSE_MS);
     await page.waitForFunction(isShown, null, { timeout: PATIENCE_MS });
@@ -193,4 +195,4 @@ await browser.close();
 await sandbox.stop();
 const seconds = Math.round((Date.now() - start) / 1000);
 console.log(`${readdirSync(SHOTS).length} pictures in shots/ after ${seconds} s`);
-if (withoutWay.length) console.log(`Nobody has said how to get to ${withoutWay.join(', ')}`);
+if (withoutWay.length) console.log(`No feature says in its .ways.ts how to get to ${withoutWay.join(', ')}`);
