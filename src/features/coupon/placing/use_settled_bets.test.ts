@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
 import { useSettledBets } from './use_settled_bets';
 
@@ -30,7 +31,9 @@ it('takes no tap that was meant for other odds, though the button says the same'
     return place.mock.calls.flat();
   };
   rerender({ text: 'Accept odds and place bet', price: 2.05 });
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   expect(tapAfter(150)).toEqual([]);
+  expect(toast).toHaveBeenCalledWith('ORBEL_ERRORS.PRICE_WAS_CHANGED');
   vi.advanceTimersByTime(1000);
   rerender({ text: 'Accept odds and place bet', price: 1.2 });
   expect(tapAfter(150)).toEqual([]);

@@ -1,5 +1,7 @@
 import { currentPrice } from '@/bets/bet_selection';
 import { useSettled } from '@/components/use_settled';
+import { tr } from '@/core/language/tr';
+import { MainNavigator } from '@/navigation/main_navigator';
 import type { Bets } from '../domain/bets_list';
 
 /** The changes that a tap agrees to, for each bet that has any. */
@@ -24,11 +26,18 @@ const fromBonus = (bets: Bets) =>
 const fillInsOf = (bets: Bets) =>
   bets.flatMap(({ slot, draft: { fillIns } }) => (fillIns ? `${slot} ${fillIns}` : []));
 
-/** Runs `action` only once the button's text, and what has changed about these bets, have stood for a moment. */
-export function useSettledBets(text: string, bets: Bets, action: () => unknown): () => unknown {
+/**
+ * Runs `action`, which gives a promise, only once the button's text, and what has changed about these bets, have stood
+ * for a moment. Live odds change every other moment: who heard nothing would wait for a bet that was never sent.
+ */
+export function useSettledBets(text: string, bets: Bets, action: () => Promise<unknown>): () => unknown {
   const set = JSON.stringify(bets.map(({ draft }) => [draft.stake, ...draft.switchers]));
   // A player who has just set a stake or a switch sees by it what pays.
   const isOwnDoing = (before: string) => JSON.parse(before)[0] !== set;
   const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
-  return useSettled(JSON.stringify([text, worthOf(bets), fillInsOf(bets), changesOf(bets)]), paid);
+  const worth = worthOf(bets);
+  const changes = changesOf(bets);
+  const place = useSettled(JSON.stringify([text, worth, fillInsOf(bets), changes]), paid);
+  const moved = changes.length ? 'PRICE_WAS_CHANGED' : worth.length && 'AMOUNT_CHANGED';
+  return () => place() ?? (moved && MainNavigator.showToast(tr(`ORBEL_ERRORS.${moved}`)));
 }
