@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it } from 'vitest';
-import { asWords, isBlank } from './words';
+import { asHtml, asWords } from './words';
 
 it.each([
   ['Fish &amp; Chips', 'Fish & Chips'],
@@ -14,10 +14,6 @@ it.each([
 ])('reads %j as the words %j', (written, words) => expect(asWords(written)).toBe(words));
 
 it('takes an empty paragraph for nothing, and a picture for something', () => {
-  expect(['<p>&nbsp;</p>\n<br>', ' ', '<p><img src="a.png"></p>', '0'].map(isBlank)).toEqual([
-    true,
-    true,
-    false,
-    false,
-  ]);
+  const picture = '<p><img src="a.png"></p>';
+  expect(['<p>&nbsp;</p>\n<br>', ' ', null, picture, 0].map(asHtml)).toEqual(['', '', '', picture, '0']);
 });

@@ -29,6 +29,8 @@ export const asWords = <F = ''>(value: unknown, fallback: F = '' as F): string |
   return text === undefined ? fallback : wordsOf(text).trim();
 };
 
-/** Whether a partner's HTML shows nothing: editors write "<p>&nbsp;</p>" for an empty field. */
-export const isBlank = (html: string): boolean =>
-  !/<(img|iframe|video|svg)\b/i.test(html) && html.replace(/<[^<>]*>|&nbsp;|\s/gi, '') === '';
+/** For texts that are shown as HTML if they are. Empty for one that shows nothing: editors leave "<p>&nbsp;</p>" behind. */
+export const asHtml = (value: unknown): string => {
+  const text = aText(value) ?? '';
+  return /<(img|iframe|video|svg)\b/i.test(text) || text.replace(/<[^<>]*>|&nbsp;|\s/gi, '') ? text : '';
+};

@@ -2,7 +2,7 @@ import { Config } from '../config/config';
 import { getRegion } from '../config/get_region';
 import { asInt, asText, type JsonMap, parseDate } from '../json';
 import { getValue, readEach } from '../map_parsing';
-import { asWords } from '../words';
+import { asHtml, asWords } from '../words';
 import { type Audience, readAudience } from './audience';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
@@ -43,7 +43,7 @@ export function readBanner(map: JsonMap): CMSBannerModel {
     ...readAudience(map),
     id: asInt(map.id),
     title: asWords(map.title),
-    content: asText(map.content),
+    content: asHtml(map.content),
     src: src && srcType === 'image' ? Config.cmsMediaUrl + src : src,
     srcType,
     href: asText(map.href),

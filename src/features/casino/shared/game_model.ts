@@ -3,7 +3,7 @@ import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
 import { anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { getValue } from '@/core/map_parsing';
-import { asWords } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 
 /** The lists that the catalogue keeps apart, by its own numbers. Slots are in none of them. */
 export const CasinoGameTypesEnum = {
@@ -71,7 +71,7 @@ export function readGame(game: JsonMap): CasinoGameModel {
     id,
     externalGameId: asId(getValue(game, 'extearnal_game_id', 'extearnalGameId')) || id,
     name: asWords(game.name),
-    description: asText(game.description),
+    description: asHtml(game.description),
     icon: readPicture(game),
     funReal: readModes(game),
     badges: createBadgesList(game.badge),

@@ -4,8 +4,7 @@ import { ForeignText } from '@/components/common/foreign_text';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { asText } from '@/core/json';
-import { asWords } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
 import styles from './text_block.module.css';
@@ -17,7 +16,7 @@ export function Block({ settings }: BlockProps) {
   const tr = useTr();
   const id = useId();
   const [isExpanded, setExpanded] = useState(false);
-  const [title, description] = [asWords(settings.title), asText(settings.description)];
+  const [title, description] = [asWords(settings.title), asHtml(settings.description)];
   const box = useRef<HTMLDivElement>(null);
   const [isLong, setLong] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: there is no box without a description

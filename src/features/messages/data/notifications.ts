@@ -7,7 +7,7 @@ import {
 import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
 import { asInt, asText } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
-import { asWords, isBlank } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 
 /** A notice that tells players once of something new in the client. */
 export interface CMSNotificationModel {
@@ -25,7 +25,7 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
   readEach('notifications', data, (map) => ({
     id: asInt(map.id),
     title: asWords(map.title),
-    content: isBlank(asText(map.content)) ? '' : asText(map.content),
+    content: asHtml(map.content),
     href: asText(map.href),
     hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),
     deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),

@@ -1,7 +1,7 @@
-import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, type JsonMap } from '@/core/json';
 import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { asWords } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 
 export interface MessageModel {
   id: number;
@@ -22,7 +22,7 @@ export const readMessages = ({ messages }: JsonMap): MessageModel[] =>
   readEach('messages', messages, (map) => ({
     id: asInt(map.id),
     subject: asWords(map.subject),
-    body: asText(map.body),
+    body: asHtml(map.body),
     date: asInt(map.date),
     isRead: asFlag(map.checked),
     isDeletable: asFlag(map.is_deletable),

@@ -1,7 +1,7 @@
 import { type Audience, readAudience } from '@/core/cms/audience';
 import { aNumber, asInt, asList, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
-import { asWords, isBlank } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 
 export interface CMSPopupModel extends Audience {
   id: number;
@@ -23,7 +23,7 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
   ...readAudience(map),
   id: asInt(map.id),
   title: asWords(map.title),
-  content: asText(map.content),
+  content: asHtml(map.content),
   href: asText(map.href),
   type: TYPES[asText(map.type)] ?? 'perPage',
   showOnPages: asList(getValue(map, 'show_on_pages', 'showOnPages')).map((page) =>
@@ -34,4 +34,4 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
 
 export const readPopups = (data: unknown): CMSPopupModel[] =>
   // One that says nothing would only stand in the way.
-  readEach('popups', data, readPopup).filter(({ title, content }) => title || !isBlank(content));
+  readEach('popups', data, readPopup).filter(({ title, content }) => title || content);

@@ -3,7 +3,7 @@ import { CMSDeepLinkModel } from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
 import { asId, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
-import { asWords } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 
 export interface CmsPromotionModel extends Audience {
   id: number;
@@ -23,7 +23,7 @@ export function readPromotion(map: JsonMap): CmsPromotionModel {
     ...readAudience(map),
     id: asInt(map.id),
     title: asWords(map.title),
-    content: asText(map.content),
+    content: asHtml(map.content),
     src: src && Config.cmsMediaUrl + src,
     optIn: asId(getValue(map, 'optIn', 'opt_in')),
     deepLinks: Object.fromEntries(links.map(([name, link]) => [name, CMSDeepLinkModel.fromMap(asMap(link))])),

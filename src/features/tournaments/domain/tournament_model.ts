@@ -2,7 +2,7 @@ import type { ProductType } from '@/account/wallets';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { aboveZero, anInt, asFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
-import { asWords } from '@/core/words';
+import { asHtml, asWords } from '@/core/words';
 import { spaceThousands } from '@/values/money';
 
 /** What a tournament is about, by the back-end's numbers. */
@@ -67,7 +67,7 @@ export const readTournament =
       id,
       product,
       name: asWords(record.Name),
-      description: asText(record.Description),
+      description: asHtml(record.Description),
       isFree: anInt(record.TypeId) === CLASSIC,
       currencyId: asText(record.CurrencyId),
       startDate: moment(record.StartDate),

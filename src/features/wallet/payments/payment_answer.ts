@@ -1,5 +1,5 @@
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
-import { isBlank } from '@/core/words';
+import { asHtml } from '@/core/words';
 import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
 
@@ -69,8 +69,7 @@ export function checkPaymentAnswer(
   { type, system: name, paymentId }: Pick<SentPayment, 'type' | 'system' | 'paymentId'>,
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
-  const text = written(data.message);
-  const message = isBlank(text) ? '' : text;
+  const message = asHtml(written(data.message));
   if (data.error && aFlag(data.error) !== false) return { is: 'failed' };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };

@@ -4,7 +4,7 @@ import { anInt, anObject, asFlag, asInt, asList, asMap, asText, aText, type Json
 import { LanguageSystem } from '@/core/language/language_system';
 import { demandSome, getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { asWords, wordsOf } from '@/core/words';
+import { asHtml, asWords, wordsOf } from '@/core/words';
 import { type PaymentFieldModel, readPaymentFields } from './payment_field_model';
 
 /** Limits and fees as the partner writes them: a number, or words like "No Limit". Empty where there is none. */
@@ -169,8 +169,8 @@ export function getPaymentText(
   { translations }: PaymentSystemModel,
   name: 'displayName' | 'deposit' | 'withdraw' | 'badge',
 ): string {
-  const own = asText(translations[LanguageSystem.getLangCode('long')]?.[name]);
-  return own || asText(translations.default?.[name]);
+  const own = asHtml(translations[LanguageSystem.getLangCode('long')]?.[name]);
+  return own || asHtml(translations.default?.[name]);
 }
 
 /** The name by which the player knows the payment system. */
