@@ -61,8 +61,11 @@ test('who takes away one star after the other loses none that has just moved und
   const ids = new Set([...world.games.values()].map(({ competition }) => competition.data.id));
   for (const id of [...ids].slice(0, 3)) {
     await page.goto(`/#/LeaguePage?id=${id}`);
-    await star(page, 'Favourite competition').first().tap();
-    await expect(star(page, 'Favourite competition').first()).toHaveAttribute('aria-pressed', 'true');
+    const own = star(page, 'Favourite competition').first();
+    // The page of the last competition may still be there.
+    await expect(own).toHaveAttribute('aria-pressed', 'false');
+    await own.tap();
+    await expect(own).toHaveAttribute('aria-pressed', 'true');
   }
   await page.goto('/#/FavoritesPage');
   const stars = star(page, /^Favourite competition: /);
