@@ -1,5 +1,5 @@
 import type { JsonMap } from '@/core/json';
-import { type Color, contentOn, labelOn, parseColor, WHITE } from './color';
+import { type Color, contentOn, isLight, labelOn, legible, parseColor, WHITE } from './color';
 
 /** The few colours that a partner sets. Everything else on screen is made of them. */
 export interface AppColorsPalette {
@@ -43,8 +43,11 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
     );
 
   const background = read(['b'], defaultColorsPalette.background);
-  const hero = read(['hero'], defaultColorsPalette.hero);
-  const oc1 = read(['oc1', 'oc-1'], defaultColorsPalette.oc1);
+  const onBackground = contentOn(background);
+  // Buttons in the colour of the page would look like text.
+  const ground = (color: Color) => legible(color, background, onBackground, isLight(background) ? 1.25 : 1.5);
+  const hero = ground(read(['hero'], defaultColorsPalette.hero));
+  const oc1 = ground(read(['oc1', 'oc-1'], defaultColorsPalette.oc1));
   return {
     background,
     hero,
@@ -55,7 +58,7 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
     header: read(['header'], GOLD),
     menu: read(['menu'], NAVY),
     tabNavigation: read(['tab-navigation'], GOLD),
-    onBackground: contentOn(background),
+    onBackground,
     onHero: labelOn(hero),
     onOc1: labelOn(oc1),
   };

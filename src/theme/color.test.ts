@@ -40,5 +40,5 @@ it('tells light from dark, by the page where a colour lets it through', () => {
 
 it('writes on buttons so that it can be read', () => {
   const [amber, orange, red] = [0xfff9a825, 0xfff57f17, 0xffe53935];
-  expect([amber, orange, red].map(labelOn)).toEqual([BLACK, WHITE, WHITE]);
+  expect([amber, orange, red].map(labelOn)).toEqual([BLACK, BLACK, WHITE]);
 });

@@ -55,8 +55,8 @@ export const isLightColor = (color: Color, background: Color): boolean =>
 /** Black or white, whichever belongs on the colour. */
 export const contentOn = (color: Color): Color => (luminance(color) > 0.5 ? BLACK : WHITE);
 
-/** Like `contentOn`, for buttons, where white gives way sooner: nobody could read it on amber. */
-export const labelOn = (color: Color): Color => (contrast(WHITE, color) < 2.5 ? BLACK : WHITE);
+/** Like `contentOn`, for buttons, where white gives way sooner: it is hard to read on orange. */
+export const labelOn = (color: Color): Color => (contrast(WHITE, color) < 3 ? BLACK : WHITE);
 
 export function contrast(one: Color, other: Color): number {
   const [dark, light] = [luminance(one), luminance(other)].sort((a, b) => a - b) as [number, number];

@@ -32,6 +32,13 @@ const veil =
 const text = readable(4.5);
 const mark = readable(3);
 
+/**
+ * The colour of the brand for lines and small grounds that show what is chosen, how far something is, where the focus
+ * is. It is the brand's own, unless that is too close to the page, as a pale yellow is to white.
+ */
+const heroMark: Recipe = ({ hero, background, onBackground }) => legible(hero, background, onBackground, 3);
+const heroTint: Recipe = (palette) => withAlpha(heroMark(palette), 0.16);
+
 /** Colours that no edition changes. A theme changes them only as far as they would be hard to see on it. */
 const fixed = {
   /**
@@ -68,7 +75,8 @@ const fixed = {
   textSoft: text(role('onBackground', 0.6)),
   textFaint: text(role('onBackground', 0.5)),
   heroText: text(role('hero')),
-  heroTint: role('hero', 0.16),
+  heroMark,
+  heroTint,
   accentText: text(role('accent')),
   oc1Text: text(role('oc1')),
 } satisfies Record<string, Recipe>;
@@ -83,14 +91,14 @@ const custom = {
   seeAll: text(role('onBackground', 0.6)),
   popup: (palette) => (isLight(palette.background) ? palette.background : raised(0.06)(palette)),
 
-  tabIndicator: role('hero'),
+  tabIndicator: heroMark,
   tabLabel: text(role('onBackground', 0.6)),
   tabLabelSelected: role('onBackground'),
   tabBadge: role('hero'),
   onTabBadge: role('onHero'),
 
   segmentTrack: role('onBackground', 0.1),
-  segment: role('hero', 0.16),
+  segment: heroTint,
   segmentLabelSelected: role('onBackground'),
 
   floatBar: role('onBackground', 0.12),

@@ -34,7 +34,7 @@ it('reads a palette, each colour under any of its names', () => {
     header: 0xffffd700,
     tabNavigation: 0xffffd700,
   });
-  expect(paletteFromJson({ '--oc-1': '#000001', 'oc-1': '#000002', '--oc1': null }).oc1).toBe(0xff000002);
+  expect(paletteFromJson({ '--oc-1': '#ff0001', 'oc-1': '#ff0002', '--oc1': null }).oc1).toBe(0xffff0002);
 });
 
 describe('themes on offer', () => {
