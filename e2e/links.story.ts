@@ -34,6 +34,21 @@ test('a link to the wallet waits for the passcode, also over a reload', async ({
   await expect(page.getByRole('tab', { name: 'Deposit' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('whoever is sent the address of a main page lands on that page', async ({ page, browser, sandbox }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Casino', exact: true }).tap();
+  await expect(page).toHaveURL('/#/CasinoPage');
+  const friend = await browser.newPage();
+  await friend.goto(`${sandbox.origin}/?fbclid=abc#/CasinoPage?utm_source=chat`);
+  const tab = (name: string) => friend.getByRole('button', { name, exact: true });
+  await expect(tab('Casino')).toHaveAttribute('aria-current', 'page');
+  await expect(friend).toHaveURL(`${sandbox.origin}/#/CasinoPage`);
+  await friend.goBack();
+  await expect(tab('Home')).toHaveAttribute('aria-current', 'page');
+  await expect(friend).toHaveURL(`${sandbox.origin}/`);
+  await friend.close();
+});
+
 test('a link that names no page says so, and shows the home page', async ({ page }) => {
   await page.goto('/nowhere');
   await expect(page.getByText('There is no such page')).toBeVisible();
@@ -51,7 +66,7 @@ test('who has tapped something before the code of links has come stays there', a
   const isThere = page.waitForResponse(/follow_link/);
   release();
   await isThere;
-  await expect(page).toHaveURL('/');
+  await expect(page).toHaveURL('/#/LivePage');
   await expect(page.getByRole('button', { name: 'Live', exact: true })).toHaveAttribute(
     'aria-current',
     'page',

@@ -20,7 +20,7 @@ import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
 import { isUpdateForced } from './forced_update';
 import { addressBase, hasStartLink, openStartLink } from './links/start_link';
-import { type MainTab, MainTabsService } from './main_tabs';
+import { MAIN_TABS, type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, survivesReload, toAddress } from './page_address';
 import { canReopen, hasPages, loadPages, needsOf } from './page_registry';
@@ -80,10 +80,15 @@ function stateAt(depth: number) {
   };
 }
 
+/** Home is the bare address. */
+const addressOfTab = (tab: MainTab) =>
+  tab === MainTabsService.homeTab ? '' : toAddress(MAIN_TABS[tab].page, {});
+
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
   const top = state.pages.at(-1);
-  const address = addressBase() + (top ? toAddress(top.name, top.args, needsOf(top.name) ?? []) : '');
+  const address =
+    addressBase() + (top ? toAddress(top.name, top.args, needsOf(top.name) ?? []) : addressOfTab(state.tab));
   const id = change === 'replaceState' ? asMap(history.state).id : undefined;
   if (typeof id === 'number') {
     const { id: _, ...known } = entryStore.read(id);
@@ -183,6 +188,9 @@ function openNamedPage(): void {
     return;
   }
   const page = fromAddress(hash);
+  const isBare = page && !pageStack.top && !Object.keys(page.args).length;
+  const tab = isBare && MainTabsService.tabs.find((each) => MAIN_TABS[each].page === page.name);
+  if (tab) return void MainTabsService.leaveFor(tab);
   if (!page || reopenPage({ kind: 'page' }, page.name, page.args) || !hasPages()) return;
   void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
 }

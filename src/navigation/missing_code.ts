@@ -4,6 +4,7 @@ import { hasHostOtherVersion } from '@/platform/service_worker';
 import { pause } from '@/values/pause';
 import { whenPageChanges } from './calm';
 import { toAddress } from './page_address';
+import { hasPages } from './page_registry';
 import { isPage, pageStack } from './page_stack';
 
 /*
@@ -31,7 +32,7 @@ async function startAnew(): Promise<boolean> {
   const { top } = pageStack;
   const address = top && isPage(top) ? toAddress(top.name, top.args) : '';
   // The missing code can be the table of pages, without which the history writes no address for the page.
-  if (address && !location.hash) history.replaceState(null, '', address);
+  if (address && !hasPages()) history.replaceState(null, '', address);
   location.reload();
   return true;
 }
