@@ -45,7 +45,7 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
   const background = read(['b'], defaultColorsPalette.background);
   const onBackground = contentOn(background);
   // Buttons in the colour of the page would look like text.
-  const ground = (color: Color) => legible(color, background, onBackground, isLight(background) ? 1.25 : 1.5);
+  const ground = (color: Color) => legible(color, background, onBackground, isLight(background) ? 1.25 : 1.8);
   const hero = ground(read(['hero'], defaultColorsPalette.hero));
   const oc1 = ground(read(['oc1', 'oc-1'], defaultColorsPalette.oc1));
   return {

@@ -94,7 +94,7 @@ const custom = {
   tabIndicator: heroMark,
   tabLabel: text(role('onBackground', 0.6)),
   tabLabelSelected: role('onBackground'),
-  tabBadge: role('hero'),
+  tabBadge: heroMark,
   onTabBadge: role('onHero'),
 
   segmentTrack: role('onBackground', 0.1),

@@ -4,7 +4,8 @@ import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
+import { sportMark } from '@/features/sportsbook/shared/widgets/sport_band';
+import { getSportOptionFromId } from '@/line/tables/sports';
 import { groupBy } from '@/values/group_by';
 import { selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
@@ -73,7 +74,7 @@ function SportHeaderItemWidget({ sportId }: { sportId: number }) {
   const { icon, name } = getSportOptionFromId(sportId);
   return (
     <h3 className={styles.sport}>
-      <span style={{ color: getSportColor(sportId) }}>
+      <span style={{ color: sportMark(sportId) }}>
         <GlyphIcon {...icon} size={20} />
       </span>
       <Text style="bodyR13_16" color="textSoft">

@@ -14,7 +14,8 @@ import { useTr } from '@/components/use_tr';
 import { useUnfolded } from '@/components/use_unfolded';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { sportName } from '@/features/sportsbook/shared/sport_tabs/sport_name';
-import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
+import { sportMark } from '@/features/sportsbook/shared/widgets/sport_band';
+import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_results';
 import { initialFilter, isSameFilter, sinceYesterday } from '../domain/results_filter';
@@ -102,7 +103,7 @@ function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; k
   const days = [start, end].map((day) => TimeSystem.toTimeFromDateTime(day, DateFormats.dayMonthFull));
   return (
     <div className={styles.sport}>
-      <span className={styles.icon} style={{ color: getSportColor(region.sportId) }}>
+      <span className={styles.icon} style={{ color: sportMark(region.sportId) }}>
         <GlyphIcon {...getSportOptionFromId(region.sportId).icon} />
       </span>
       <Text as="h2" style="bodyS16" maxLines={1} className={styles.name}>

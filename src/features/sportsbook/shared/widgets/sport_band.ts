@@ -1,4 +1,4 @@
-import { getSportOptionFromId } from '@/line/tables/sports';
+import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
 import { BLACK, legible, parseColor, toCss, WHITE } from '@/theme/color';
 
 const bands = new Map<number, string>();
@@ -11,3 +11,7 @@ export function sportBand(sportId: number): string {
   bands.set(sportId, band);
   return band;
 }
+
+/** The colour of a sport for its icon, which stands on light pages and on dark ones. */
+export const sportMark = (sportId: number): string =>
+  `color-mix(in srgb, ${getSportColor(sportId)} 65%, var(--on-background))`;
