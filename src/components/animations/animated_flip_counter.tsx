@@ -8,8 +8,18 @@ let sight: IntersectionObserver | undefined;
 /** In a function of its own: an observer made beside a counter would keep the page of that counter in memory. */
 const newObserver = () =>
   new IntersectionObserver((entries) => {
-    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-unseen', !isIntersecting);
+    for (const { target, isIntersecting } of entries) {
+      target.toggleAttribute('data-unseen', !isIntersecting);
+      if (isIntersecting) endRolls(target);
+    }
   });
+
+/** What comes back into sight would else roll again, from a sum that is long gone. A digit that changes is a new element. */
+function endRolls(counter: Element): void {
+  for (const strip of counter.querySelectorAll<HTMLElement>(`.${styles.cell} > *`)) {
+    strip.style.animation = 'none';
+  }
+}
 
 /** Out of sight the digits change without a roll: a page can have fifty counters, and each roll costs frames. */
 function restOutOfSight(counter: HTMLElement | null) {
