@@ -15,6 +15,7 @@ it.each([
   ['See https://team.example/rules for more', 'plainText', 'See https://team.example/rules for more'],
   ['<b class=\\"x\\">Free &amp; easy\\n</b>', 'html', '<b class="x">Free &amp; easy\\n</b>'],
   ['Free & easy', 'plainText', 'Free & easy'],
+  ['Nur f&uuml;r dich', 'plainText', 'Nur für dich'],
   ['Get <b>10 €</b>', 'html', 'Get <b>10 €</b>'],
 ])('reads %j as %s', (content, type, value) => {
   expect(readPopupContent(content)).toEqual({ type, value });

@@ -1,3 +1,5 @@
+import { wordsOf } from '@/core/words';
+
 export interface PopupContent {
   type: 'image' | 'html' | 'plainText';
   /** The address of an image, or what to show. */
@@ -27,7 +29,7 @@ export function readPopupContent(content: string): PopupContent {
   }
   // Quotes arrive escaped twice.
   const value = content.replace(/\\(?![nrt/])/g, '');
-  return { type: HTML.test(value) ? 'html' : 'plainText', value };
+  return HTML.test(value) ? { type: 'html', value } : { type: 'plainText', value: wordsOf(value) };
 }
 
 /** Has the pictures of an HTML lead to `link`, like one that stands alone. Those with a link of their own keep it. */
