@@ -109,10 +109,15 @@ const ShortTime = ({ game }: { game: GameCardModel }) =>
 function useIsGone(board: RefObject<HTMLDivElement | null>, isThere: boolean): boolean {
   const [isGone, setGone] = useState(false);
   useEffect(() => {
-    if (!isThere || !board.current || typeof IntersectionObserver === 'undefined') return;
+    const element = board.current;
+    if (!isThere || !element || typeof IntersectionObserver === 'undefined') return;
+    const tell = (isInSight: boolean) => {
+      // Below another page nothing is in sight. Without this the title would change twice when the player comes back.
+      if (isInSight || element.checkVisibility?.() !== false) setGone(!isInSight);
+    };
     // 56 pixels of the scoreboard lie under the bar. While it is still sliding in from a side or from below, it isn't
     // gone.
-    return watchSight(board.current, (isInSight) => setGone(!isInSight), { rootMargin: '-56px 100% 100%' });
+    return watchSight(element, tell, { rootMargin: '-56px 100% 100%' });
   }, [board, isThere]);
   return isGone;
 }
