@@ -103,15 +103,19 @@ it.each([
 it('leaves returned outcomes out of the odds, unless the back-end has done so', () => {
   // Partners round odds up, if they say nothing else.
   PartnerConfig.setFromMap({});
-  const events = [
-    { selectionId: 1, odds: 1.85, outcome: 'won' },
-    { selectionId: 2, odds: 3.1, outcome: 'returned' },
-    // A bet builder at 2.05.
-    { selectionId: 3, odds: 1.5, outcome: 'notResulted', gameId: 7, betBuilderPrice: 2.05 },
-    { selectionId: 4, odds: 1.6, outcome: 'notResulted', gameId: 7, betBuilderPrice: 2.05 },
-  ] as unknown as BetHistoryModel['events'];
+  const eventsWith = (second: string, third: string) =>
+    [
+      { gameId: 5, odds: 1.85, outcome: 'won' },
+      { gameId: 6, odds: 3.1, outcome: second },
+      // A bet builder at 2.05.
+      { gameId: 7, odds: 1.5, outcome: third, betBuilderPrice: 2.05 },
+      { gameId: 7, odds: 1.6, outcome: 'notResulted', betBuilderPrice: 2.05 },
+    ] as unknown as BetHistoryModel['events'];
+  const events = eventsWith('returned', 'notResulted');
   const oddsOf = (k: number, typeId = 2) => paidOdds(bet({ typeId, k, events }));
   expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.8, 3.79, 11.76]);
+  const withoutBuilder = eventsWith('won', 'returned');
+  expect(paidOdds(bet({ typeId: 2, k: 11.76, events: withoutBuilder }))).toBe(5.74);
 });
 
 it('names a bet by its type and its outcomes', () => {

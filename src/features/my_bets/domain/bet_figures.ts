@@ -113,7 +113,9 @@ const oddsTogether = (legs: BetHistoryModel['events']): number => {
 
 /** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
 export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
-  const counting = events.filter(({ outcome }) => outcome !== 'returned');
+  // Without one of its legs, a bet builder's price means nothing.
+  const returned = events.filter(({ outcome }) => outcome === 'returned').map(({ gameId }) => gameId);
+  const counting = events.filter(({ gameId }) => !returned.includes(gameId));
   const isReduced =
     typeId === BetTypeEnum.multiple.type && 0 < counting.length && counting.length < events.length;
   // Some write the odds rounded in another way.
