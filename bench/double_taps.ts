@@ -170,7 +170,7 @@ const DEEDS: Record<string, Deed> = {
   'Delete, for a message': {
     at: 'MessagesPage',
     find: (page) => button(page, /^Delete “/),
-    does: 'delete_user_message',
+    shows: DIALOG,
   },
   'Log out': { at: 'MyProfilePage', find: (page) => button(page, 'Log out'), shows: DIALOG },
   'Remove, for a selection': {
