@@ -21,7 +21,8 @@ it.each([
   ['withdrawal', 'It takes a day', 'WALLET.PENDING_MESSAGE_ALERT.TITLE'],
 ] as const)('says of a %s with the message "%s": %s', async (type, message, title) => {
   await followPayment({ is: 'step', step: { is: 'pending', message }, payment }, type, form);
-  expect(showAlert).toHaveBeenCalledWith(title, { subTitle: message });
+  const words = message && expect.objectContaining({ props: { message } });
+  expect(showAlert).toHaveBeenCalledWith(title, expect.objectContaining({ subTitleWidget: words }));
 });
 
 it.each([

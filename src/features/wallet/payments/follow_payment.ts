@@ -1,15 +1,14 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { wordsOf } from '@/core/words';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
-import { inOrder, type PaymentOutcome } from './payment_answer';
+import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
-import { haveCardsBeenSeen, tellHowToPay, tellWithdrawal, waitingTitle } from './tell_payment';
+import { haveCardsBeenSeen, tellHowToPay, tellMessage, tellWithdrawal, waitingTitle } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
   MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
@@ -78,7 +77,7 @@ async function followStep(
     case 'pending': {
       form.close();
       const title = waitingTitle(type === 'deposit' ? step.message : '');
-      return MainNavigator.showAlert(title, { subTitle: inOrder(wordsOf(step.message)) });
+      return tellMessage(title, step.message);
     }
     case 'toPay':
       form.close();

@@ -4,7 +4,6 @@ import { UserProvider } from '@/account/user_provider';
 import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { ForeignText } from '@/components/common/foreign_text';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
@@ -17,11 +16,10 @@ import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { wordsOf } from '@/core/words';
 import { copy } from '@/navigation/copy';
-import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import { inOrder } from './payment_answer';
 import styles from './payment_cards.module.css';
+import { PaymentMessage } from './payment_message';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
 import { hasEnded } from './stored_payments';
@@ -149,12 +147,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       </div>
       {message && (
         <div className={styles.message}>
-          <ForeignText
-            text={inOrder(message)}
-            style="bodyS15"
-            className={styles.words}
-            onLink={openAddress}
-          />
+          <PaymentMessage message={message} />
           <BlinkWell
             isSmall
             label={tr('WALLET.PAYMENT_CARD.COPY')}

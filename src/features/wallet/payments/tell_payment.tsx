@@ -2,12 +2,11 @@ import { leftToRight, tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { until } from '@/core/until';
-import { wordsOf } from '@/core/words';
 import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { pause } from '@/values/pause';
-import { inOrder } from './payment_answer';
+import { PaymentMessage } from './payment_message';
 import type { SentPayment } from './sent_payment';
 
 /** Whether the player sees the page on which each deposit has a card. The wallet's other tabs show no deposits. */
@@ -40,11 +39,15 @@ export async function tellHowToPay(message: string, isUnasked = false): Promise<
   // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
-  await MainNavigator.showAlert(waitingTitle(message), {
-    isUnasked,
-    subTitle: inOrder(wordsOf(message)),
-  });
+  await tellMessage(waitingTitle(message), message, isUnasked);
 }
+
+/** Says what the back-end has written of a payment. */
+export const tellMessage = (title: string, message: string, isUnasked = false): Promise<void> =>
+  MainNavigator.showAlert(title, {
+    isUnasked,
+    subTitleWidget: message && <PaymentMessage message={message} />,
+  });
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
 const noPaymentPage = () =>
