@@ -199,6 +199,19 @@ it('remembers a payment and its page through a reload', async () => {
   expect(start().payments.all).toEqual([]);
 });
 
+it('opens the page of a voucher again also after another payment', async () => {
+  const { orbel, payments } = start();
+  for (const end of ['pending', 'success'] as const) {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    orbel.answer('deposit_v2', page);
+    await sent;
+    payments.leavePage(payments.all[0]?.id ?? '', end);
+  }
+  expect(payments.all.map(({ id }) => payments.pageOf(id)?.url)).toEqual([undefined, page.action]);
+  payments.dispose();
+});
+
 it('waits for a bank transfer over a long weekend, and not that long for a page that was left', async () => {
   const { orbel, payments } = start();
   for (const answer of [page, { status: 'pending_message', message: 'IBAN DE89' }]) {

@@ -14,10 +14,10 @@ import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
 import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
-import { forgetLastPage, keepLastPage, lastPageOf, type PaymentPage } from './last_page';
 import { checkPaymentAnswer, type PaymentOutcome, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
+import { forgetPage, type PaymentPage, storedPage, storePage } from './stored_page';
 import {
   hasEnded,
   onStoredElsewhere,
@@ -193,7 +193,7 @@ export class Payments extends ChangeNotifier {
     }
     if (step.is === 'page') {
       this.pages.set(sent.id, step);
-      keepLastPage(sent.id, step);
+      storePage(sent.id, step);
     }
     const isDeposit = sent.type === 'deposit';
     // A withdrawal has only to be taken, and the player reads the back-end's message on that.
@@ -216,12 +216,12 @@ export class Payments extends ChangeNotifier {
   find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
 
   /** The payment page, if it can be opened, or opened again. */
-  pageOf = (id: string): PaymentPage | undefined => this.pages.get(id) ?? lastPageOf(id);
+  pageOf = (id: string): PaymentPage | undefined => this.pages.get(id) ?? storedPage(id);
 
   /** Notes how a payment page has closed: by its own word, or because the player has left it. */
   leavePage(id: string, end: 'success' | 'pending' | 'cancel' | 'fail' | 'left'): void {
     this.pages.delete(id);
-    if (end === 'success') forgetLastPage();
+    if (end === 'success') forgetPage(id);
     const state = {
       success: 'pending',
       pending: 'pending',
