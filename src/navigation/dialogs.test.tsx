@@ -282,6 +282,13 @@ it('shows a toast for three seconds, and of those that wait only the newest', as
   expect(screen.getByRole('status').textContent).toBe('');
 });
 
+it('says once what several quick taps have to be told', async () => {
+  render(<NavigatorView />);
+  for (let taps = 0; taps < 2; taps++) MainNavigator.showToast('Confirm again', { type: 'base' });
+  await pass(3_700);
+  expect(screen.getByRole('status').textContent).toBe('');
+});
+
 it('doesn’t let how a bet has ended wait for the whole of a passing word', async () => {
   render(<NavigatorView />);
   MainNavigator.showToast('Copied', { type: 'base' });

@@ -46,6 +46,9 @@ export class Toasts extends ChangeNotifier {
 
   show(toast: Toast): void {
     if (!this.current) return this.put(toast);
+    const { title, message } = this.current;
+    // Said again later, "Confirm again" would be untrue: by then, the player has.
+    if (!toast.isOutcome && toast.title === title && toast.message === message) return;
     this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
     if (toast.isOutcome) this.endInTime();
   }
