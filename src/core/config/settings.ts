@@ -96,7 +96,7 @@ export const setting = <T>(path: string, read: Reader<T>, fallback: T): Setting<
 export const flag = (path: string, fallback = false) => setting(path, aFlag, fallback);
 export const text = (path: string, fallback = '') => setting(path, aText, fallback);
 /** A text that players read as it stands. */
-export const words = (path: string) => setting(path, (value) => asWords(value, undefined), '');
+export const words = (path: string) => setting(path, (value) => asWords(value, null) ?? undefined, '');
 export const number = (path: string, fallback = 0) => setting(path, aNumber, fallback);
 export const int = (path: string, fallback = 0) => setting(path, anInt, fallback);
 export const list = <T>(path: string, item: Reader<T>, fallback: T[] = []) =>
