@@ -45,6 +45,17 @@ it('keeps a message read or deleted, and looks again for a sent one, while the b
   sent.dispose();
 });
 
+it('finds a sent mail again whose words end in a space, or were escaped by the back-end', async () => {
+  vi.spyOn(MainNavigator, 'showToast').mockReturnValue(undefined);
+  const mail = { id: 1, subject: 'Hello ', body: 'It&#39;s me ', date: Math.round(Date.now() / 1_000) };
+  const orbel = new ScriptedOrbel({ add_user_message: {}, user_messages: { messages: [mail] } });
+  const sent = new SentMessageProvider(orbel);
+  await sent.sendMessage('Hello ', "It's me ");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(orbel.asked('GET_SENT_MESSAGES')).toHaveLength(1);
+  sent.dispose();
+});
+
 it('shows no code where the back-end escapes a subject', () => {
   const [message] = readMessages({ messages: [{ id: 1, subject: 'Bet &amp; win' }] });
   expect(message?.subject).toBe('Bet & win');

@@ -8,6 +8,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
+import { asWords } from '@/core/words';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
@@ -94,7 +95,9 @@ export class SentMessageProvider extends MessageList {
     // Earlier mails don't count: the same text may have gone out before.
     const earliest = now() / 1_000 - CLOCK_S;
     const isIt = (message: MessageModel) =>
-      message.date >= earliest && message.subject === subject && message.body === body;
+      message.date >= earliest &&
+      message.subject === asWords(subject) &&
+      asWords(message.body) === asWords(body);
     const outcome = await act(this.orbel, addMessage(subject, body), {
       // A mail that isn't there yet may still arrive, and one is enough: how it ended stays unknown.
       look: () => this.look((messages) => messages.some(isIt) || null),
