@@ -37,7 +37,7 @@ import {
 } from './switchers';
 import type { Verdict } from './verdict';
 
-export const MATCH_PAUSED = 'ORBEL_ERRORS.MATCH_SUSPENDED';
+export const MATCHES_PAUSED = 'COUPON.MATCHES_PAUSED';
 
 /** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
 export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
@@ -133,7 +133,8 @@ function findSelectionsVerdict(
   if (!broken.length) return null;
   // Paused matches come back by themselves.
   const isPaused = broken.every(({ isBlocked }) => isBlocked);
-  return { key: isPaused ? MATCH_PAUSED : 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
+  if (!isPaused) return { key: 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' };
+  return { key: MATCHES_PAUSED, count: new Set(broken.map(({ gameId }) => gameId)).size };
 }
 
 /** The odds that the player asks for in place of those on offer. */

@@ -102,7 +102,7 @@ const SHORT = 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING';
 it.each([
   [single, [selection(1, 2, { chainingNotAllowed: true })], null],
   [single, [selection(1, 2, { broken: true })], BROKEN],
-  [multiple, [selection(1, 2), PAUSED], 'ORBEL_ERRORS.MATCH_SUSPENDED'],
+  [multiple, [selection(1, 2), PAUSED], 'COUPON.MATCHES_PAUSED'],
   [multiple, [selection(1, 2, { broken: true }), PAUSED], BROKEN],
   [multiple, games(1), SHORT],
   [multiple, games(2), null],

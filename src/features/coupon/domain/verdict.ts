@@ -13,10 +13,10 @@ export interface Verdict {
 /** Partners' texts have one place for the amount and one for its currency: the first gets both. */
 export function verdictText(
   translate: typeof tr,
-  { key, discreetKey = key, amount, count }: Verdict,
+  { key, discreetKey = key, amount, count = 0 }: Verdict,
   isDiscreet = false,
 ): string {
   const money = amount === undefined ? '' : moneyText(amount);
   const named = { minSum: money, currency: '', currentBalance: money, currencySymbol: '' };
-  return translate(isDiscreet ? discreetKey : key, { ...named, maxLength: String(count ?? '') }).trim();
+  return translate(isDiscreet ? discreetKey : key, { ...named, count, maxLength: count }).trim();
 }

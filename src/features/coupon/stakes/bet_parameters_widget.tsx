@@ -13,7 +13,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { toTimes } from '@/values/text';
 import { selectionKey } from '../domain/bet_event_details';
 import { getBetParameters } from '../domain/bet_figures';
-import { type BetItemModel, MATCH_PAUSED } from '../domain/bet_item';
+import { type BetItemModel, MATCHES_PAUSED } from '../domain/bet_item';
 import { hasEnded } from '../domain/selection_list';
 import { verdictText } from '../domain/verdict';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -100,7 +100,7 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   const saysAll = !isAmongOthers || bet.draft.stake !== '';
   const ended = bet.selections.filter(hasEnded);
   // The rows of paused matches may be scrolled out of sight.
-  const isPaused = selectionsVerdict?.key === MATCH_PAUSED;
+  const isPaused = selectionsVerdict?.key === MATCHES_PAUSED;
   const paused = saysAll && isPaused ? bet.selections.filter(({ broken }) => broken) : [];
   const pausedMatches = new Set(paused.map(({ team1Name, team2Name }) => sidesText(team1Name, team2Name)));
   return (
