@@ -94,7 +94,7 @@ it('finds a back-end that has moved also by a flawed file, and keeps the rest of
   await repository.getLocalConfig();
   await refreshed();
   answers[EDITION] = { ...edition('wss://new.example'), sport: { enabled: 'yes' } };
-  await repository.lookForBackEnd();
+  await repository.readAnew();
   expect([Config.orbelUrls, Config.isCasinoEnabled]).toEqual([['wss://new.example'], false]);
 });
 

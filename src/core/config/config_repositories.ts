@@ -36,8 +36,11 @@ export class LocalConfigRepository extends DocumentRepository {
     return good ?? this.flawed;
   }
 
-  /** The back-end doesn't answer where it stood: a newer file may know where it has moved to, also a flawed one. */
-  readonly lookForBackEnd = async (): Promise<void> => {
+  /**
+   * A newer file may know where a back-end has moved to that no longer answers, also a flawed one. A sound one may also
+   * have ended this version of the client.
+   */
+  readonly readAnew = async (): Promise<void> => {
     if (performance.now() < this.lookedAt + MOVE_PAUSE_MS) return;
     this.lookedAt = performance.now();
     await this.refresh(this.document);

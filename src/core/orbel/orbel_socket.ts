@@ -22,7 +22,7 @@ import {
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
   urls: () => lastFirst(Config.orbelUrls),
-  onNoSession: () => locator.get(LocalConfigRepository).lookForBackEnd(),
+  onNoSession: () => locator.get(LocalConfigRepository).readAnew(),
   sessionRequest: () =>
     createSessionQuery(Config.partnerId, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
   signOfLifeRequest: () => getCurrenciesConfigQuery([PartnerBasics.currency]),

@@ -48,5 +48,5 @@ let lookedAt = Date.now();
 onNewSession(OrbelSocket, () => {
   if (Math.abs(Date.now() - lookedAt) < HOUR_MS) return;
   lookedAt = Date.now();
-  void locator.get(LocalConfigRepository).lookForBackEnd();
+  void locator.get(LocalConfigRepository).readAnew();
 });
