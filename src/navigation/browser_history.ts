@@ -87,8 +87,8 @@ const addressOfTab = (tab: MainTab) =>
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
   const top = state.pages.at(-1);
-  const address =
-    addressBase() + (top ? toAddress(top.name, top.args, needsOf(top.name) ?? []) : addressOfTab(state.tab));
+  const named = top && toAddress(top.name, top.args, needsOf(top.name) ?? []);
+  const address = addressBase() + (named || addressOfTab(state.tab));
   const id = change === 'replaceState' ? asMap(history.state).id : undefined;
   if (typeof id === 'number') {
     const { id: _, ...known } = entryStore.read(id);
