@@ -1,5 +1,5 @@
 import type { JsonMap } from '@/core/json';
-import { type Color, contentOn, isLight, labelOn, legible, parseColor, WHITE } from './color';
+import { type Color, contentOn, isLight, labelOn, legible, over, parseColor, WHITE } from './color';
 
 /** The few colours that a partner sets. Everything else on screen is made of them. */
 export interface AppColorsPalette {
@@ -45,7 +45,8 @@ export function paletteFromJson(json: JsonMap): AppColorsPalette {
   const background = read(['b'], defaultColorsPalette.background);
   const onBackground = contentOn(background);
   // Buttons in the colour of the page would look like text.
-  const ground = (color: Color) => legible(color, background, onBackground, isLight(background) ? 1.25 : 1.8);
+  const ground = (color: Color) =>
+    legible(over(color, background), background, onBackground, isLight(background) ? 1.25 : 1.8);
   const hero = ground(read(['hero'], defaultColorsPalette.hero));
   const oc1 = ground(read(['oc1', 'oc-1'], defaultColorsPalette.oc1));
   return {

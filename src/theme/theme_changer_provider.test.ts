@@ -35,6 +35,8 @@ it('reads a palette, each colour under any of its names', () => {
     tabNavigation: 0xffffd700,
   });
   expect(paletteFromJson({ '--oc-1': '#ff0001', 'oc-1': '#ff0002', '--oc1': null }).oc1).toBe(0xffff0002);
+  // Half a red on a black page.
+  expect(paletteFromJson({ b: '#000000', hero: '#80FF0000' }).hero).toBe(0xff800000);
 });
 
 describe('themes on offer', () => {
