@@ -39,6 +39,15 @@ it('reads a bet of the history, its legs by their start', () => {
   expect(chain?.events[0]?.selectionId).toBe(8);
 });
 
+it('takes empty details of a bet builder for none: its outcomes are shown', () => {
+  const empty = { fixture: '', description: [], translations: [] };
+  const [own, outside] = readHistory([
+    bet({ type: 50, bet_details: empty }),
+    bet({ type: 50, bet_details: { ...empty, description: ['Lions win'] } }),
+  ]);
+  expect([own?.betDetails, outside?.betDetails?.description]).toEqual([null, ['Lions win']]);
+});
+
 it('takes the worth of a free bet for its stake', () => {
   const [free] = readHistory([bet({ amount: 0, bonus_bet_amount: 5, client_bonus_id: 3 })]);
   expect(free).toMatchObject({ amount: 5, isBonusBet: true });

@@ -57,14 +57,18 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
 
 const linesOf = (value: unknown): string[] => asList(value).flatMap((line) => asWords(line) || []);
 
-function readDetails(map: unknown): BetDetails | null {
-  if (!isMap(map)) return null;
+/** Null for empty ones, which back-ends also write for bets that have outcomes to show. */
+function readDetails(value: unknown): BetDetails | null {
+  const map = asMap(value);
+  const fixture = asWords(map.fixture);
+  const description = linesOf(map.description);
   const translations = asList(map.translations).filter(isMap);
+  if (!fixture && !description.length && !translations.length) return null;
   return {
-    fixture: asWords(map.fixture),
-    description: linesOf(map.description),
+    fixture,
+    description,
     translations: Object.fromEntries(
-      translations.map(({ culture, description }) => [asText(culture), linesOf(description)]),
+      translations.map((own) => [asText(own.culture), linesOf(own.description)]),
     ),
   };
 }
