@@ -1,4 +1,5 @@
 import { asText } from '@/core/json';
+import { asWords } from '@/core/words';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
@@ -11,7 +12,7 @@ function open(id: unknown, title = ''): unknown {
 }
 
 const ofPartner: LinkOpeners['page'] = ({ id, name }, { isForeign }) =>
-  open(id, isForeign ? '' : asText(name));
+  open(id, isForeign ? '' : asWords(name));
 
 export const links: LinkOpeners = { content: ofPartner, page: ofPartner };
 

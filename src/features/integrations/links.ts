@@ -3,6 +3,7 @@ import type { CMSMenuModel } from '@/core/cms/menus';
 import { asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { until } from '@/core/until';
+import { asWords } from '@/core/words';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
@@ -48,7 +49,7 @@ export const links: LinkOpeners = {
       if (name && menu.status !== 'loaded') throw new Error('the menu, which knows the page, has not come');
       return false;
     }
-    const title = isForeign ? product.host : name;
+    const title = isForeign ? product.host : asWords(name);
     await featureUnloginBlocked(
       () => MainNavigator.push('ProductPage', { title, product }),
       !product.needsLogin || locator.get(UserProvider).isLoggedIn,
