@@ -46,7 +46,7 @@ it('tells what was paid in the money of the wallet that it went to', async () =>
   });
   tap();
   await vi.waitFor(() => expect(toast).toHaveBeenCalled());
-  expect(toast.mock.lastCall?.[0]).toBe(moneyText(95, 'EUR'));
+  expect(toast.mock.lastCall?.[0]).toContain(moneyText(95, 'EUR'));
 });
 
 it('ends with the wallet that has the bet', () => {

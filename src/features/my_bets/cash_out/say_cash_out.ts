@@ -1,7 +1,7 @@
 import { RECORD_PATIENCE_MS } from '@/account/record_comes';
 import { UserProvider } from '@/account/user_provider';
 import type { CashOutOutcome } from '@/bets/cash_out/cash_out_provider';
-import { tr } from '@/core/language/tr';
+import { leftToRight, tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { accountId } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
@@ -12,7 +12,7 @@ import { pause } from '@/values/pause';
 const say = (done: string, amount: number | null, currency?: string): void => {
   const look = { type: 'success', isOutcome: true } as const;
   if (amount === null) MainNavigator.showToast(done, look);
-  else MainNavigator.showToast(moneyText(amount, currency), { ...look, title: done });
+  else MainNavigator.showToast(leftToRight(moneyText(amount, currency)), { ...look, title: done });
 };
 
 /** `currency`: that of the wallet in use, if none is named. */

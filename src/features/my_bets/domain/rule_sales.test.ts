@@ -112,7 +112,7 @@ it('names what a rule has sold only in the currency of the wallet that has the b
   user.userModel = { ...userModel, id: 'yen' };
   user.notifyListeners();
   await soon();
-  expect(toast.mock.calls).toEqual([[moneyText(121, 'JPY'), expect.anything()]]);
+  expect(toast.mock.calls).toEqual([[expect.stringContaining(moneyText(121, 'JPY')), expect.anything()]]);
   user.userModel = userModel;
   accountId.value = '';
 });
