@@ -96,6 +96,8 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const { id, type, product, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
+  /** None, where the message is only a code to scan. */
+  const words = wordsOf(message);
   const title = TITLES[type][message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   const card = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -148,13 +150,15 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       {message && (
         <div className={styles.message}>
           <PaymentMessage message={message} />
-          <BlinkWell
-            isSmall
-            label={tr('WALLET.PAYMENT_CARD.COPY')}
-            onTap={() => copy(wordsOf(message), 'WALLET.PAYMENT_CARD.COPIED')}
-          >
-            <Icon name="copy" size={18} />
-          </BlinkWell>
+          {words && (
+            <BlinkWell
+              isSmall
+              label={tr('WALLET.PAYMENT_CARD.COPY')}
+              onTap={() => copy(words, 'WALLET.PAYMENT_CARD.COPIED')}
+            >
+              <Icon name="copy" size={18} />
+            </BlinkWell>
+          )}
         </div>
       )}
       <Text as="p" style="bodyR13_16" color="textSoft">
