@@ -10,6 +10,7 @@ import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
 import { loadPages } from './page_registry';
 import { pageStack } from './page_stack';
+import { takeOrAsk } from './take_or_ask';
 import { toasts } from './toasts';
 
 vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
@@ -282,10 +283,13 @@ it('shows a toast for three seconds, and of those that wait only the newest', as
   expect(screen.getByRole('status').textContent).toBe('');
 });
 
-it('says once what several quick taps have to be told', async () => {
+it('asks once for another tap, and no longer when that is taken', async () => {
   render(<NavigatorView />);
-  for (let taps = 0; taps < 2; taps++) MainNavigator.showToast('Confirm again', { type: 'base' });
-  await pass(3_700);
+  for (let taps = 0; taps < 2; taps++) takeOrAsk(() => undefined, 'Confirm again');
+  await pass();
+  expect(screen.getByRole('status').textContent).toContain('Confirm again');
+  takeOrAsk(() => true, '');
+  await pass();
   expect(screen.getByRole('status').textContent).toBe('');
 });
 

@@ -33,7 +33,7 @@ it('takes no tap that was meant for other odds, though the button says the same'
   rerender({ text: 'Accept odds and place bet', price: 2.05 });
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   expect(tapAfter(150)).toEqual([]);
-  expect(toast).toHaveBeenCalledWith('ORBEL_ERRORS.PRICE_WAS_CHANGED');
+  expect(toast).toHaveBeenCalledWith('ORBEL_ERRORS.PRICE_WAS_CHANGED', expect.anything());
   vi.advanceTimersByTime(1000);
   rerender({ text: 'Accept odds and place bet', price: 1.2 });
   expect(tapAfter(150)).toEqual([]);

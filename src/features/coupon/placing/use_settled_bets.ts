@@ -1,7 +1,7 @@
 import { currentPrice } from '@/bets/bet_selection';
 import { useSettled } from '@/components/use_settled';
 import { tr } from '@/core/language/tr';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { takeOrAsk } from '@/navigation/take_or_ask';
 import type { Bets } from '../domain/bets_list';
 
 /** The changes that a tap agrees to, for each bet that has any. */
@@ -39,5 +39,5 @@ export function useSettledBets(text: string, bets: Bets, action: () => Promise<u
   const changes = changesOf(bets);
   const place = useSettled(JSON.stringify([text, worth, fillInsOf(bets), changes]), paid);
   const moved = changes.length ? 'PRICE_WAS_CHANGED' : worth.length && 'AMOUNT_CHANGED';
-  return () => place() ?? (moved && MainNavigator.showToast(tr(`ORBEL_ERRORS.${moved}`)));
+  return () => takeOrAsk(place, moved ? tr(`ORBEL_ERRORS.${moved}`) : '');
 }

@@ -27,6 +27,7 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useBackGuard, useClose } from '@/navigation/route_context';
+import { takeOrAsk } from '@/navigation/take_or_ask';
 import { typeLabel } from '../domain/bet_figures';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { betName } from '../domain/bet_name';
@@ -89,11 +90,8 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   };
   const takeOffer = useSettled(offer, cashOut, (before) => isOfferAccepted(mode, before, offer));
   // Live offers fall every other moment: who hears nothing believes that the bet is being cashed out.
-  const sayMoved = () =>
-    MainNavigator.showToast(tr('ORBEL_ERRORS.AMOUNT_CHANGED'), {
-      title: tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE'),
-    });
-  const tap = () => takeOffer() ?? sayMoved();
+  const tap = () =>
+    takeOrAsk(takeOffer, tr('ORBEL_ERRORS.AMOUNT_CHANGED'), tr('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE'));
 
   return (
     <div {...useAboveKeyboard()} className={styles.sheet}>
