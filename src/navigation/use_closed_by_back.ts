@@ -3,7 +3,7 @@ import { useBackSteps } from './route_state';
 
 /**
  * For what the player has opened within a page, like a search: back closes that first, and only then the page. A main
- * tab isn't left by a step back alone, and goes without.
+ * tab goes without: who comes back to it finds all as it was.
  */
 export function useClosedByBack(isOpen: boolean, close: () => void): void {
   const isStep = useRoute() !== null && isOpen;
