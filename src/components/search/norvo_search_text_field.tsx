@@ -1,5 +1,4 @@
 import type { FocusEvent } from 'react';
-import { glide } from '@/platform/motion';
 import { scrollParent } from '../common/scroll_parent';
 import { besideInput } from '../fields/beside_input';
 import { goOnByEnter } from '../fields/is_enter';
@@ -46,6 +45,7 @@ function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void
     if (!box) return;
     const bar = Number.parseFloat(getComputedStyle(input).scrollMarginBlockStart) || 0;
     const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top - bar;
-    box.scrollBy({ top: distance, behavior: glide() });
+    // At once: the keyboard that comes up would end a slow movement halfway.
+    box.scrollBy({ top: distance, behavior: 'instant' });
   });
 }

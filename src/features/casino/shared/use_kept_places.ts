@@ -1,7 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import type { Disposer } from '@/core/notifier';
-import { glide } from '@/platform/motion';
 
 /** The height of the bar on top of the page. */
 const BAR = 56;
@@ -9,11 +8,14 @@ const BAR = 56;
 const belowBar = (box: Element, scroller: Element): number =>
   box.getBoundingClientRect().top - scroller.getBoundingClientRect().top - BAR;
 
-/** Brings the bar behind `start` to where it rests: what is searched for would else be found below the keyboard. */
+/**
+ * Brings the bar behind `start` to where it rests: what is searched for would else be found below the keyboard. At once:
+ * the keyboard that comes up would end a slow movement halfway.
+ */
 export function pinBar(start: Element | null): void {
   const scroller = start && scrollParent(start);
   const distance = scroller ? belowBar(start, scroller) : 0;
-  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: glide() });
+  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: 'instant' });
 }
 
 const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
