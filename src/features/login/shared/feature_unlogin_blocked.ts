@@ -1,3 +1,4 @@
+import { untilSettled } from '@/account/until_settled';
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -38,13 +39,20 @@ export async function featureUnloginBlocked(
   offer = LOGIN_OFFER,
 ): Promise<void> {
   if (allowed) return void (await action());
-  const isWanted = await ask(tr(offer.title), {
-    subTitle: tr(offer.subTitle),
-    confirmButton: { title: tr(offer.login), style: 'ok' },
-    cancelButton: { title: tr(offer.cancel), style: 'cancel' },
-  });
-  if (!isWanted) return;
-  waiting++;
-  await MainNavigator.push('LoginPage').finally(() => waiting--);
+  const isWanted = await untilSettled(
+    (user) => user.isLoggedIn,
+    (lapsed) =>
+      ask(tr(offer.title), {
+        subTitle: tr(offer.subTitle),
+        confirmButton: { title: tr(offer.login), style: 'ok' },
+        cancelButton: { title: tr(offer.cancel), style: 'cancel' },
+        lapsed,
+      }),
+  );
+  if (isWanted) {
+    waiting++;
+    await MainNavigator.push('LoginPage').finally(() => waiting--);
+  }
+  // The player may also have come in by another tab.
   if (locator.get(UserProvider).isLoggedIn) await action();
 }
