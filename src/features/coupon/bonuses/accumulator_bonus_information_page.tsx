@@ -1,6 +1,7 @@
 import { stakeBeforeTax } from '@/bets/figures/betslip_coupon_calculator';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { OddText } from '@/components/odds/odd_text';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -26,8 +27,9 @@ const TEXTS = 'COUPON.ACCUMULATOR_BONUS_INFO';
 
 function Rules({ all }: { all: readonly SportBonusRuleModel[] }) {
   const tr = useTr();
-  const { isLoggedIn, sportBonusRules } = useProvider(BettingAccount, ({ parameters }) => parameters);
-  const rules = isLoggedIn ? sportBonusRules : all;
+  const { isAccountKnown, sportBonusRules } = useProvider(BettingAccount, ({ parameters }) => parameters);
+  const rules = isAccountKnown ? sportBonusRules : all;
+  if (rules.length === 0) return <EmptySection title={tr('BONUSES.EMPTY_PAGE.TITLE')} />;
   const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
   const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;
   const head = (name: string) => (
