@@ -126,6 +126,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 
 /** The player's bets under a filter, with the way to another one. */
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
+  const tr = useTr();
   const provider = useProviderItself(BetHistoryProvider);
   const isMainTab = useRoute() === null;
   const gate = useContext(NewsContext);
@@ -147,8 +148,17 @@ export function BetHistory({ isBetBuilder }: BetHistoryProps) {
       for (const stop of stops) stop();
     };
   }, [provider, isMainTab, gate]);
+  const refresh = async () => {
+    await provider.getBets();
+    // The old list stays, and would pass for the new one.
+    if (!provider.errorText || !provider.bets.length) return;
+    MainNavigator.showToast(provider.errorText, {
+      title: tr('MY_BETS.GET_HISTORY.ERROR.TITLE'),
+      type: 'error',
+    });
+  };
   return (
-    <PullToRefresh onRefresh={() => provider.getBets()}>
+    <PullToRefresh onRefresh={refresh}>
       <Filters isBetBuilder={isBetBuilder} />
       <Content isBetBuilder={isBetBuilder} />
     </PullToRefresh>
