@@ -4,6 +4,7 @@ import type { ColorRole } from '@/theme/custom_colors';
 import { colorOf } from '@/theme/theme_gen';
 import { lazyModule } from '../icons/lazy_module';
 import styles from './text.module.css';
+import './text_styles.css';
 import type { TextStyle } from './text_styles';
 
 const useRuns = lazyModule(async () => (await import('./runs')).inRuns);
@@ -25,7 +26,7 @@ export function Text({ style, as: Tag = 'span', color, maxLines, className, chil
   return (
     <Tag
       {...rest}
-      className={[styles.text, styles[style], clamp, className].filter(Boolean).join(' ')}
+      className={[styles.text, style, clamp, className].filter(Boolean).join(' ')}
       style={{ color: color && colorOf(color), WebkitLineClamp: maxLines }}
     >
       {maxLines === 1 && typeof children === 'string' && isPageFromRight() ? (

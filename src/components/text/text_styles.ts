@@ -1,4 +1,4 @@
-/** Each style has its rule in text.module.css, but for `bodyTextStyle`, which only inherits. */
+/** Each is a class in text_styles.css, but for `bodyTextStyle`, which only inherits. */
 export const textStyles = [
   'bodyB8',
   'bodyB15',
