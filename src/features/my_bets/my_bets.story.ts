@@ -124,7 +124,7 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   await page.setViewportSize({ width: 360, height: 330 });
   await expect(confirm).toBeInViewport({ ratio: 1 });
   await sheet.getByRole('textbox').fill('80');
-  await expect(sheet).toContainText(/Max: .?76\.00 €/);
+  await expect(sheet).toContainText(/Max: .?76\.00.€/);
   await sheet.getByRole('textbox').fill('10');
   await sheet.getByRole('radio').first().click();
   await confirm.click();
@@ -190,7 +190,7 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
   await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
   await expect(sheet).toContainText(String(home.game.data.team1_name));
   sandbox.world.setPrice(home.id, 3);
-  await expect(page.getByText('Cash-out of one of your bets126.66 €')).toBeVisible();
+  await expect(page.getByText(/Cash-out of one of your bets.126\.66.€/)).toBeVisible();
   await expect(sheet).toBeHidden();
 });
 
