@@ -18,7 +18,7 @@ it.each([
 it('puts the currency behind numbers only', () => {
   SessionUserData.currency = 'EUR';
   expect([5, '12345.00', '-', '', null].map((amount) => addCurrencySymbol(amount))).toEqual([
-    ...['5 €', '12\u202f345.00 €', '-', '', '---'],
+    ...['5\u00a0€', '12\u202f345.00\u00a0€', '-', '', '---'],
   ]);
 });
 
@@ -36,5 +36,7 @@ it('writes sums with all decimals of their currency, and at least two', () => {
     moneyText(12.345, 'KWD'),
     moneyText(1050, 'JPY'),
     moneyText(2.999, 'EUR'),
-  ]).toEqual([...['0.0187 BTC', '12.00 BTC', '12.345 د.ك', '1\u202f050.00 ¥', '2.99 €']]);
+  ]).toEqual([
+    ...['0.0187\u00a0BTC', '12.00\u00a0BTC', '12.345\u00a0د.ك', '1\u202f050.00\u00a0¥', '2.99\u00a0€'],
+  ]);
 });

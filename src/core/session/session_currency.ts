@@ -13,7 +13,7 @@ export function addCurrencySymbol(amount: number | string | null | undefined, cu
   const text = String(amount);
   return text.trim() === '' || Number.isNaN(Number(text))
     ? text
-    : `${spaceThousands(text)} ${getCurrencySymbol(currency)}`;
+    : `${spaceThousands(text)}\u00a0${getCurrencySymbol(currency)}`;
 }
 
 /** A sum as the player reads it, "12.50 €", in the session's currency if none is named. Empty for no amount. */

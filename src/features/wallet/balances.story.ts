@@ -45,7 +45,7 @@ test('money that moves between two balances is told in the history, and leads to
 
   await page.getByRole('tab', { name: 'History' }).click();
   const movements = page.getByRole('tabpanel', { name: 'History' }).getByRole('article');
-  await expect(movements).toHaveText([/^Transfer17.10 €/, /^Transfer-17.10 €/, /^Bet-3.00 €/]);
+  await expect(movements).toHaveText([/^Transfer17.10.€/, /^Transfer-17.10.€/, /^Bet-3.00.€/]);
   await movements.last().getByRole('button', { name: 'Bet' }).click();
   await expect(page.getByText('-1.00 €')).toBeVisible();
   await expect(page.getByText('-2.00 €')).toBeVisible();

@@ -21,7 +21,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   const deposit = page.getByRole('button', { name: 'Deposit', exact: true });
   const amount = page.getByLabel('Amount');
   await amount.fill('5');
-  await expect(page.getByRole('alert')).toHaveText(/^Min deposit .10 €/);
+  await expect(page.getByRole('alert')).toHaveText(/^Min deposit .10.€/);
   await expect(deposit).toBeDisabled();
   await page.getByRole('button', { name: '50', exact: true }).click();
   await expect(amount).toHaveValue('50');
@@ -64,7 +64,7 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   await expect(card(page)).toContainText('25.00 €');
   sandbox.control.get('payOpenDeposits')?.({});
   // The fee of 1.5 % is taken off the deposit.
-  await expect(card(page)).toContainText(/Your deposit has arrived.*24.62 €/);
+  await expect(card(page)).toContainText(/Your deposit has arrived.*24.62.€/);
   expect(player.profile.balance).toBe(44.62);
 });
 
@@ -191,7 +191,7 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   const withdraw = page.getByRole('button', { name: 'Withdraw', exact: true });
   await page.getByLabel('Amount').fill('80.31');
   await page.getByLabel('Card number').fill('4000123412341234');
-  await expect(page.getByText(/Available to withdraw .80.30 €/)).toBeVisible();
+  await expect(page.getByText(/Available to withdraw .80.30.€/)).toBeVisible();
   await page.getByLabel('Amount').fill('80.30');
   await withdraw.click();
 

@@ -82,5 +82,5 @@ it('lets a player ask for somewhat better odds', () => {
 
 it('writes the number into the text', () => {
   setTranslations(new Map([[LEAST, 'least {minSum} {currency}']]), 'en');
-  expect(verdictText(tr, { key: LEAST, amount: 0.8 })).toBe('least 0.80 €');
+  expect(verdictText(tr, { key: LEAST, amount: 0.8 })).toBe('least 0.80\u00a0€');
 });

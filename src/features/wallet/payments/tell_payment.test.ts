@@ -27,7 +27,7 @@ it('names the deposit that has arrived, once the page of another one has closed,
     expect(await told).toBe(isTold);
   }
   expect(showAlert.mock.calls).toEqual([
-    [expect.any(String), expect.objectContaining({ subTitle: '\u206655.00 €\u2069 · Coins' })],
+    [expect.any(String), expect.objectContaining({ subTitle: '\u206655.00\u00a0€\u2069 · Coins' })],
   ]);
 });
 
