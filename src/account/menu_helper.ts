@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { UserProvider } from './user_provider';
@@ -10,7 +10,7 @@ const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
 function pagesOf(section: string): readonly string[] {
   // This section is the history of bets.
   if (section === 'history' && !Config.isSportEnabled) return [];
-  const pages = [...new Set(CMSConfig.accountNavigation[section]?.pages)];
+  const pages = [...new Set(AccountSettings.accountNavigation[section]?.pages)];
   return section === 'balance' && !pages.length ? LEAST_WALLET : pages;
 }
 
@@ -32,7 +32,7 @@ export const MenuHelper = {
       if (section === 'bonus-journey' && !player.userModel.isBonusAllowed) return false;
       return pagesOf(section).length > 0;
     };
-    return Object.entries(CMSConfig.accountNavigation)
+    return Object.entries(AccountSettings.accountNavigation)
       .sort(([, one], [, other]) => one.order - other.order)
       .flatMap(([section]) => (hasPages(section) ? [section] : []));
   },

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
@@ -33,7 +33,7 @@ export class PredefinedController extends ChangeNotifier {
     const amountOf = (place: number): string => {
       if (!currency) return NO_AMOUNT;
       // Not every partner has three multipliers, and a least stake in each currency.
-      const amount = (CMSConfig.favoriteStakesMultipliers[place] ?? 0) * PartnerConfig.minBetStakes;
+      const amount = (BetSettings.favoriteStakesMultipliers[place] ?? 0) * PartnerConfig.minBetStakes;
       return (
         Store.get(keyOf(place, currency), '') ||
         // Where earlier versions have kept it.

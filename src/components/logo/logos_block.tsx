@@ -1,4 +1,4 @@
-import type { LicenceItemModel } from '@/core/config/cms_config';
+import type { LicenceItemModel } from '@/core/cms/licences';
 import { LanguageSystem } from '@/core/language/language_system';
 import { parseUrl } from '@/platform/open_link';
 import { BlinkWell } from '../buttons/blink_well';

@@ -19,7 +19,7 @@ it('shows the marks at once, and a seal when its authority has named it', async 
   const get = vi.spyOn(RequestSystem, 'get');
   const seal = (id: string) => ({
     type: 'curacao',
-    config: { id, provider: 'seal', showOnAuthPopup: 'true' },
+    config: { id, provider: 'seal', showOnAuthPopup: 'True' },
   });
   const image = { type: 'image', config: { src: 'a.png' } };
   CMSConfig.setFromMap({

@@ -1,6 +1,19 @@
-import { CMSConfig, type LicenceItemModel } from '../config/cms_config';
+import { CMSConfig } from '../config/cms_config';
+import { cmsSettings } from '../config/feature_settings';
+import { list, listOf, map, memberOf, recordOf, type SettingValues, setting } from '../config/settings';
 import { RequestSystem } from '../http/request_system';
 import { ChangeNotifier } from '../notifier';
+
+const LicenceTypeEnum = { image: 'image', text: 'text', curacao: 'curacao' } as const;
+
+const LICENCE_ITEM = {
+  type: setting('type', memberOf(LicenceTypeEnum), null),
+  config: map('config', String),
+  shouldShowOnAuthPopup: setting('config.showOnAuthPopup', (value) => /^true$/i.test(String(value)), false),
+};
+export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
+
+const LicenceSettings = cmsSettings({ licences: list('app.licences', listOf(recordOf(LICENCE_ITEM))) });
 
 type Licences = readonly (readonly LicenceItemModel[])[];
 
@@ -50,7 +63,7 @@ class CMSLicencesProvider extends ChangeNotifier {
 
   /** Loads the licences. Does nothing when the settings are the same, and no seal is missing. */
   async load(): Promise<void> {
-    const settings = CMSConfig.licences;
+    const settings = LicenceSettings.licences;
     if (settings === this.settings) return;
     this.settings = settings;
     const rows = settings.map((row) => row.filter(isShown));

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { BetSettings } from './bet_settings';
 import { CMSConfig } from './cms_config';
 import { GeoApiConfig } from './geo_api_config';
 
@@ -9,6 +10,8 @@ it('has a default for everything', () => {
   expect(CMSConfig).toMatchObject({
     siteId: 'null',
     isLiveChatEnabled: false,
+  });
+  expect(BetSettings).toMatchObject({
     favoriteStakesMultipliers: [50, 100, 500],
     betBuilder: { enabled: false, apiUrl: '' },
   });
@@ -22,7 +25,6 @@ it('reads what partners write in more than one way', () => {
       header: { clockSettings: {} },
       availableLanguages: { eng: { order: '2', rtl: false }, arb: { order: 1, rtl: true }, ger: 'German' },
       defaultLanguageByIP: { regions: { de: 'ger' } },
-      licences: [[{ type: 'image', config: { src: 'a.png', showOnAuthPopup: 'True' } }, 'none']],
     },
     sportsbook: {
       betslip: {
@@ -37,11 +39,10 @@ it('reads what partners write in more than one way', () => {
     isClockEnabled: true,
     availableLanguages: { eng: { order: 2, rtl: false }, arb: { order: 1, rtl: true } },
     defaultLanguageByIPRegions: { DE: 'ger' },
-    licences: [[{ type: 'image', shouldShowOnAuthPopup: true }]],
     betslipContentTabs: [{ type: 6 }, { type: null }],
     hasExpressOfTheDayContentTab: true,
-    favoriteStakesMultipliers: [50, 100, 500],
   });
+  expect(BetSettings.favoriteStakesMultipliers).toEqual([50, 100, 500]);
 });
 
 it('lets nobody register from a restricted country', () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { type ApiResult, Failure, Success } from '../http/api_result';
 import type { RequestOptions } from '../http/request_system';
 import { sameKind } from '../storage/same_kind';
-import { CMSConfig } from './cms_config';
+import { AccountSettings } from './account_settings';
 import { CMSLogosConfig } from './cms_logos_config';
 import { Config } from './config';
 import { CmsConfigRepository, GeoApiConfigRepository, LocalConfigRepository } from './config_repositories';
@@ -111,7 +111,7 @@ it('starts with empty content settings, but does not keep them', async () => {
   answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = {};
   expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toEqual({});
   expect(stored.size).toBe(0);
-  expect(CMSConfig.resetViaEmail).toBe(true);
+  expect(AccountSettings.resetViaEmail).toBe(true);
   answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = { error: 'maintenance' };
   expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toBeNull();
 });

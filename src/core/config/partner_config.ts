@@ -2,7 +2,7 @@ import { aNumber, anInt, aText, type JsonMap } from '../json';
 import { log } from '../log';
 import { SessionManager } from '../session/session_manager';
 import { SessionUserData } from '../session/session_user_data';
-import { CMSConfig } from './cms_config';
+import { BetSettings } from './bet_settings';
 import { Config } from './config';
 import { partnerDocument } from './feature_settings';
 import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
@@ -112,7 +112,7 @@ export const PartnerConfig = {
     );
   },
   get betBuilderEnabled(): boolean {
-    return PartnerConfig.outsideBetBuilderEnabled && CMSConfig.betBuilder.enabled;
+    return PartnerConfig.outsideBetBuilderEnabled && BetSettings.betBuilder.enabled;
   },
   isInHouseBetBuilderAvailableFor: (sportId: number): boolean =>
     PartnerConfig.inHouseBetBuilderEnabled && sportId === FOOTBALL,

@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { hasTokens, TOKEN } from '@/account/wallets';
-import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
@@ -51,7 +50,7 @@ export const accountPages: AccountPages = {
             : (await import('./requests/bonus_request_page')).BonusRequestPage,
         isOffered: () => {
           const { userModel, parentCurrency } = locator.get(UserProvider);
-          const isForAllWallets = CMSConfig.isShowBonusRequestOnChildCurrency;
+          const isForAllWallets = BonusSettings.isShowBonusRequestOnChildCurrency;
           if (parentCurrency && !isForAllWallets) return false;
           if (BonusSettings.bonusRequestExternalUrl) return true;
           // The client's own page is only for players who have tokens, and those are mostly in a further wallet.

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { registrationCurrencies } from '@/core/config/partner_basics';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -22,7 +22,10 @@ export const countryTextKey = (countryCode: string): string =>
 /** The countries whose players the partner takes. */
 function availableCountries(): readonly Country[] {
   const codes = (list: readonly string[]) => new Set(list.map((code) => code.toLowerCase()));
-  const [available, restricted] = [codes(CMSConfig.availableCountries), codes(CMSConfig.restrictedCountries)];
+  const [available, restricted] = [
+    codes(AccountSettings.availableCountries),
+    codes(AccountSettings.restrictedCountries),
+  ];
   return CountryEnum.values.filter(({ countryCode }) =>
     available.size ? available.has(countryCode) : !restricted.has(countryCode),
   );
@@ -72,14 +75,15 @@ export const findOption = (options: Options, value: string | null | undefined): 
 
 /** The currency that the partner sets for players of a country. */
 export function autoSetCurrency(countryCode: string | null | undefined): string | undefined {
-  if (!CMSConfig.isAutoSetCurrencyEnabled || !countryCode) return undefined;
-  return Object.entries(CMSConfig.autoSetCurrencyAvailableMap).find(([code]) =>
+  if (!AccountSettings.isAutoSetCurrencyEnabled || !countryCode) return undefined;
+  return Object.entries(AccountSettings.autoSetCurrencyAvailableMap).find(([code]) =>
     isSame(code, countryCode),
   )?.[1];
 }
 
 const hasAutoSetCurrency = () =>
-  CMSConfig.isAutoSetCurrencyEnabled && Object.keys(CMSConfig.autoSetCurrencyAvailableMap).length > 0;
+  AccountSettings.isAutoSetCurrencyEnabled &&
+  Object.keys(AccountSettings.autoSetCurrencyAvailableMap).length > 0;
 
 /** What a currency field begins with. */
 export function startingCurrency(options: Options, selectedCountry: string | undefined): string | null {

@@ -9,7 +9,7 @@
  *     or picks another code       `pickCode`         +44  151234
  *     the form is sent            `wholeValue`       44151234
  */
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { getRegion } from '@/core/config/get_region';
 import { type Country, CountryEnum } from '@/values/countries';
@@ -73,9 +73,11 @@ export function beginPhone(
     countryCode: CountryEnum.fromCallingCode(Number(option.value))?.countryCode ?? '',
     ...option,
   }));
-  const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode].flatMap(
-    (code) => CountryEnum.fromCountryCode(code?.toLowerCase() ?? '') ?? [],
-  );
+  const countries = [
+    selectedCountry,
+    AccountSettings.registrationDefaultCountry,
+    GeoApiConfig.countryCode,
+  ].flatMap((code) => CountryEnum.fromCountryCode(code?.toLowerCase() ?? '') ?? []);
   const codes = countries.map((country) => String(country.callingCode));
   const offered = codes.find((code) => options.some(({ value }) => value === code));
   const callingCode = item.defaultValue || offered || options[0]?.value || '';

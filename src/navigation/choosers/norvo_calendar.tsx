@@ -3,7 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { dayOf, inMonth, isSameDay } from '@/components/calendar/month';
 import { MonthView } from '@/components/calendar/month_view';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { useClose } from '../route_context';
@@ -20,7 +20,7 @@ export function birthDays(today = onOwnClock(now())): { first: Date; last: Date 
   const year = today.getFullYear();
   return {
     first: new Date(year - OLDEST, 0, 1),
-    last: inMonth(dayOf(today), year - CMSConfig.minimumAllowedAgeByCountry, today.getMonth()),
+    last: inMonth(dayOf(today), year - AccountSettings.minimumAllowedAgeByCountry, today.getMonth()),
   };
 }
 

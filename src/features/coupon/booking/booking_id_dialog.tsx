@@ -5,7 +5,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { copy } from '@/navigation/copy';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -25,7 +25,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
   /** Undefined until the service has answered. */
   const [shared, setShared] = useState<SharedBooking | null>();
   useEffect(() => {
-    if (CMSConfig.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
+    if (BetSettings.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
   }, [bookingId, bets]);
   const copyId = async () => {
     if (!(await copy(bookingId, COPIED))) return;
@@ -57,7 +57,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
         <BlinkWell className={styles.icon} label={tr('BOOKING.DIALOG.COPY')} onTap={copyId}>
           <Icon name={isCopied ? 'check' : 'copy'} size={20} />
         </BlinkWell>
-        {CMSConfig.betShareEnabled && (
+        {BetSettings.betShareEnabled && (
           <BlinkWell className={styles.icon} label={tr('BOOKING.DIALOG.SHARE')} onTap={share}>
             <Icon name="share" size={20} />
           </BlinkWell>
@@ -66,7 +66,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
       {shared?.image && (
         <img src={shared.image} alt={tr('COUPON.CHAPTERS.BETSLIP')} className={styles.picture} />
       )}
-      {CMSConfig.betShareEnabled && shared === undefined && (
+      {BetSettings.betShareEnabled && shared === undefined && (
         <div className={styles.waiting}>
           <Spinner size={24} />
         </div>

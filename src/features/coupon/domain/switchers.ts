@@ -4,7 +4,7 @@ import { currentPrice } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
 import type { Funds } from '@/bets/placing/bet_dto';
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { BetDraft } from './bet_draft';
 import type { BettingParametersModel } from './betting_parameters';
@@ -83,7 +83,7 @@ export function visibleSwitchers(
     eachWaySwitcher: selections.every(({ ewAllowed }) => ewAllowed),
     freeBetSwitcher: isBonusAllowed && filterByBetType(bonuses.freeBetSwitcher, betType.type).length > 0,
     profitBoosterSwitcher: filterByBetType(bonuses.profitBoosterSwitcher, betType.type).length > 0,
-    bonusMoneySwitcher: CMSConfig.isFrenchFreebetEnabled && isBonusAllowed && bonusMoney > 0,
+    bonusMoneySwitcher: BetSettings.isFrenchFreebetEnabled && isBonusAllowed && bonusMoney > 0,
     bonusBalanceSwitcher: hasSportBonus,
   };
   return ALL.filter((type) => isVisible[type]);

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { asList, asMap, asNumber, isMap, parseJson } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { getOddFormatCode } from '@/core/preferences/get_odds_format_code';
@@ -17,7 +17,7 @@ const priceName = (): string => PRICE_NAMES[getOddFormatCode()] ?? 'DecimalPrice
 
 /** The page of the outside bet builder for one match. */
 export function buildSportCastUrl(sportcastId: number): string {
-  const { apiUrl, apiKey, params } = CMSConfig.betBuilder;
+  const { apiUrl, apiKey, params } = BetSettings.betBuilder;
   const query = new URLSearchParams({
     key: apiKey,
     fixtureid: String(sportcastId),

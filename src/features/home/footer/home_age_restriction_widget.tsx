@@ -2,16 +2,16 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { openAddress } from '@/navigation/links/open_address';
-import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
+import { FooterSettings } from './settings';
 
 /** From which age on one may play here. */
 export function HomeAgeRestrictionWidget() {
   const tr = useTr();
-  const { ageRestrictionLink, showAgeRestrictionMessage } = HomeSettings;
-  const { minimumAllowedAgeByCountry: age } = CMSConfig;
+  const { ageRestrictionLink, showAgeRestrictionMessage } = FooterSettings;
+  const { minimumAllowedAgeByCountry: age } = AccountSettings;
   // A partner who names no age has nothing to show: "0+" would be wrong.
   if (!age) return null;
   const years = (

@@ -11,11 +11,11 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { HomeSettings } from '../settings';
 import { HomeAgeRestrictionWidget } from './home_age_restriction_widget';
 import styles from './home_footer.module.css';
 import { HomeSocialsWidget } from './home_socials_widget';
 import { PaymentMethods } from './payment_methods';
+import { FooterSettings } from './settings';
 
 /** The foot of the home page: what every partner has to say, and where else they can be found. */
 export function HomeFooter() {
@@ -34,8 +34,8 @@ export function HomeFooter() {
       )}
       <HomeSocialsWidget />
       <HomeLicenceListWidget />
-      {HomeSettings.isPaymentEnabledInFooter && <PaymentMethods />}
-      {HomeSettings.showAgeRestriction && <HomeAgeRestrictionWidget />}
+      {FooterSettings.isPaymentEnabledInFooter && <PaymentMethods />}
+      {FooterSettings.showAgeRestriction && <HomeAgeRestrictionWidget />}
       <FadingDivider />
       <Text as="p" style="bodyR12_16" color="textSoft" className={styles.copyright}>
         {copyright(tr)}
@@ -45,7 +45,7 @@ export function HomeFooter() {
 }
 
 function copyright(tr: (key: string) => string): string {
-  const { copyrightSince } = HomeSettings;
+  const { copyrightSince } = FooterSettings;
   const year = new Date().getFullYear();
   const years = copyrightSince === year ? year : `${copyrightSince} - ${year}`;
   return [tr('COPYRIGHT'), CMSConfig.siteName, '©', years, tr('ALL_RIGHTS_RESERVED')]

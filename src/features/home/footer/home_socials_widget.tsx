@@ -20,8 +20,8 @@ import {
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Svg } from '@/components/icons/icon';
 import { openAddress } from '@/navigation/links/open_address';
-import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
+import { FooterSettings } from './settings';
 
 /** The icons of the social networks, by their names in the settings. */
 const ICONS: Record<string, string> = {
@@ -52,7 +52,7 @@ const isPackage = (url: string) => url.endsWith('app.apk');
 
 /** Where else the partner can be found. */
 export function HomeSocialsWidget() {
-  const links = HomeSettings.socialIcons.filter(({ url }) => url && !isPackage(url));
+  const links = FooterSettings.socialIcons.filter(({ url }) => url && !isPackage(url));
   if (links.length === 0) return null;
   return (
     <ul className={styles.socials}>

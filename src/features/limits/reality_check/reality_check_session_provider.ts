@@ -1,7 +1,7 @@
 import { PlayerClock } from '@/account/player_clock';
 import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
@@ -23,7 +23,7 @@ const loadDialog = () => import('./reality_check_dialog');
  * on.
  */
 const hasRealityCheck = (): boolean => {
-  const pages = CMSConfig.accountNavigation.profile?.pages ?? [];
+  const pages = AccountSettings.accountNavigation.profile?.pages ?? [];
   return !pages.length || pages.includes('reality-checks');
 };
 

@@ -1,7 +1,7 @@
 import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { openAddress } from '@/navigation/links/open_address';
 import { LoginSettings } from '../settings';
 import styles from './safer_gambling_description.module.css';
@@ -20,7 +20,7 @@ export function SaferGamblingDescription({ isRegistration = false }: SaferGambli
   if (LoginSettings.isUkLicenseHiddenFromLogin && !isRegistration) return null;
   return (
     <div className={styles.note}>
-      <span className={styles.age}>{`${CMSConfig.minimumAllowedAgeByCountry || ADULT}+`}</span>
+      <span className={styles.age}>{`${AccountSettings.minimumAllowedAgeByCountry || ADULT}+`}</span>
       <Text style="bodyR12_16" color="textSoft">
         <CustomLinkify text={tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')} onLink={openAddress} />{' '}
         {isRegistration && tr('REGISTRATION_SAFE_GAMBLING.SAFER_GAMBLING_ADDICTIVE')}

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { type Form, type FormData, findByName, makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -75,7 +75,7 @@ export async function typedName(
  * they are on a journey: then it is the partner's own.
  */
 async function homeCountry(): Promise<Country | undefined> {
-  const [here, own] = [GeoApiConfig.countryCode, CMSConfig.registrationDefaultCountry].map((code) =>
+  const [here, own] = [GeoApiConfig.countryCode, AccountSettings.registrationDefaultCountry].map((code) =>
     CountryEnum.fromCountryCode(code?.toLowerCase() ?? ''),
   );
   if (!here || !own || here === own) return here ?? own;

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { LoginSettings } from '../settings';
 
@@ -13,7 +13,7 @@ export const ownResetPage = (): string => {
 /** By which ways the partner sends players who have forgotten their password the way to a new one. */
 export const resetWays = (): ResetWay[] => [
   ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
-  ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
+  ...(AccountSettings.resetViaEmail ? (['email'] as const) : []),
 ];
 
 export const canResetPassword = (): boolean => ownResetPage() !== '' || resetWays().length > 0;

@@ -7,7 +7,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { type BetHistoryActionEnum, onBetHistoryActionTap } from '@/features/coupon/shared/edit_bet_actions';
@@ -61,7 +61,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
           onTap={() => reuse('repeat', bet)}
         />
       )}
-      {CMSConfig.betShareEnabled && bet.typeId !== BetTypeEnum.betBuilder.type && (
+      {BetSettings.betShareEnabled && bet.typeId !== BetTypeEnum.betBuilder.type && (
         <Action
           icon="share"
           label={tr('BOOKING.DIALOG.SHARE')}

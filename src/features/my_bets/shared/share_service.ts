@@ -1,4 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
+import { AccountSettings } from '@/core/config/account_settings';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
@@ -69,7 +70,7 @@ const common = (currency = SessionUserData.currency) => ({
   rtl: LanguageSystem.isRTLLocale(),
   logoUrl: CMSUrls.logoUrl,
 });
-const ageRestriction = () => CMSConfig.minimumAllowedAgeByCountry || ADULT;
+const ageRestriction = () => AccountSettings.minimumAllowedAgeByCountry || ADULT;
 
 /** `currency`: given for somebody else's bet, which may be in another one. */
 export function betConfigs(currency?: string): JsonMap {

@@ -8,7 +8,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { getRegion } from '@/core/config/get_region';
 import { offerVerification } from '@/features/login/shared/may_use';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
@@ -42,7 +42,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   // Without a network the player is known, but not their record.
   const isKnown = user.id !== '';
   // By the partner's document: players who may have no bonuses have none of these pages.
-  const bonusPages = CMSConfig.accountNavigation.bonuses?.pages ?? [];
+  const bonusPages = AccountSettings.accountNavigation.bonuses?.pages ?? [];
   // Only the session tells whether the partner has levels. Until then their place is kept above the buttons for
   // money.
   const hasLevels = isKnown

@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
 import { CountryEnum } from '@/values/countries';
@@ -25,7 +25,7 @@ function verificationOf(value: string, channel: number, isEnabled: boolean, flag
 function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   const number = String(profile[element.item.name] ?? '');
   const home = CountryEnum.fromCountryCode(asText(profile.country_code).toLowerCase());
-  const { isPhoneVerificationEnabled } = CMSConfig;
+  const { isPhoneVerificationEnabled } = AccountSettings;
   const verification = verificationOf(number, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
   return { ...beginWithRecord(element, number, home), verification };
 }
@@ -48,7 +48,7 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   if (!item.name || known === undefined || known === null) return element;
   const text = String(known);
   if (item.type === 'email') {
-    const { isEmailVerificationEnabled } = CMSConfig;
+    const { isEmailVerificationEnabled } = AccountSettings;
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
     return { ...element, value: text, verification };
   }

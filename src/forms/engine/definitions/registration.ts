@@ -1,4 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
+import { AccountSettings } from '@/core/config/account_settings';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
@@ -17,7 +17,7 @@ import { beginPhone, HAS_HOME_ZERO } from '../phone_field';
 
 /** The country that the partner has set; without one, where the player is. */
 export const defaultCountry = (options: Options): string | null =>
-  findOption(options, CMSConfig.registrationDefaultCountry || GeoApiConfig.countryCode) ??
+  findOption(options, AccountSettings.registrationDefaultCountry || GeoApiConfig.countryCode) ??
   options[0]?.value ??
   null;
 

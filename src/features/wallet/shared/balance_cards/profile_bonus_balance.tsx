@@ -10,7 +10,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { BetSettings } from '@/core/config/bet_settings';
 import { Config } from '@/core/config/config';
 import { balanceNames, hasTwoBalances } from '@/navigation/app_bar/balance_box';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -83,7 +83,7 @@ function BonusBalanceCard() {
             )}
           </>
         )}
-        {CMSConfig.isFrenchFreebetEnabled && (
+        {BetSettings.isFrenchFreebetEnabled && (
           <Row label={tr('PROFILE_BONUS_BALANCE.BONUS_MONEY')} amount={user.bonusMoney} />
         )}
       </div>
