@@ -57,4 +57,10 @@ const drawings = {
 
 export type PictureName = keyof typeof drawings;
 
-export const Drawing = ({ name }: { name: PictureName }) => drawings[name];
+/** With its ground: if the drawing gets lost, that would stand there empty. */
+export const Drawing = ({ name }: { name: PictureName }) => (
+  <>
+    <circle cx="76" cy="76" r="72" className={styles.ground} />
+    {drawings[name]}
+  </>
+);

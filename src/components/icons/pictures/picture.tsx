@@ -9,7 +9,6 @@ const Drawing = lazyView(async () => (await import('./drawings')).Drawing);
 /** Stands above the words of an empty page or a failure, and says nothing that they don't. */
 export const Picture = ({ name }: { name: PictureName }) => (
   <svg viewBox="0 0 152 152" width={152} height={152} className={styles.picture} aria-hidden>
-    <circle cx="76" cy="76" r="72" className={styles.ground} />
     <Drawing name={name} />
   </svg>
 );
