@@ -62,10 +62,10 @@ function Details() {
         confirmButton: { title: tr('PROMOTIONS.EXPIRED.CLOSE'), style: 'ok' },
         subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
       });
-      // The player has gone elsewhere meanwhile.
-      if (!isInFront()) return;
+      // The player may have gone elsewhere meanwhile.
+      const isAwaited = isInFront();
       close();
-      void openList();
+      if (isAwaited) void openList();
     };
     void leave();
   }, [isLost, close, isInFront, tr]);
