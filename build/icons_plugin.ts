@@ -7,6 +7,13 @@ const ONE = '\0icon:';
 const IMPORT = /import \{([^}]*)\} from '@mdi\/js';/g;
 
 /**
+ * Rounds a path to one decimal: it looks the same, and is shorter. A few stay as they are: those that go by steps,
+ * where one rounding would add to the next, and those with no gap between two numbers (".5.25").
+ */
+const rounded = (path: string) =>
+  /[a-y]|\.\d+\./.test(path) ? path : path.replace(/\d*\.\d+/g, (number) => `${+(+number).toFixed(1)}`);
+
+/**
  * Makes each icon of the set a module of its own. The set is one file: the first page with an icon
  * would load the icons of all pages.
  */
@@ -26,5 +33,7 @@ export const singleIcons = (): Plugin => ({
   },
   resolveId: (id) => (id.startsWith(`${SET}/`) ? ONE + id.slice(SET.length + 1) : undefined),
   load: (id) =>
-    id.startsWith(ONE) ? `export default ${JSON.stringify(icons[id.slice(ONE.length)])};` : undefined,
+    id.startsWith(ONE)
+      ? `export default ${JSON.stringify(rounded(icons[id.slice(ONE.length)] as string))};`
+      : undefined,
 });
