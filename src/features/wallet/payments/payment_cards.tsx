@@ -88,12 +88,16 @@ const ABOUT: Readonly<Record<PaymentType, Readonly<Record<SentPayment['state'], 
 /** After this long the player may put the card away. The payment is still followed. */
 const LONG_MS = 600_000;
 
+/** With more characters than this, a sum in large letters is wider than the card on a narrow phone. */
+const LONG_SUM = 13;
+
 function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<PaymentCardsProps, 'onMove'>) {
   const tr = useTr();
   const payments = useProviderItself(Payments);
   const canMove = useProvider(UserProvider, ({ userModel }) => canMoveToCasino(userModel));
   const about = useAbout(payment);
   const { id, type, product, state, system, amount, currency, sentAt } = payment;
+  const sum = moneyText(Number(amount), currency);
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
   /** None, where the message is only a code to scan. */
@@ -134,8 +138,8 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
       <div className={styles.payment}>
         {/* What a voucher is worth, only the books know. */}
         {Number(amount) > 0 && (
-          <Text style="headingS32_40" dir="ltr">
-            {moneyText(Number(amount), currency)}
+          <Text style={sum.length > LONG_SUM ? 'headingS24_40' : 'headingS32_40'} dir="ltr">
+            {sum}
           </Text>
         )}
         <span className={styles.by}>
