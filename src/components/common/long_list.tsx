@@ -45,8 +45,8 @@ export function LongList<T>(props: LongListProps<T>) {
   const { items, keyOf, height, children, tileWidth, gap = 0, endSpace = 72, openAt, onNearEnd } = props;
   const list = useRef<HTMLDivElement>(null);
   const isScrolling = useRef(false);
-  const top = useScrollMargin(list, isScrolling);
   const columns = useColumns(list, tileWidth, gap);
+  const top = useScrollMargin(list, isScrolling, columns);
   const rowHeight = useRef(0);
   const keys = useMemo(() => keyOf && keysOf(items, keyOf), [items, keyOf]);
   // While this function stays the same, the places of all rows aren't worked out anew.
