@@ -288,7 +288,8 @@ it('asks once for another tap, and no longer when that is taken', async () => {
   for (let taps = 0; taps < 2; taps++) takeOrAsk(() => undefined, 'Confirm again');
   await pass();
   expect(screen.getByRole('status').textContent).toContain('Confirm again');
-  takeOrAsk(() => true, '');
+  // The button that is tapped waits for what comes of it.
+  expect(takeOrAsk(() => 'bet', '')).toBe('bet');
   await pass();
   expect(screen.getByRole('status').textContent).toBe('');
 });

@@ -6,13 +6,16 @@ let asked = '';
 
 /**
  * For a tap on what moves all the time, like live odds. `take` gives nothing for one that was meant for what stood there
- * before: then `message` asks for another. Once that is taken, it would be untrue, and goes.
+ * before: then `message` asks for another. Once that is taken, it would be untrue, and goes. Gives what `take` has given:
+ * until that is over, a button takes no second tap.
  */
-export function takeOrAsk(take: () => unknown, message: string, title?: string): void {
-  if (take()) {
+export function takeOrAsk(take: () => unknown, message: string, title?: string): unknown {
+  const taken = take();
+  if (taken) {
     if (toasts.current?.message === asked) toasts.dismiss();
   } else if (message) {
     asked = message;
     MainNavigator.showToast(message, { title });
   }
+  return taken;
 }
