@@ -191,6 +191,7 @@ it('remembers a payment and its page through a reload', async () => {
   later.orbel.answer('FIND_DEPOSITS', { details: [entry(9)] });
   await pass(1);
   expect(later.payments.all[0]?.state).toBe('arrived');
+  expect(later.payments.pageOf(found?.id ?? '')).toBeUndefined();
   // The player's other wallet has payments of its own.
   const other = { ...user, userModel: readUser({ id: 2 }) };
   expect(later.payments.shown('deposit')).toHaveLength(1);

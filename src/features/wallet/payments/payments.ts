@@ -275,7 +275,10 @@ export class Payments extends ChangeNotifier {
 
   private change(id: string, changes: Partial<SentPayment>): void {
     const payment = this.find(id);
-    if (payment) void this.keep({ changed: [{ ...payment, ...changes }] });
+    if (!payment) return;
+    const changed = { ...payment, ...changes };
+    if (hasEnded(changed)) forgetPage(id);
+    void this.keep({ changed: [changed] });
   }
 
   private keep(change: PaymentChange): Promise<void> {
