@@ -108,7 +108,7 @@ export class Multiples {
 function legOf(game: OfferedGame, type: string, outcome?: string): Multiple['legs'][number] | null {
   const market = game.markets.find(({ open, data }) => open && data.type === type);
   const selection = market?.events
-    .filter(({ type }) => !outcome || type === outcome)
+    .filter((event) => !outcome || event.type === outcome)
     .sort((a, b) => a.price - b.price)[0];
   // Beside a favourite that pays next to nothing, the second best would be a draw.
   return market && selection && selection.price > 1.2 ? { game, marketId: market.data.id, selection } : null;
