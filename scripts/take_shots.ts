@@ -6,7 +6,8 @@ import { logIn } from '../e2e/log_in';
 import type { Sandbox } from '../sandbox/core/sandbox';
 
 /*
- * Saves a picture of each page that it finds a way to, as a player sees it who is logged in, and of every control. Another look:
+ * Saves a picture of each page that it finds a way to, as a player sees it who is logged in, and of every control.
+ * Another look:
  * npm run shots theme=light lang=ar_AE width=320 scale=2
  * Pages that can't be opened by name alone are reached as the feature's `.ways.ts` says, which also names those for guests.
  */
