@@ -40,8 +40,8 @@ export class LocalConfigRepository extends DocumentRepository {
    * A newer file may know where a back-end has moved to that no longer answers, also a flawed one. A sound one may also
    * have ended this version of the client.
    */
-  readonly readAnew = async (): Promise<void> => {
-    if (performance.now() < this.lookedAt + MOVE_PAUSE_MS) return;
+  readonly readAnew = async (pauseMs = MOVE_PAUSE_MS): Promise<void> => {
+    if (performance.now() < this.lookedAt + pauseMs) return;
     this.lookedAt = performance.now();
     await this.refresh(this.document);
     if (this.flawed) Config.orbelUrls = readConfig(this.flawed, () => {}).orbelUrls;

@@ -48,5 +48,6 @@ let lookedAt = Date.now();
 onNewSession(OrbelSocket, () => {
   if (Math.abs(Date.now() - lookedAt) < HOUR_MS) return;
   lookedAt = Date.now();
-  void locator.get(LocalConfigRepository).readAnew();
+  // At once: the last try may have failed a moment ago, while the phone was still without a network.
+  void locator.get(LocalConfigRepository).readAnew(0);
 });

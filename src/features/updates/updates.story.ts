@@ -139,6 +139,13 @@ test('a client that comes to its end while the phone sleeps says so when it is t
   const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
   sandbox.documents.edition.extra_message = message;
   await page.clock.setSystemTime(Date.now() + 8 * 3_600_000);
+  // At first the phone finds no network.
+  sandbox.httpFaults.set('v2', 503);
+  sandbox.orbel.accepting = false;
+  const missed = page.waitForResponse(/config\.txt/);
   sandbox.orbel.dropAll();
+  await missed;
+  sandbox.httpFaults.clear();
+  sandbox.orbel.accepting = true;
   await expect(page.getByRole('dialog', { name: 'We’ve moved to a new app' })).toBeVisible();
 });
