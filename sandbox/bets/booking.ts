@@ -2,10 +2,11 @@ import { inMarkup, picture, readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { gameOfSelection } from '../line/model';
+import { OUTCOMES } from './history';
 
 const BOOKING_NOT_FOUND = 2016;
 /** The codes of bets without a result. */
-const OPEN = [0, -5];
+const OPEN = [OUTCOMES.open, OUTCOMES.onHold];
 
 const listOf = (value: unknown): Json[] => (Array.isArray(value) ? value : []);
 

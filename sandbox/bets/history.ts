@@ -8,7 +8,7 @@ import { betDetails } from './bet_details';
 import { pricesOf } from './cash_out';
 import type { Bet, BetState, Leg } from './model';
 
-const OUTCOMES: Record<BetState, number> = {
+export const OUTCOMES: Record<BetState, number> = {
   onHold: -5,
   open: 0,
   lost: 1,
