@@ -10,7 +10,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { moneyText } from '@/core/session/session_currency';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { ColorRole } from '@/theme/custom_colors';
-import { hasEarnedBonus } from '../domain/bet_bonus';
+import { isBonusShown } from '../domain/bet_bonus';
 import { figuresOf, isStakeKept, paidOdds } from '../domain/bet_figures';
 import styles from './bet_card.module.css';
 
@@ -52,14 +52,13 @@ export const BetFiguresView = ({ bet }: { bet: BetHistoryModel }) =>
 
 /** For a bet whose bonus depends on which of its outcomes are at raised odds. */
 function JudgedFigures({ bet }: { bet: BetHistoryModel }) {
-  const boosted = useProvider(BoostedSelectionsProvider);
+  // Judged anew once these have come.
+  useProvider(BoostedSelectionsProvider);
   const rules = useProvider(SportBonusRulesAnswer);
   useEffect(() => {
     if (rules.status === 'idle') void rules.load();
   }, [rules]);
-  return (
-    <AllFigures bet={bet} showsBonus={boosted.isLoaded && hasEarnedBonus(bet, boosted, rules.data ?? [])} />
-  );
+  return <AllFigures bet={bet} showsBonus={isBonusShown(bet)} />;
 }
 
 function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boolean }) {

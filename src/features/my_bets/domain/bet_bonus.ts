@@ -1,6 +1,9 @@
 import { bonusRuleOf, type SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
-import type { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
+import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { locator } from '@/core/locator';
+import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 
 /** Whether the bet meets a rule without the outcomes at raised odds, for partners who leave those out. */
 export function hasEarnedBonus(
@@ -24,4 +27,11 @@ export function hasEarnedBonus(
     }),
   }));
   return bonusRuleOf({ betType: { type: typeId }, legs, linesCount: 1 }, rules, true) !== null;
+}
+
+/** Whether players are told of the bonus that the back-end names. */
+export function isBonusShown(bet: BetHistoryModel): boolean {
+  if (!bet.bonus || !PartnerConfig.excludeBoostedSelectionsFromBonuses) return Boolean(bet.bonus);
+  const boosted = locator.get(BoostedSelectionsProvider);
+  return boosted.isLoaded && hasEarnedBonus(bet, boosted, locator.get(SportBonusRulesAnswer).data ?? []);
 }

@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { readBetStatus, readHistory } from '@/bets/record/read_bet';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { Success } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
@@ -37,6 +38,14 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
   });
   expect(ticketOf({ possible_tax_amount: 2 })).toMatchObject({ netWinDisplay: null, taxAmountDisplay: '2' });
   expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);
+});
+
+it('names no bonus that the card leaves out', () => {
+  const bonusWhere = (isJudged: boolean) => {
+    PartnerConfig.setFromMap({ exclude_boosted_selections_from_bonuses: isJudged });
+    return ticketOf({ bonus: 5, type: 2 }).bonusDisplay;
+  };
+  expect([true, false].map(bonusWhere)).toEqual([null, '5']);
 });
 
 it('names the currency in which a friend has bet, and cuts nothing off sums that have no whole units', () => {

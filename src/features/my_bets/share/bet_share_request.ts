@@ -4,6 +4,7 @@ import { BetOutcomesEnum, EventOutcomesEnum, isOpen } from '@/bets/record/bet_ou
 import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { isBonusShown } from '../domain/bet_bonus';
 import { figuresOf, outcomeTexts, paidOdds, typeLabel } from '../domain/bet_figures';
 import { marketOf, pickOf } from '../domain/bet_name';
 import { betConfigs, dateText, linkToClient, securityKeys, sumText } from '../shared/share_service';
@@ -51,7 +52,7 @@ export function shareBetRequest(bet: BetHistoryModel): JsonMap {
   const tax = bet.possibleTaxAmount ?? 0;
   const sum = (amount: number | null) => sumText(amount, bet.currency);
   // The picture names what the card does.
-  const { rows, main } = figuresOf(bet);
+  const { rows, main } = figuresOf(bet, isBonusShown(bet));
   const bonus = rows.find(({ label }) => label === 'COUPON.BET_CARD.BONUS');
   const sumOrNull = (amount: number | null) => (amount && amount > 0 ? sum(amount) : null);
   return {
