@@ -24,7 +24,7 @@ import {
   type SelectionModel,
   type UpcomingRaceModel,
 } from '../racing/race_card';
-import { hasStarted } from '../racing/race_markets';
+import { hasRaceStarted } from '../racing/race_markets';
 import { BetBuilderMode } from './bet_builder_mode';
 
 /** How long the prices of a list that has closed may stand open. */
@@ -141,7 +141,7 @@ export class GameViewProvider extends ChangeNotifier {
   get isOver(): boolean {
     const { game } = this;
     if (this.status !== 'gameNotFound' || !game) return false;
-    return this.hasResult || isInPlay(game) || hasStarted(game);
+    return this.hasResult || isInPlay(game) || hasRaceStarted(game);
   }
 
   /** Whether all markets are known. Until the page has its own answer, it knows only those that a list shows. */

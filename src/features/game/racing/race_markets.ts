@@ -10,10 +10,10 @@ export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | 
 /** What courses say once a race is off: "Off", "Photograph", "Result", "Weighed In". */
 const STARTED = /^(off|finish|photo|result|weigh)/i;
 
-export const hasStarted = ({ info }: GameCardModel): boolean => STARTED.test(info.horseStatus ?? '');
+export const hasRaceStarted = ({ info }: GameCardModel): boolean => STARTED.test(info.horseStatus ?? '');
 
 /** The race runs, or has been run: nobody can bet on it any more. */
-export const isOff = (race: GameCardModel): boolean => race.isLive || hasStarted(race);
+export const isOff = (race: GameCardModel): boolean => race.isLive || hasRaceStarted(race);
 
 /** Why a race takes no bets. */
 export const closedKey = (game: GameCardModel): string =>
