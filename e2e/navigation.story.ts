@@ -43,7 +43,9 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
-test('a page that was opened from a sheet is still there after a reload', async ({ page }) => {
+test('a page that was opened from a sheet comes back by going forward, and after a reload', async ({
+  page,
+}) => {
   await page.goto(`${sandbox.origin}/#/KitPage`);
   await page.getByRole('combobox', { name: 'Control' }).selectOption('Dialog');
   await page.getByRole('button', { name: 'Short' }).tap();
@@ -52,6 +54,10 @@ test('a page that was opened from a sheet is still there after a reload', async 
   const settings = page.getByRole('heading', { name: 'Settings' });
   await expect(settings).toBeVisible();
   await expect(page).toHaveURL(/SettingsPage$/);
+  await page.goBack();
+  await expect(settings).toBeHidden();
+  await page.goForward();
+  await expect(settings).toBeVisible();
   await page.reload();
   await expect(settings).toBeVisible();
   await page.goBack();

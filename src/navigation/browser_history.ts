@@ -163,7 +163,8 @@ function reopenEntry({ id }: JsonMap): void {
   const state = entryStore.read(id);
   const tab = state.tab as MainTab;
   if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
-  for (const { kind, name, args } of asList(state.pages).slice(pageStack.routes.length).map(asMap)) {
+  const { length } = pageStack.routes.filter(isPage);
+  for (const { kind, name, args } of asList(state.pages).slice(length).map(asMap)) {
     reopenPage({ kind: kind === 'fullscreen' ? kind : 'page', isBack: true }, asText(name), asMap(args));
   }
 }
