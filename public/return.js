@@ -5,5 +5,10 @@ if (parent !== window) top.postMessage({ type: 'return', query: location.search 
 // which tells how that has ended.
 else {
   const page = { deposit: 'deposit', withdrawal: 'withdraw' }[new URLSearchParams(location.search).get('paymentType')];
+  try {
+    if (page) sessionStorage.setItem('player.payment_return', JSON.stringify(location.search));
+  } catch {
+    // Where storage is refused, the payment's card waits for the books.
+  }
   location.replace(page ? `/#/WalletsPage?page=${page}` : '/');
 }

@@ -174,6 +174,18 @@ it('reads the books at once when as much money has come as is waited for, and no
   payments.dispose();
 });
 
+it('hears what a payment page says that took the whole window', async () => {
+  const { payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: {}, deposit_v2: page }));
+  await payments.send(deposit, request);
+  payments.dispose();
+  const comeBack = (query: string) => {
+    sessionStorage.setItem('player.payment_return', JSON.stringify(query));
+    return start().payments.all[0]?.state;
+  };
+  expect(comeBack('?status=success&paymentType=deposit&paymentId=1&amount=20')).toBe('open');
+  expect(comeBack('?status=success&paymentType=deposit&paymentId=1&amount=50')).toBe('pending');
+});
+
 it('remembers a payment and its page through a reload', async () => {
   const { orbel, payments } = start();
   const sent = payments.send(deposit, request);

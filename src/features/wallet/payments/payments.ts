@@ -17,6 +17,7 @@ import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitin
 import { checkPaymentAnswer, type PaymentOutcome, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
+import { readStatus, takeReturn } from './status_urls';
 import { forgetPage, type PaymentPage, storedPage, storePage } from './stored_page';
 import {
   hasEnded,
@@ -126,6 +127,21 @@ export class Payments extends ChangeNotifier {
         this.notifyListeners();
       }),
     );
+    this.hearReturn();
+  }
+
+  /** A payment page that took the whole window has led back: the client starts with what it says of the payment. */
+  private hearReturn(): void {
+    const query = takeReturn();
+    const status = query && readStatus(query);
+    const payment = this.all.find(
+      ({ state, type, paymentId, amount }) =>
+        state === 'open' &&
+        type === query?.get('paymentType') &&
+        String(paymentId) === query.get('paymentId') &&
+        amount === query.get('amount'),
+    );
+    if (payment && status) this.leavePage(payment.id, status);
   }
 
   async send(payment: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {

@@ -1,4 +1,6 @@
 import { returnAddress } from '@/components/frame/frame_address';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 
 const STATUSES = ['success', 'cancel', 'fail', 'pending'] as const;
@@ -33,3 +35,13 @@ export const statusUrls = (
  */
 export const readStatus = (query: URLSearchParams): CallbackUrlStatus | undefined =>
   STATUSES.find((status) => status === query.getAll('status').at(-1));
+
+/** `public/return.js` writes it, where a payment page has taken the whole window and leads back. */
+const RETURN = `${OF_PLAYER}payment_return`;
+
+/** With what a payment page has led back to the client as it starts, or null. */
+export function takeReturn(): URLSearchParams | null {
+  const query = TabStore.get(RETURN, '');
+  TabStore.delete(RETURN);
+  return query ? new URLSearchParams(query) : null;
+}
