@@ -66,9 +66,11 @@ it('takes no tap that was meant for the stake before the largest one came', () =
   const { result, rerender } = renderHook(({ own }) => useSettledBets('Place bet', [own], place), {
     initialProps: { own: staked('5') },
   });
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   rerender({ own: staked('100.00', 1) });
   result.current();
   expect(place).not.toHaveBeenCalled();
+  expect(toast).toHaveBeenCalledWith('COUPON.PLACING.CHANGED', expect.anything());
   vi.advanceTimersByTime(400);
   rerender({ own: staked('7', 1) });
   result.current();

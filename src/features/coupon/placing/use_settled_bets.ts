@@ -38,6 +38,10 @@ export function useSettledBets(text: string, bets: Bets, action: () => Promise<u
   const worth = worthOf(bets);
   const changes = changesOf(bets);
   const place = useSettled(JSON.stringify([text, worth, fillInsOf(bets), changes]), paid);
-  const moved = changes.length ? 'PRICE_WAS_CHANGED' : worth.length && 'AMOUNT_CHANGED';
-  return () => takeOrAsk(place, moved ? tr(`ORBEL_ERRORS.${moved}`) : '');
+  const message = changes.length
+    ? 'ORBEL_ERRORS.PRICE_WAS_CHANGED'
+    : worth.length
+      ? 'ORBEL_ERRORS.AMOUNT_CHANGED'
+      : 'COUPON.PLACING.CHANGED';
+  return () => takeOrAsk(place, tr(message));
 }
