@@ -5,7 +5,7 @@ import { teamNameReplacer } from '@/line/tables/event_type';
 import { fold } from '@/values/text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
-import { widthOf, widthsOfWords } from './name_width';
+import { BLANK, widthOf, widthsOfWords } from './name_width';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';
@@ -128,9 +128,6 @@ const MOST_COLUMNS = 3;
 const PADDING = 12;
 /** The width in pixels of a middling letter, where the player has set no other size of text. */
 const LETTER = 6.9;
-
-/** Between two words. */
-const BLANK = 0.6;
 
 /** Smaller letters can't be read. */
 const LEAST_SCALE = 0.75;
