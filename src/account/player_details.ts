@@ -97,7 +97,7 @@ export async function getClientInfo(
 
 export const updateClientInfoQuery = (
   { occupation, salaryMin, salaryMax }: ClientInfoModel,
-  rid = 'UPDATE_CLIENT_INFO',
+  rid: string,
 ): OrbelRequest => ({
   command: 'update_client_info',
   params: { salary_min: salaryMin, salary_max: salaryMax, occupation },

@@ -91,7 +91,7 @@ export function isForReview({ params }: OrbelRequest): boolean {
   return IsVidazAzi === true || AcceptTypeId === ACCEPT_COUNTER_OFFER;
 }
 
-export const createBetsOrbelQuery = (bets: readonly JsonMap[], rid = 'CREATE_BETS'): OrbelRequest => ({
+export const createBetsOrbelQuery = (bets: readonly JsonMap[], rid: string): OrbelRequest => ({
   command: 'create_bets',
   params: { bets },
   rid,

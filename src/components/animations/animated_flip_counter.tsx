@@ -36,7 +36,6 @@ interface AnimatedFlipCounterProps {
   /** Two by default. */
   decimals?: number | undefined;
   hideDecimals?: boolean;
-  className?: string;
 }
 
 /** An amount whose digits roll when it changes. It takes the text style of what it stands in. */
@@ -45,7 +44,6 @@ export function AnimatedFlipCounter({
   suffix = '',
   decimals,
   hideDecimals = false,
-  className = '',
 }: AnimatedFlipCounterProps) {
   const amount = toMoney(value, decimals);
   const sign = amount.startsWith('-') ? '-' : '';
@@ -54,13 +52,7 @@ export function AnimatedFlipCounter({
   const shown = hideDecimals ? whole : digits;
   const text = `${sign}${whole}${hideDecimals || !cents ? '' : `.${cents}`} ${suffix}`.trim();
   return (
-    <span
-      ref={restOutOfSight}
-      className={`${styles.counter} ${className}`}
-      role="img"
-      aria-label={text}
-      dir="ltr"
-    >
+    <span ref={restOutOfSight} className={styles.counter} role="img" aria-label={text} dir="ltr">
       {sign && <span>{sign}</span>}
       {Array.from(shown, (_, i) => {
         const place = digits.length - i;

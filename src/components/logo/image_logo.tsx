@@ -7,7 +7,7 @@ import { Text } from '../text/text';
 import { useNotifier } from '../use_provider';
 
 /** The partner's logo, once the content service has named it. Their name stands in for one that got lost, or isn't there. */
-export function ImageLogo({ height, className }: { height: number; className?: string }) {
+export function ImageLogo({ height }: { height: number }) {
   const src = useNotifier(CMSLogosConfig.changes, () => CMSLogosConfig.logo);
   const isKnown = useNotifier(CMSLogosConfig.changes, () => CMSLogosConfig.isKnown);
   useEffect(() => void keepPictures('logo', [src]), [src]);
@@ -16,15 +16,5 @@ export function ImageLogo({ height, className }: { height: number; className?: s
       {CMSConfig.siteName}
     </Text>
   );
-  return (
-    isKnown && (
-      <ForeignPicture
-        src={src}
-        standIn={name}
-        alt={CMSConfig.siteName}
-        height={height}
-        className={className}
-      />
-    )
-  );
+  return isKnown && <ForeignPicture src={src} standIn={name} alt={CMSConfig.siteName} height={height} />;
 }

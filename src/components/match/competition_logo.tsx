@@ -9,18 +9,12 @@ interface CompetitionLogoProps {
   /** The region's flag stands in for a logo that is missing. */
   regionAlias: string;
   size?: number;
-  className?: string;
 }
 
-export const CompetitionLogo = ({
-  competitionId,
-  regionAlias,
-  size = 20,
-  className = '',
-}: CompetitionLogoProps) => {
+export const CompetitionLogo = ({ competitionId, regionAlias, size = 20 }: CompetitionLogoProps) => {
   const flag = <Flag region={regionAlias} size={size} />;
   return (
-    <span className={`${styles.logo} ${className}`} style={{ width: size, height: size }}>
+    <span className={styles.logo} style={{ width: size, height: size }}>
       {competitionId ? <NetworkImage src={competitionLogoUrl(competitionId)} fallback={flag} /> : flag}
     </span>
   );

@@ -18,7 +18,7 @@ const REST_MS = 1_000;
  * Looks up the bets that somebody has booked, and offers them. Answers whether they are on the slip now. `isAwaited`: false
  * once the player has left the place where they asked.
  */
-export async function openBooking(id: string, isAwaited = () => true): Promise<boolean> {
+export async function openBooking(id: string, isAwaited: () => boolean): Promise<boolean> {
   const booking = locator.get(BookingProvider);
   if (!id) return false;
   try {

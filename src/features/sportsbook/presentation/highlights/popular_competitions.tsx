@@ -17,13 +17,8 @@ const ALL = 100;
 /** As many grey places as partners mostly have competitions. */
 const USUAL = Array.from({ length: 12 }, (_, index) => index);
 
-interface PopularCompetitionsSectionProps {
-  title?: string;
-  showHeader?: boolean;
-}
-
 /** The competitions that the partner puts first, under a header that folds them to a few. */
-export function PopularCompetitionsSection({ title, showHeader = true }: PopularCompetitionsSectionProps) {
+export function PopularCompetitionsSection({ showHeader = true }: { showHeader?: boolean }) {
   const tr = useTr();
   const [isExpanded, setExpanded] = useState(true);
   return (
@@ -31,7 +26,7 @@ export function PopularCompetitionsSection({ title, showHeader = true }: Popular
       {showHeader && (
         <div className={styles.header}>
           <Text as="h2" style="bodyS14" color="sectionTitle" maxLines={1}>
-            {title || tr('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_COMPETITIONS.TITLE')}
+            {tr('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_COMPETITIONS.TITLE')}
           </Text>
           <BlinkWell
             isSmall
