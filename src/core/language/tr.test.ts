@@ -30,7 +30,8 @@ it.each([
   ],
   [
     'pl',
-    '{n, plural, one {# zakład} few {# zakłady} other {# zakładów}}',
+    // As translators' tools write it.
+    '{n, plural,\n  one{# zakład}\n  few{# zakłady}\n  other{# zakładów}\n}',
     ['0 zakładów', '1 zakład', '2 zakłady', '5 zakładów'],
   ],
   ['en', '{n, plural, =1 {1st} =2 {2nd} other {#th}} set', ['0th set', '1st set', '2nd set', '5th set']],

@@ -62,7 +62,7 @@ export function tr(key: string, namedArgs?: Record<string, string | number>): st
 function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string, string | number>): string {
   if (!namedArgs) return text;
   return text.replace(
-    /\{([^{},]+)(?:, plural,((?: =?\w+ \{[^{}]*\})+))?\}((?:\s?[%٪])?)/g,
+    /\{([^{},]+)(?:,\s*plural,((?:\s*=?\w+\s*\{[^{}]*\})+)\s*)?\}((?:\s?[%٪])?)/g,
     (placeholder, name: string, forms: string | undefined, percent: string) => {
       const value = namedArgs[name];
       if (value === undefined) return placeholder;
@@ -87,10 +87,9 @@ const keepOrder = (value: string): string =>
     : value;
 
 function inflect(forms: string, count: string | number, rules: Intl.PluralRules): string {
-  const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];
-  return (form(`=${count}`) ?? form(rules.select(Number(count))) ?? form('other') ?? '').replaceAll('#', () =>
-    String(count),
-  );
+  const form = new Map(Array.from(forms.matchAll(/(=?\w+)\s*\{([^}]*)/g), ([, name, text]) => [name, text]));
+  const text = form.get(`=${count}`) ?? form.get(rules.select(Number(count))) ?? form.get('other') ?? '';
+  return text.replaceAll('#', () => String(count));
 }
 
 function untranslated(key: string): string {
