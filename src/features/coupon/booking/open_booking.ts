@@ -4,6 +4,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { whenCalm } from '@/navigation/when_calm';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -45,7 +46,8 @@ export async function openLinkedBooking(id: string, orbel: Orbel = OrbelSocket):
   const isStillHere = noteWhereabouts();
   let hasLeft = false;
   const isAwaited = () => {
-    hasLeft = !isStillHere();
+    // What is in front, like the question about new terms, is answered first.
+    hasLeft = !isStillHere() || pageStack.top?.kind === 'dialog';
     return !hasLeft;
   };
   if (!orbel.inSession) {
