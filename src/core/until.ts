@@ -1,13 +1,15 @@
 import type { ChangeNotifier } from './notifier';
 
-/** Waits until `isSo` gives true: looks at once, and again with all news of `source`. */
-export const until = (source: Pick<ChangeNotifier, 'addListener'>, isSo: () => boolean): Promise<void> =>
+type Source = Pick<ChangeNotifier, 'addListener'>;
+
+/** Waits until `isSo` gives true: looks at once, and again with all news of the `sources`. */
+export const until = (sources: Source | readonly Source[], isSo: () => boolean): Promise<void> =>
   new Promise((resolve) => {
     const look = () => {
       if (!isSo()) return;
-      stop();
+      for (const stop of stops) stop();
       resolve();
     };
-    const stop = source.addListener(look);
+    const stops = [sources].flat().map((source) => source.addListener(look));
     look();
   });

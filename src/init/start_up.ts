@@ -160,12 +160,9 @@ async function runFeatures(): Promise<void> {
 const pauses = new GrowingPause(RETRY_MS, LONGEST_RETRY_MS);
 
 const nextChance = (): Promise<void> =>
-  new Promise((resolve) => {
-    wake = () => {
-      stop();
-      clearTimeout(timer);
-      resolve();
-    };
-    const stop = AppLifecycle.onConnectivityChange(wake);
-    const timer = setTimeout(wake, pauses.next());
-  });
+  Promise.race([
+    AppLifecycle.pauseOrNetwork(pauses.next()),
+    new Promise<void>((resolve) => {
+      wake = resolve;
+    }),
+  ]);

@@ -1,6 +1,7 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
+import { until } from '@/core/until';
 import { isTyping } from './is_typing';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { isPage, pageStack } from './page_stack';
@@ -24,14 +25,9 @@ export async function whenPageChanges(): Promise<void> {
   const { appIndex } = NavigationValueNotifier;
   const place = () => (pageStack.routes.some(isPage) ? 'above' : appIndex.value);
   let last = place();
-  await new Promise<void>((resolve) => {
-    const look = () => {
-      const hasChanged = place() !== last;
-      last = place();
-      if (!hasChanged || !isCalm()) return;
-      for (const stop of stops) stop();
-      resolve();
-    };
-    const stops = [pageStack, appIndex].map((change) => change.addListener(look));
+  await until([pageStack, appIndex], () => {
+    const hasChanged = place() !== last;
+    last = place();
+    return hasChanged && isCalm();
   });
 }

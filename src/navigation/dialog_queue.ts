@@ -1,4 +1,5 @@
 import { playerNumber } from '@/core/player';
+import { until } from '@/core/until';
 import { pause } from '@/values/pause';
 import { isPage, pageStack, type Route } from './page_stack';
 
@@ -34,21 +35,12 @@ export const NavigationDialogHelper = {
 const isOneInFront = () =>
   pageStack.routes.slice(pageStack.routes.findLastIndex(isPage) + 1).some((route) => shown.has(route));
 
-const noneInFront = () =>
-  new Promise<void>((resolve) => {
-    const stop = pageStack.addListener(() => {
-      if (isOneInFront()) return;
-      stop();
-      resolve();
-    });
-  });
-
 async function process(): Promise<void> {
   if (isProcessing) return;
   isProcessing = true;
   while (pageStack.isMounted && queue.length > 0) {
     if (isOneInFront()) {
-      await noneInFront();
+      await until(pageStack, () => !isOneInFront());
       // The code that has waited for the last dialog goes on first: it may close all that is open.
       await pause(0);
       continue;

@@ -16,6 +16,18 @@ export const AppLifecycle = {
   /** The device has gained or lost a network. Whether that network reaches anything is another question. */
   onConnectivityChange: (listener: () => void): Disposer => listen(window, ['online', 'offline'], listener),
 
+  /** A pause before another try. It also ends when the device gains or loses a network. */
+  pauseOrNetwork: (ms: number): Promise<void> =>
+    new Promise((resolve) => {
+      const end = () => {
+        stop();
+        clearTimeout(timer);
+        resolve();
+      };
+      const stop = AppLifecycle.onConnectivityChange(end);
+      const timer = setTimeout(end, ms);
+    }),
+
   onResume: (listener: () => void): Disposer =>
     listen(document, ['visibilitychange'], () => {
       if (document.visibilityState === 'visible') listener();

@@ -1,3 +1,4 @@
+import { pause } from '@/values/pause';
 import { AppLifecycle } from '../app_state/app_lifecycle';
 import { aFlag, asMap, parseJson } from '../json';
 import { log } from '../log';
@@ -30,17 +31,8 @@ class StatusError extends Error {
 }
 
 /** The pause before the next try. A device without a network rests until it has one, within limits. */
-const pause = (): Promise<void> =>
-  new Promise((resolve) => {
-    if (navigator.onLine) return void setTimeout(resolve, PAUSE_MS);
-    const end = () => {
-      stop();
-      clearTimeout(timer);
-      resolve();
-    };
-    const stop = AppLifecycle.onConnectivityChange(end);
-    const timer = setTimeout(end, OFFLINE_PAUSE_MS);
-  });
+const nextTry = (): Promise<void> =>
+  navigator.onLine ? pause(PAUSE_MS) : AppLifecycle.pauseOrNetwork(OFFLINE_PAUSE_MS);
 
 /** Only a request without an answer is sent again: a bad answer would come back the same. */
 async function retry<T>(
@@ -52,7 +44,7 @@ async function retry<T>(
     return await attempt(ms);
   } catch (error) {
     if (!more.length || signal?.aborted) throw error;
-    await pause();
+    await nextTry();
     return retry(more, signal, attempt);
   }
 }

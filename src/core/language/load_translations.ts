@@ -35,15 +35,7 @@ async function showOwnTexts(): Promise<void> {
   if (!hasDateNames) tryAgainLater();
 }
 
-function tryAgainLater(): void {
-  const tryAgain = () => {
-    stop();
-    clearTimeout(timer);
-    void showOwnTexts();
-  };
-  const stop = AppLifecycle.onConnectivityChange(tryAgain);
-  const timer = setTimeout(tryAgain, RETRY_MS);
-}
+const tryAgainLater = (): void => void AppLifecycle.pauseOrNetwork(RETRY_MS).then(showOwnTexts);
 
 /**
  * Puts English texts on screen: the last resort, also for what has to be said before any language is known. Where they

@@ -2,6 +2,7 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum } from '@/core/cms/cms_deep_link';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
+import { until } from '@/core/until';
 import { isUpdateForced } from '../forced_update';
 import { MainNavigator } from '../main_navigator';
 import { pageStack } from '../page_stack';
@@ -17,16 +18,7 @@ export interface ContentLink {
 
 /** Ends once links may open: not behind the lock, and not in a version that may not be used any more. */
 export const unlocked = () =>
-  new Promise<void>((resolve) => {
-    const { lockState } = AppSecurityState;
-    const look = () => {
-      if (lockState.value || isUpdateForced()) return;
-      for (const stop of stops) stop();
-      resolve();
-    };
-    const stops = [lockState, pageStack].map((change) => change.addListener(look));
-    look();
-  });
+  until([AppSecurityState.lockState, pageStack], () => !AppSecurityState.isLocked && !isUpdateForced());
 
 /** Fetches the code that knows all addresses, ahead of taps: Safari opens no tab for one that has waited for code. */
 export const loadLinks = () => import('./follow_link');
