@@ -5,6 +5,7 @@ import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { playerNumber } from '@/core/player';
+import { showOverEverything } from './dialog/top_layer';
 import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
@@ -135,6 +136,22 @@ describe('alerts', () => {
     await pass();
     expect(document.fullscreenElement).toBe(null);
     await pass(4_000);
+    expect(screen.getByRole('status').textContent).toBe('');
+  });
+
+  it('have toasts wait until a reminder that covers them is answered', async () => {
+    Object.assign(HTMLDialogElement.prototype, { showModal: () => {} });
+    render(<NavigatorView />);
+    let close = () => {};
+    act(() => {
+      close = showOverEverything('Time for a break?');
+    });
+    MainNavigator.showToast('Your bet is placed');
+    await pass(60_000);
+    act(close);
+    await pass(2_000);
+    expect(screen.getByRole('status').textContent).toContain('placed');
+    await pass(3_000);
     expect(screen.getByRole('status').textContent).toBe('');
   });
 

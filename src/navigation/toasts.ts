@@ -1,4 +1,4 @@
-import { ChangeNotifier } from '@/core/notifier';
+import { ChangeNotifier, ValueNotifier } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
 
 export type ToastType = 'success' | 'error' | 'informing' | 'warning' | 'base';
@@ -80,6 +80,9 @@ export class Toasts extends ChangeNotifier {
     this.timer = setTimeout(this.dismiss, this.shownAt + ms - performance.now());
   }
 }
+
+/** Whether a dialog lies over everything, toasts too: see `showOverEverything`. */
+export const areToastsCovered = new ValueNotifier(false);
 
 export const toasts = new Toasts();
 // Neither the toast on screen nor those that wait are for the next player.

@@ -7,7 +7,7 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
-import { FADE_MS, lengthOf, toasts } from '../toasts';
+import { areToastsCovered, FADE_MS, lengthOf, toasts } from '../toasts';
 import styles from './toast_overlay.module.css';
 
 /** Comes ahead of the first toast, which may say that the network has gone. */
@@ -27,7 +27,9 @@ export function ToastOverlay() {
     const app = locator.get(AppStateProvider);
     const look = () => {
       // iPhones may not know `fullscreenElement`.
-      const isCovered = Boolean(lockState.value || app.cover || document.fullscreenElement);
+      const isCovered = Boolean(
+        lockState.value || areToastsCovered.value || app.cover || document.fullscreenElement,
+      );
       toasts.look(isReady && document.visibilityState === 'visible' && !isCovered);
     };
     look();
@@ -35,7 +37,7 @@ export function ToastOverlay() {
     const stops = [
       () => document.removeEventListener('fullscreenchange', look),
       ...[AppLifecycle.onPause(look), AppLifecycle.onResume(look)],
-      ...[lockState, app].map((change) => change.addListener(look)),
+      ...[lockState, areToastsCovered, app].map((change) => change.addListener(look)),
     ];
     return () => {
       for (const stop of stops) stop();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import type { Disposer } from '@/core/notifier';
+import { areToastsCovered } from '../toasts';
 import styles from './top_layer.module.css';
 
 /**
@@ -17,7 +18,9 @@ export function showOverEverything(view: ReactNode): Disposer {
   const root = createRoot(cover);
   root.render(view);
   cover.showModal();
+  areToastsCovered.value = true;
   return () => {
+    areToastsCovered.value = false;
     cover.remove();
     root.unmount();
   };
