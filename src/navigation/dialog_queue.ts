@@ -1,5 +1,4 @@
 import { playerNumber } from '@/core/player';
-import { until } from '@/core/until';
 import { pause } from '@/values/pause';
 import { isPage, pageStack, type Route } from './page_stack';
 
@@ -12,18 +11,23 @@ let isProcessing = false;
  * page that has been opened above it, the next one opens. Dialogs for a player who has left are dropped.
  */
 export const NavigationDialogHelper = {
-  /** `show` opens one dialog and ends when it has closed. */
-  addToQue<T>(show: () => Promise<T>): Promise<T | undefined> {
+  /**
+   * `show` opens one dialog and ends when it has closed. `isUrgent`: it would be too late after the dialog in front,
+   * and so lies over that.
+   */
+  addToQue<T>(show: () => Promise<T>, isUrgent = false): Promise<T | undefined> {
     const player = playerNumber.value;
     return new Promise((resolve, reject) => {
-      queue.push(async () => {
+      const open = async () => {
         try {
           resolve(player === playerNumber.value ? await show() : undefined);
         } catch (error) {
           // The dialogs that wait still get their turn.
           reject(error);
         }
-      });
+      };
+      if (isUrgent && pageStack.isMounted) return note(open);
+      queue.push(open);
       void process();
     });
   },
@@ -32,22 +36,36 @@ export const NavigationDialogHelper = {
   emptyQue: (): void => void process(),
 };
 
+/** Notes the dialog that `open` opens. */
+function note(open: () => void): void {
+  const { top } = pageStack;
+  open();
+  if (pageStack.top && pageStack.top !== top) shown.add(pageStack.top);
+}
+
 const isOneInFront = () =>
   pageStack.routes.slice(pageStack.routes.findLastIndex(isPage) + 1).some((route) => shown.has(route));
+
+const noneInFront = () =>
+  new Promise<void>((resolve) => {
+    const stop = pageStack.addListener(() => {
+      if (isOneInFront()) return;
+      stop();
+      resolve();
+    });
+  });
 
 async function process(): Promise<void> {
   if (isProcessing) return;
   isProcessing = true;
   while (pageStack.isMounted && queue.length > 0) {
     if (isOneInFront()) {
-      await until(pageStack, () => !isOneInFront());
+      await noneInFront();
       // The code that has waited for the last dialog goes on first: it may close all that is open.
       await pause(0);
       continue;
     }
-    const { top } = pageStack;
-    queue.shift()?.();
-    if (pageStack.top && pageStack.top !== top) shown.add(pageStack.top);
+    note(() => queue.shift()?.());
   }
   isProcessing = false;
 }

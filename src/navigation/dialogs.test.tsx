@@ -60,6 +60,19 @@ describe('alerts', () => {
     expect(closed).toEqual(['One', 'Two', 'Three']);
   });
 
+  it('don’t wait when they count down, and the others still do', async () => {
+    render(<NavigatorView />);
+    await pass();
+    for (const title of ['News', 'More news']) void MainNavigator.showAlert(title);
+    void MainNavigator.showAlert('Offer', { timer: 15 });
+    await pass();
+    for (const inSight of [['News', 'Offer'], ['News'], ['More news']]) {
+      expect(alerts()).toEqual(inSight);
+      MainNavigator.pop();
+      await pass();
+    }
+  });
+
   it('wait for one that a page has covered only when it is in front again', async () => {
     const open = () =>
       pageStack.routes.map(({ name, args }) => ('title' in args ? (args.title as string) : name));

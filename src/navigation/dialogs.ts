@@ -17,13 +17,16 @@ interface DialogLook {
 
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
-const showNext = (route: Omit<NewRoute, 'kind'>, lapsed?: AbortSignal): Promise<unknown> =>
+const showNext = (
+  route: Omit<NewRoute, 'kind'>,
+  { lapsed, timer }: Partial<AlertSystemProps> = {},
+): Promise<unknown> =>
   NavigationDialogHelper.addToQue(async () => {
     if (lapsed?.aborted) return;
     // A game that fills the screen would hide the dialog, and some wait for an answer only for seconds.
     leaveFullscreen();
     return pageStack.open({ kind: 'dialog', ...route });
-  });
+  }, timer !== undefined);
 
 /**
  * Opens what a feature has entered as a dialog, over all that is open: unlike alerts and pop-ups it doesn't wait for
@@ -45,11 +48,11 @@ async function showDialog<N extends PageName>(
 export const dialogs = {
   showDialog,
 
-  /** An alert closes by its buttons only, or by a link that closes all. */
+  /** An alert closes by its buttons only, or by a link that closes all. One that counts down doesn't wait for others. */
   async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
     await showNext(
       { name: 'AlertSystem', args: { confirmButton: OK, ...options, title }, guard: (isAway) => isAway },
-      options.lapsed,
+      options,
     );
   },
 
