@@ -31,10 +31,11 @@ const USED_CODE = 2471;
 const seconds = () => Math.floor(Date.now() / 1000);
 const endOfDay = (days: number) =>
   Math.floor(new Date(Date.now() + days * 86_400_000).setHours(23, 59, 0, 0) / 1000);
-const worthOf = (offer: Offer): number => {
+const worthOf = (offer: Offer, currency: string): number => {
   if (offer.kind === 'spins') return offer.count;
   if (offer.kind === 'boost') return offer.maxStake ?? 0;
-  return offer.kind === 'freeBet' ? offer.amount : money(cents(offer.most) * (offer.percent / 100));
+  if (offer.kind === 'freeBet') return offer.amount;
+  return money(wholeBelow(cents(offer.most) * (offer.percent / 100), currency));
 };
 const walletOf = ({ product }: Offer): Wallet => (product === 'Sport' ? 'sport_bonus' : 'casino_bonus');
 
@@ -64,7 +65,7 @@ export class BonusBook {
       id: this.nextId++,
       offer,
       state: OFFERED,
-      amount: worthOf(offer),
+      amount: worthOf(offer, player.profile.currency),
       until: endOfDay(offer.days),
     };
     this.granted.set(player, [...(this.granted.get(player) ?? []), bonus]);

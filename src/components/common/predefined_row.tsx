@@ -1,4 +1,5 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { spaceThousands } from '@/values/money';
 import { BlinkWell } from '../buttons/blink_well';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
@@ -31,7 +32,7 @@ export function PredefinedRow({ amounts, balance, onPicked }: PredefinedRowProps
           data-testid={`PredefinedItem_${text}`}
         >
           <Text style="bodyS14" maxLines={1} className={styles.chip}>
-            {text}
+            {spaceThousands(text)}
           </Text>
         </BlinkWell>
       ))}

@@ -18,6 +18,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { arePartnerRulesKnown } from '@/core/config/partner_rules';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { useUnsaved } from '@/navigation/use_unsaved';
+import { spaceThousands } from '@/values/money';
 import styles from './predefined_widget.module.css';
 
 /** The three quick stakes: as buttons show them, or in fields to change them. */
@@ -68,7 +69,7 @@ function QuickStakes() {
             />
           ) : (
             <Text key={key} style="bodyS14" className={styles.amount}>
-              {amount}
+              {spaceThousands(amount)}
             </Text>
           );
         })}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { withDecimal } from '@/values/money';
+import { spaceThousands, withDecimal } from '@/values/money';
 import { ProductTypeId, type TournamentModel, writeMoment, writeSum } from '../domain/tournament_model';
 import styles from './tournament_details_page.module.css';
 
@@ -36,7 +36,7 @@ export function TournamentDetailsInfoTab({ tournament }: { tournament: Tournamen
   const players = tr(`${TEXTS}.TOURNAMENT_PLAYERS.TITLE`);
   const unlimited = tr(`${TEXTS}.UNLIMITED_STATUS`);
   const [min, max] = [tr(`${TEXTS}.TOURNAMENT_INFO.MIN`), tr(`${TEXTS}.TOURNAMENT_INFO.MAX`)];
-  const writeBet = (bet: number) => `${withDecimal(bet)} ${currencyId}`;
+  const writeBet = (bet: number) => `${spaceThousands(withDecimal(bet))} ${currencyId}`;
   const bets = (
     <>
       <Row label={min} value={writeBet(minBet)} />

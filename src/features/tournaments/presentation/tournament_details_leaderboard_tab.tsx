@@ -10,7 +10,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { withDecimal } from '@/values/money';
+import { spaceThousands, withDecimal } from '@/values/money';
 import { type Board, writePlace } from '../domain/board';
 import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
 import type { Player } from '../domain/tournament_model';
@@ -127,7 +127,7 @@ function PlayerRow({ user, count, isMe = false, isOdd = false }: PlayerRowProps)
       <Text style="bodyR14" maxLines={1}>
         {isMe ? tr(`${TEXTS}.ME`) : <Figures>{user.externalIdMasked}</Figures>}
       </Text>
-      <Text style="bodyS15">{withDecimal(user.amount)}</Text>
+      <Text style="bodyS15">{spaceThousands(withDecimal(user.amount))}</Text>
     </span>
   );
 }

@@ -1,6 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { spaceThousands } from '@/values/money';
 import { presetsOf } from '../shared/payment_field_model';
 import { useAmountFault } from './amount_fault';
 import styles from './payment_fields.module.css';
@@ -29,7 +30,7 @@ export function PresetsField(props: PaymentFormFieldProps) {
             aria-pressed={preset === value}
             onTap={() => form.change(item, preset)}
           >
-            <Text style="bodyS16">{preset}</Text>
+            <Text style="bodyS16">{spaceThousands(preset)}</Text>
           </BlinkWell>
         ))}
         {field.hasClearButton && (
