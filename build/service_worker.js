@@ -135,6 +135,31 @@ const picture = async (request) => {
   }
 };
 
+const ANSWER_MS = 500;
+
+/** Whether a page of the client takes this for the end of something that it shows in a frame. */
+const isHeard = (page, query) =>
+  new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => resolve(true);
+    setTimeout(resolve, ANSWER_MS, false);
+    page.postMessage({ type: 'return', query }, [port2]);
+  });
+
+/**
+ * Most games and many payments lead the whole window back, where the client still stands around them. It hears of that,
+ * and stays: an answer without content leaves the window as it is.
+ */
+async function leadBack({ destination, url }) {
+  if (destination === 'document') {
+    const pages = await self.clients.matchAll({ type: 'window' });
+    const page = pages.find(({ visibilityState }) => visibilityState === 'visible');
+    if (page && (await isHeard(page, new URL(url).search))) return new Response(null, { status: 204 });
+  }
+  // Some payment services lead back by POST, which many hosts refuse for files.
+  return new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+}
+
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
@@ -144,8 +169,7 @@ self.addEventListener('fetch', (event) => {
   }
   if (origin !== self.location.origin) return;
   if (pathname === '/return.html') {
-    // Some payment services lead back by POST, which many hosts refuse for files.
-    event.respondWith(new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } }));
+    event.respondWith(leadBack(request));
     return;
   }
   if (request.method !== 'GET') return;

@@ -151,8 +151,21 @@ export function Frame({
         });
       }
     };
+    // The page has led the whole window back, and the service worker asks whose page that was: the one last tapped.
+    const hearWorker = ({ data, ports }: MessageEvent) => {
+      const { type, query } = asMap(data);
+      const { onReturn } = heard.current;
+      if (type !== 'return' || !onReturn || document.activeElement !== frame.current) return;
+      ports[0]?.postMessage('heard');
+      onReturn(new URLSearchParams(asText(query)));
+    };
+    const { serviceWorker } = navigator;
     addEventListener('message', hear);
-    return () => removeEventListener('message', hear);
+    serviceWorker?.addEventListener('message', hearWorker);
+    return () => {
+      removeEventListener('message', hear);
+      serviceWorker?.removeEventListener('message', hearWorker);
+    };
   }, [origin, isOwnPage, keep]);
 
   const hasCover = cover !== undefined;

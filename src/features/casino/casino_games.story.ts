@@ -140,6 +140,32 @@ test('a game begins anew with another wallet, and can be left also from a frame 
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('a game may lead the whole window out, as most do: the client stays, and goes where the game leads', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { casino_balance: 10 });
+  // Without the client around it, and without the service worker.
+  await page.goto('/return.html?game=exit');
+  await expect(page).toHaveURL(/CasinoPage/);
+  sandbox.routes.set('LaunchGame', (_path, request) => {
+    const { searchParams } = new URL(`http://sandbox${request.url}`);
+    const link = (name: string) => `<a target='_top' href='${searchParams.get(name)}'>${name}</a> `;
+    return webPage(`<iframe srcdoc="${link('exitURL')}${link('depositURL')}"></iframe>`);
+  });
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await openGame(page);
+  let starts = 0;
+  page.on('load', () => starts++);
+  const within = game(page).frameLocator('iframe');
+  await within.getByRole('link', { name: 'depositURL' }).tap();
+  await page.getByRole('button', { name: 'Transfer', exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await within.getByRole('link', { name: 'exitURL' }).tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  expect(starts).toBe(0);
+});
+
 test('real money asks a guest to log in, and what can’t be played now says so before it opens', async ({
   page,
   sandbox,
