@@ -1,5 +1,5 @@
+import { noteWallet } from '@/core/in_this_wallet';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
-import { noteWallet } from './in_this_wallet';
 import { MainNavigator } from './main_navigator';
 
 type Question = Partial<AlertSystemProps> & Record<'confirmButton' | 'cancelButton', AlertSystemAction>;

@@ -1,6 +1,7 @@
+import { noteWallet } from '../in_this_wallet';
 import type { JsonMap } from '../json';
 import { tr } from '../language/tr';
-import { accountId, person, playerNumber } from '../player';
+import { person, playerNumber } from '../player';
 import { sessionWithin } from './new_session';
 import type { Orbel } from './orbel_hub';
 import { askForChange } from './orbel_request';
@@ -71,12 +72,11 @@ export async function act(
   // A request that waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
   const player = playerNumber.value;
-  const from = accountId.value;
-  const isOfAccount = () => from === accountId.value;
+  const isSameWallet = noteWallet();
   if (typeof options === 'function') {
     const prepared = await options();
     if (player !== playerNumber.value) return left();
-    if (!isOfAccount() || !orbel.inSession) return { is: 'notSent' };
+    if (!isSameWallet() || !orbel.inSession) return { is: 'notSent' };
     return 'is' in prepared ? prepared : act(orbel, request, prepared);
   }
   const { look, mayBeDone, timeoutMs } = options;
@@ -89,9 +89,9 @@ export async function act(
     : { is: 'refused', text: textForPlayers(errorCode, request) ?? errorText, code: errorCode };
   if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
-  const isDone = (await sessionWithin(orbel, SESSION_MS)) && isOfAccount() ? await look() : null;
+  const isDone = (await sessionWithin(orbel, SESSION_MS)) && isSameWallet() ? await look() : null;
   if (player !== playerNumber.value) return left();
-  if (isDone === null || !isOfAccount()) return otherwise;
+  if (isDone === null || !isSameWallet()) return otherwise;
   if (isDone) return { is: 'done', data: {} };
   return madeUp ? { is: 'notSent' } : otherwise;
 }

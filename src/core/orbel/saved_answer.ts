@@ -1,3 +1,4 @@
+import { noteWallet } from '../in_this_wallet';
 import type { JsonMap } from '../json';
 import { accountId, playerNumber } from '../player';
 import { OF_PLAYER } from '../storage/of_player';
@@ -43,9 +44,9 @@ export class SavedAnswer<T> extends KeptAnswer<T> {
 
   /** Sends `request`, by which the back-end makes `change`. */
   async carryOut(request: OrbelRequest, change: (data: T) => T, options: ActOptions): Promise<ActOutcome> {
-    const { value: account } = accountId;
+    const isSameWallet = noteWallet();
     const outcome = await act(this.orbel, request, options);
-    if (outcome.is === 'done' && account === accountId.value) this.correct(change);
+    if (outcome.is === 'done' && isSameWallet()) this.correct(change);
     return outcome;
   }
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { readUser, type UserModel } from '@/account/user_model';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { walletChanges } from '@/core/player';
+import { accountId, walletChanges } from '@/core/player';
 import { CasinoCashbackProvider } from './casino_cashback_provider';
 
 let due: number;
@@ -88,6 +88,7 @@ it('works it out anew after a refusal, after more games, and in another wallet',
   due = 8.5;
   await calculate();
   const late = cashback.calculateCashoutBonus();
+  accountId.value = '8';
   walletChanges.value++;
   expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
   orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: 12 } });

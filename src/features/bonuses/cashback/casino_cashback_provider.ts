@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType } from '@/account/wallets';
+import { noteWallet } from '@/core/in_this_wallet';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -76,21 +77,21 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   }
 
   async calculateCashoutBonus(): Promise<ActOutcome> {
-    const wallet = walletChanges.value;
+    const isSameWallet = noteWallet();
     this.show('loading');
     if (this.offer.data === null) await this.offer.load();
     if (!this.bonusDefinitionId) {
-      this.end(wallet, 'init');
+      this.end(isSameWallet, 'init');
       return this.offer.data === null ? this.offer.whyNot : { is: 'done', data: {} };
     }
     const outcome = await act(this.orbel, calculateCashoutBonus(this.bonusDefinitionId));
-    if (outcome.is === 'done') this.end(wallet, 'done', readSum(outcome.data));
-    else this.end(wallet, 'init');
+    if (outcome.is === 'done') this.end(isSameWallet, 'done', readSum(outcome.data));
+    else this.end(isSameWallet, 'init');
     return outcome;
   }
 
   async processCasinoBonus(): Promise<ActOutcome> {
-    const wallet = walletChanges.value;
+    const isSameWallet = noteWallet();
     const { sum, bonusDefinitionId: id } = this;
     this.show('loading');
     // Once the cashback is paid, less is due.
@@ -99,16 +100,16 @@ export class CasinoCashbackProvider extends ChangeNotifier {
       return error ? null : readSum(data) < sum;
     };
     const outcome = await act(this.orbel, processCashoutBonus(id), { look });
-    if (outcome.is === 'done') this.end(wallet, 'done', 0);
-    else if (outcome.is === 'notSent') this.end(wallet, 'done');
+    if (outcome.is === 'done') this.end(isSameWallet, 'done', 0);
+    else if (outcome.is === 'notSent') this.end(isSameWallet, 'done');
     // The cashback may have been paid, here or in another tab: then another sum is due, or none.
-    else this.end(wallet, 'init', 0);
+    else this.end(isSameWallet, 'init', 0);
     return outcome;
   }
 
   /** Shows how a request has ended, but only in the wallet from which it was sent. */
-  private end(wallet: number, status: CasinoCashbackProvider['status'], sum?: number): void {
-    if (wallet === walletChanges.value) this.show(status, sum);
+  private end(isSameWallet: () => boolean, status: CasinoCashbackProvider['status'], sum?: number): void {
+    if (isSameWallet()) this.show(status, sum);
   }
 
   private show(status: CasinoCashbackProvider['status'], sum = this.sum): void {

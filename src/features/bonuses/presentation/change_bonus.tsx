@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { hasProductChoice, type ProductType } from '@/account/wallets';
+import { inThisWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
@@ -8,7 +9,6 @@ import { mayUse } from '@/features/login/shared/may_use';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
-import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { tellDone, tellOutcome } from '@/navigation/tell_outcome';

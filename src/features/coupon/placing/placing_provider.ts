@@ -1,6 +1,7 @@
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement, type PlacementOutcome, type UnderWay } from '@/bets/placing/bet_placement';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { inThisWallet, noteWallet } from '@/core/in_this_wallet';
 import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -11,7 +12,6 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId, walletChanges } from '@/core/player';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
-import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import {
@@ -110,9 +110,9 @@ export class PlacingProvider extends ChangeNotifier {
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isSuperBet));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
     this.stakes.hold(valid);
-    const { value: account } = accountId;
+    const isSameWallet = noteWallet();
     const outcome = await this.placement.place(orders, RID);
-    this.finish(outcome, valid, account === accountId.value);
+    this.finish(outcome, valid, isSameWallet());
   }
 
   /** The bets were sent before a reload: the slip shows them as they were. */

@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
+import { inThisWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { CouponProvider } from './coupon_provider';

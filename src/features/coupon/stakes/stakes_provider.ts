@@ -4,6 +4,7 @@ import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
 import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { getMaxBet, maxStakeText, readMaxBet } from '@/bets/max_bet';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -160,13 +161,13 @@ export class StakesProvider extends ChangeNotifier {
     const { slot, editBet } = bet;
     const { stake } = this.draftOf(slot);
     const { orders } = this;
-    const wallet = walletChanges.value;
+    const isSameWallet = noteWallet();
     const answer = await this.busyWithMax.run(slot, () => askOrbel(this.orbel, getMaxBet(maxBetOf(bet))));
     if (!answer) return;
     const { error, errorText, data } = answer;
     // What the player has typed or staked meanwhile counts: nobody may place the largest stake unawares.
     const isAsItWas = this.draftOf(slot).stake === stake && this.orders === orders;
-    if (this.isDisposed || !isAsItWas || walletChanges.value !== wallet) return;
+    if (this.isDisposed || !isAsItWas || !isSameWallet()) return;
     // A ready-made bet isn't in `bets`: `ReadyMadeBets` has it.
     const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
     if (!now) return;

@@ -1,3 +1,4 @@
+import { noteWallet } from '@/core/in_this_wallet';
 import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
@@ -9,7 +10,6 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
-import { noteWallet } from '@/navigation/in_this_wallet';
 import {
   type AvailabilitySchedule,
   fromApiMap,

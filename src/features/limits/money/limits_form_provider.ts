@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { noteWallet } from '@/core/in_this_wallet';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { onChangeOf } from '@/core/on_change_of';
@@ -23,7 +24,6 @@ import {
 } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
-import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome, tellSaved } from '@/navigation/tell_outcome';
 import { round } from '@/values/round';

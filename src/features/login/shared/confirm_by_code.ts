@@ -1,10 +1,10 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum, WRONG_CODE, wantsOtherCode } from '@/core/config/sms_restrictions';
+import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
-import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { CountryEnum } from '@/values/countries';

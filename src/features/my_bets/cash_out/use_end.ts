@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { useNotifier } from '@/components/use_provider';
+import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { accountId } from '@/core/player';
-import { noteWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import type { CashOutSheetProps } from './cash_out_sheet';

@@ -1,3 +1,4 @@
+import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
@@ -56,12 +57,12 @@ export class TournamentJoins extends ChangeNotifier {
   join = (tournament: One): Promise<ActOutcome | null> =>
     this.busy.run(tournament.id, async () => {
       const { id, product } = tournament;
-      const wallet = walletChanges.value;
+      const isSameWallet = noteWallet();
       const outcome = await act(this.orbel, joinToTournamentQuery(id, product), async () => {
         // The request names no fee: the back-end takes the one of now, whatever the player has read.
         const fee = this.feeOf(tournament);
         const latest = await Promise.race([this.read(tournament), pause(FEE_MS, undefined)]);
-        if (latest && latest.registrationAmount !== fee && wallet === walletChanges.value) {
+        if (latest && latest.registrationAmount !== fee && isSameWallet()) {
           this.fees.set(feeKey(tournament), latest.registrationAmount);
           return { is: 'refused', text: tr('ORBEL_ERRORS.AMOUNT_CHANGED'), code: '' };
         }
@@ -69,7 +70,7 @@ export class TournamentJoins extends ChangeNotifier {
       });
       // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
-      if (isIn && wallet === walletChanges.value) this.joined.add(id);
+      if (isIn && isSameWallet()) this.joined.add(id);
       return isIn ? { is: 'done', data: {} } : outcome;
     });
 

@@ -6,6 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
+import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
@@ -73,7 +74,7 @@ const isSettled = ({ userModel }: UserProvider) => !userModel.isShowFirstDeposit
 
 /** Whether the player has agreed, here or in another tab. */
 async function showTerms(): Promise<boolean> {
-  const account = accountId.value;
+  const isSameWallet = noteWallet();
   const isAgreed = await untilSettled(isSettled, (lapsed) =>
     ask(tr(`${TEXTS}.TITLE`), {
       lapsed,
@@ -82,7 +83,7 @@ async function showTerms(): Promise<boolean> {
       cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
     }),
   );
-  return isAgreed || (accountId.value === account && isSettled(locator.get(UserProvider)));
+  return isAgreed || (isSameWallet() && isSettled(locator.get(UserProvider)));
 }
 
 function Terms() {

@@ -1,12 +1,12 @@
 import type Big from 'big.js';
 import type { UserProvider } from '@/account/user_provider';
 import { type ProductType, usualProduct } from '@/account/wallets';
+import { noteWallet } from '@/core/in_this_wallet';
 import { asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { noteWallet } from '@/navigation/in_this_wallet';
 import { writeAmount } from '../form/decimal';
 import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
 import type { BetShopModel, CityBetShopsModel } from '../shared/bet_shops';

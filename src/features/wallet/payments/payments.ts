@@ -1,5 +1,6 @@
 import type { UserModel } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
+import { noteWallet } from '@/core/in_this_wallet';
 import { asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -149,11 +150,11 @@ export class Payments extends ChangeNotifier {
     // A payment that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
     const sent = asSent(payment, this.user.userModel);
-    const account = accountId.value;
+    const isSameWallet = noteWallet();
     await this.prepare(sent);
     // Neither another player nor another wallet may pay for this.
     if (this.isDisposed) return new Promise(() => {});
-    if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
+    if (!isSameWallet()) return this.forget(sent, { is: 'notSent' });
     const answer = await askForChange(this.orbel, request, { timeoutMs: ANSWER_MS });
     // The player has left: nobody else is to be told, or led to the payment page.
     if (this.isDisposed) return new Promise(() => {});

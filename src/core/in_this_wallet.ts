@@ -1,4 +1,4 @@
-import { accountId } from '@/core/player';
+import { accountId } from './player';
 
 /** Gives a function that tells whether the player still uses the wallet that they use now. Another tab may go over. */
 export function noteWallet(): () => boolean {
