@@ -354,4 +354,11 @@ it('shows a toast anew to who has looked into another app meanwhile', async () =
   expect([said(), unread.isConnected]).toEqual(['Your bet is placed', false]);
   await pass(1_000);
   expect(said()).toBe('');
+
+  MainNavigator.showToast('Copied', { type: 'base' });
+  await pass(1_000);
+  look('hidden');
+  look('visible');
+  await pass();
+  expect(said()).toBe('');
 });

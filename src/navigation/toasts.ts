@@ -21,8 +21,9 @@ export const FADE_MS = 350;
 const LEAST_MS = 3_000;
 const LETTER_MS = 50;
 
-export const lengthOf = ({ title = '', message }: Toast): number =>
-  2 * FADE_MS + Math.max(LEAST_MS, (title.length + message.length) * LETTER_MS);
+const readingTime = ({ title = '', message }: Toast): number => (title.length + message.length) * LETTER_MS;
+
+export const lengthOf = (toast: Toast): number => 2 * FADE_MS + Math.max(LEAST_MS, readingTime(toast));
 
 /** One toast is on screen. Of those that wait for it the newest is kept, and every outcome. */
 export class Toasts extends ChangeNotifier {
@@ -34,14 +35,18 @@ export class Toasts extends ChangeNotifier {
 
   /**
    * Whether the player can read toasts, or looks into another app, or at what covers them. One that may have come and
-   * gone unread begins anew once they are back.
+   * gone unread begins anew once they are back. Who has copied something and goes to paste it has read that.
    */
   look(isInSight: boolean): void {
     if (isInSight === this.isInSight) return;
     this.isInSight = isInSight;
     clearTimeout(this.timer);
+    const { current } = this;
+    if (!current) return;
     // As a copy: the same one wouldn't be drawn again.
-    if (isInSight && this.current) this.put({ ...this.current });
+    if (isInSight) this.put({ ...current });
+    else if (!current.isOutcome && performance.now() - this.shownAt >= FADE_MS + readingTime(current))
+      this.dismiss();
   }
 
   show(toast: Toast): void {
