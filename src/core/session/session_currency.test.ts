@@ -9,6 +9,7 @@ it.each([
   ['RON', 'Lei'],
   ['usd', ''],
   ['BTC', 'BTC'],
+  ['mBTC', 'mBTC'],
   [undefined, '€'],
 ])('marks amounts in %s with "%s"', (currency, symbol) => {
   SessionUserData.currency = 'EUR';

@@ -3,9 +3,9 @@ import { spaceThousands, toMoney } from '@/values/money';
 import { CurrenciesConfig } from '../config/currencies_config';
 import { SessionUserData } from './session_user_data';
 
-/** The sign of the session's currency, or of another one. A currency without a sign, like BTC, goes by its code. */
+/** The sign of the session's currency, or of another one. A currency without a sign, like mBTC, goes by its code. */
 export const getCurrencySymbol = (currency = SessionUserData.currency): string =>
-  currencySymbol(currency) || (/^[A-Z]{3,}$/.test(currency) ? currency : '');
+  currencySymbol(currency) || (/[A-Z]{3}/.test(currency) ? currency : '');
 
 /** Writes an amount with its currency, the session's if none is named. A text that is no amount stays as it is. */
 export function addCurrencySymbol(amount: number | string | null | undefined, currency?: string): string {
