@@ -1,15 +1,26 @@
 import { tr } from '@/core/language/tr';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
+import { openAddress } from './links/open_address';
 import { MainNavigator } from './main_navigator';
+
+/** By these the back-end wants to know first who the player is, whatever they have asked for. */
+const VERIFY_FIRST = ['409', '1031', '2517', '2533', '3096'];
 
 export interface Telling {
   /** Stands above what the back-end says when it refuses. Without a title, that stands alone. */
   title?: string;
   /** How the player finds out what the client doesn't know. */
   whereToLook?: string;
-  /** What leads on after a refusal. */
+  /** What leads on after a refusal, where its code alone doesn't say so. */
   wayOn?: Pick<AlertSystemAction, 'title' | 'onTap'> | undefined;
+}
+
+/** What players can do about a refusal, whatever they have asked for. */
+export function wayOnFrom(code: string) {
+  if (!VERIFY_FIRST.includes(code)) return undefined;
+  const href = { type: 'profile', params: { page: 'verify-account' } };
+  return { title: tr('USER.VERIFY_ACCOUNT'), onTap: () => openAddress({ deepLinks: { href } }) };
 }
 
 /** Says how an action ended, unless it is done: the page shows that. Ends when the player has read it. */
@@ -18,15 +29,17 @@ export async function tellOutcome(
   { title, whereToLook, wayOn }: Telling = {},
 ): Promise<void> {
   switch (outcome.is) {
-    case 'refused':
+    case 'refused': {
+      const next = wayOn ?? wayOnFrom(outcome.code);
       return MainNavigator.showAlert(title ?? outcome.text, {
         ...(title && { subTitle: outcome.text }),
         style: 'destructive',
-        ...(wayOn && {
-          confirmButton: { ...wayOn, style: 'constructive' },
+        ...(next && {
+          confirmButton: { ...next, style: 'constructive' },
           cancelButton: { title: tr('COMMON.CANCEL'), style: 'cancel' },
         }),
       });
+    }
     case 'notSent':
       return MainNavigator.showToast(tr('ACTION.NOT_SENT'), { type: 'warning' });
     case 'unknown':
@@ -56,7 +69,8 @@ export const tellSaved = (
 
 /** Tells by a toast what has become of something tapped in passing, like a star: it stops nobody. */
 export function toastOutcome(outcome: ActOutcome): void {
-  if (outcome.is === 'refused') MainNavigator.showToast(outcome.text, { type: 'error' });
+  if (outcome.is === 'refused' && !wayOnFrom(outcome.code))
+    MainNavigator.showToast(outcome.text, { type: 'error' });
   else if (outcome.is === 'unknown') {
     MainNavigator.showToast(tr('ACTION.UNKNOWN.SUB_TITLE'), {
       title: tr('ACTION.UNKNOWN.TITLE'),

@@ -13,6 +13,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId, walletChanges } from '@/core/player';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { wayOnFrom } from '@/navigation/tell_outcome';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import {
   type BetEventDetailsModel,
@@ -26,7 +27,7 @@ import { containsBonuses } from '../domain/switchers';
 import { verdictText } from '../domain/verdict';
 import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
-import { sayOutcome, sayUnclear, sayUnknown, toMyBets, whyNotPlaced } from '../shared/say_outcome';
+import { sayOutcome, sayUnclear, sayUnknown, sayWayOn, toMyBets, whyNotPlaced } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
@@ -172,6 +173,7 @@ export class PlacingProvider extends ChangeNotifier {
   }
 
   private explain(answer: CustomOrbelAnswer, bets: Bets): void {
+    if (wayOnFrom(answer.errorCode)) return sayWayOn(answer);
     if (!STAKE_LIMIT.includes(answer.errorCode) || !this.canBeSuperBet(bets)) {
       return this.say(explainLimit(answer, bets) ?? answer.errorText, bets);
     }

@@ -6,6 +6,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
+import { tellOutcome, wayOnFrom } from '@/navigation/tell_outcome';
 
 /** Leaves all pages first: most live bets are placed on the page of their match, which lies above the tabs. */
 async function openMyBets(): Promise<void> {
@@ -79,6 +80,11 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
   }
 }
 
+/** Says why a bet was refused, where that leads on to another page. */
+export function sayWayOn({ errorText: text, errorCode: code }: CustomOrbelAnswer): void {
+  void tellOutcome({ is: 'refused', text, code }, { title: tr('BET_BUILDER.BET_ERROR.TITLE') });
+}
+
 /** Says what became of a bet that isn't on the slip. `title`: what the bet is called. */
 export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
   if (outcome.result === 'placed') {
@@ -89,6 +95,7 @@ export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: 
     return MainNavigator.showToast(text, { type, title, isOutcome: true });
   }
   if (outcome.result === 'unclear') return sayUnclear(whyNotPlaced(outcome), title);
+  if (outcome.result === 'refused' && wayOnFrom(outcome.answer.errorCode)) return sayWayOn(outcome.answer);
   const isBusy = outcome.result === 'busy';
   const type = isBusy ? 'informing' : 'error';
   MainNavigator.showToast(whyNotPlaced(outcome), { type, title, isOutcome: !isBusy });

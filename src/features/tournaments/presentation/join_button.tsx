@@ -7,11 +7,10 @@ import { useTr } from '@/components/use_tr';
 import { leftToRight, tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { mayUse } from '@/features/login/shared/may_use';
-import { openVerification } from '@/features/profile/shared/open_verification';
 import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { stageNow } from '../domain/stage';
 import { TournamentJoins } from '../domain/tournament_joins';
 import {
@@ -25,15 +24,6 @@ import styles from './tournament.module.css';
 
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 const NO_MONEY = ['20', '2052'];
-const NOT_VERIFIED = '1031';
-
-/** What the player can do about a refusal. */
-function wayOnFrom(code: string): Telling['wayOn'] {
-  // A place is paid from the main balance, also in the casino's tournaments.
-  if (NO_MONEY.includes(code)) return { title: tr('WALLET.DEPOSIT.TITLE'), onTap: () => openDeposit() };
-  if (code === NOT_VERIFIED) return { title: tr('USER.VERIFY_ACCOUNT'), onTap: openVerification };
-  return undefined;
-}
 
 async function join(tournament: TournamentModel): Promise<void> {
   if (!(await mayUse(productOf(tournament.product)))) return;
@@ -57,7 +47,8 @@ async function join(tournament: TournamentModel): Promise<void> {
   const isPoor = outcome.is === 'refused' && NO_MONEY.includes(outcome.code);
   await tellOutcome(isPoor ? { ...outcome, text: tr('TOURNAMENTS.NO_MONEY') } : outcome, {
     title: tr('TOURNAMENTS.ERROR_ALERT.TITLE'),
-    wayOn: outcome.is === 'refused' ? wayOnFrom(outcome.code) : undefined,
+    // A place is paid from the main balance, also in the casino's tournaments.
+    wayOn: isPoor ? { title: tr('WALLET.DEPOSIT.TITLE'), onTap: () => openDeposit() } : undefined,
   });
 }
 

@@ -1,6 +1,5 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
@@ -17,9 +16,6 @@ const ERRORS: Readonly<Record<PaymentType, string>> = {
   deposit: 'WALLET.DEPOSIT.DEPOSIT_ERROR',
   withdrawal: 'WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR',
 };
-
-/** Many partners pay out to verified players alone. */
-const NOT_VERIFIED = '2517';
 
 const SOON_MS = 4_000;
 
@@ -49,11 +45,8 @@ export async function followPayment(
       });
     case 'notSent':
       return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'));
-    case 'refused': {
-      const toVerify = { title: tr('USER.VERIFY_ACCOUNT'), onTap: openVerification };
-      const wayOn = outcome.code === NOT_VERIFIED ? toVerify : undefined;
-      return tellOutcome(outcome, { title: tr(ERRORS[type]), wayOn });
-    }
+    case 'refused':
+      return tellOutcome(outcome, { title: tr(ERRORS[type]) });
     case 'toldElsewhere':
       return form.close();
     case 'unknown':
