@@ -1,12 +1,6 @@
 import type { JsonMap } from '@/core/json';
-import type { OrbelRequest } from '@/core/orbel/queries';
+import { type OrbelRequest, request } from '@/core/orbel/queries';
 import type { Tokens } from './login/kept_login';
-
-const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
-  command,
-  params,
-  rid,
-});
 
 /** The data of a login form goes out as it is. */
 export const loginQuery = (data: JsonMap) => request('login', 'LOGIN', data);

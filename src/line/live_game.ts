@@ -1,4 +1,5 @@
 import { aNumber, asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { CRICKET } from '@/values/sport_ids';
 
 /** One statistic of both teams, as texts. */
 export interface TeamsValueStringModel {
@@ -43,8 +44,6 @@ export function readStats(value: unknown): GameStatsModel {
   for (const key in value) if (isMap(value[key])) stats[key] = readTeamsValue(value[key]);
   return stats;
 }
-
-const CRICKET = 19;
 
 /** How both sides stand. Cricket counts its runs by innings, and either side may have the first one. */
 export function readScores(sportId: number, info: JsonMap, stats: GameStatsModel): [string, string] {

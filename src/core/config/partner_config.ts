@@ -1,3 +1,4 @@
+import { FOOTBALL } from '@/values/sport_ids';
 import { aNumber, anInt, aText, type JsonMap } from '../json';
 import { log } from '../log';
 import { SessionManager } from '../session/session_manager';
@@ -72,8 +73,6 @@ const SETTINGS = {
   taxSportIds: list('tax_sportIds', anInt),
   isBonusBetTaxed: flag('is_bonus_bet_taxed'),
 };
-
-const FOOTBALL = 1;
 
 /** A value of a wrong type costs its own setting, not the session. */
 const readPartner = () =>

@@ -6,6 +6,12 @@ export interface OrbelRequest {
   rid?: string;
 }
 
+export const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
+  command,
+  params,
+  rid,
+});
+
 export const createSessionQuery = (siteId: number, language: string, fingerprint: string): OrbelRequest => ({
   command: 'request_session',
   params: { site_id: siteId, source: 18, language, afec: fingerprint },

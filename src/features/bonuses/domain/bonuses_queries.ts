@@ -1,12 +1,5 @@
-import type { JsonMap } from '@/core/json';
-import type { OrbelRequest } from '@/core/orbel/queries';
+import { request } from '@/core/orbel/queries';
 import type { BonusIds } from './bonus_model';
-
-const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
-  command,
-  params,
-  rid,
-});
 
 export const getSportsBooksQuery = () =>
   request('get_bonus_details', 'GET_SPORT_BOOKS', { free_bonuses: true });

@@ -4,6 +4,7 @@ import { TabStore } from '@/core/storage/tab_store';
 import { midnightBefore, now, onOwnClock } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 import { endDateTime } from '@/values/dates';
+import { FOOTBALL } from '@/values/sport_ids';
 
 /** What the results are narrowed down to. */
 export interface ResultsFilter {
@@ -20,7 +21,6 @@ export const sinceYesterday = (): Period => ({
   end: onOwnClock(now()),
 });
 
-const FOOTBALL = 1;
 export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: null, dateRange: null };
 
 const MOST_DAYS = 3;

@@ -9,6 +9,7 @@ import { LineFeed, type LineStatus } from '@/line/line_feed';
 import type { SportModel, SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { FOOTBALL } from '@/values/sport_ids';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
@@ -18,8 +19,6 @@ import { GamesProvider } from '../shared/games_provider';
 
 /** The sport that stood first the last time. It goes with the player, who may have an order of their own. */
 const FIRST_KEY = `${OF_PLAYER}first_live_sport`;
-/** The sport that stands first with most partners. */
-const FOOTBALL = 1;
 const NONE: readonly GameHeadModel[] = [];
 
 export interface LiveGamesOptions {
@@ -63,6 +62,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     const expected = Store.get(FIRST_KEY, 0);
     if (expected) this.changeSport(expected);
     else {
+      // It stands first with most partners.
       this.guessedId = FOOTBALL;
       this.openGames(FOOTBALL);
     }

@@ -8,7 +8,7 @@ import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { OrbelRequest } from '@/core/orbel/queries';
+import { type OrbelRequest, request } from '@/core/orbel/queries';
 
 export interface StakeBalanceModel {
   balance: number;
@@ -54,12 +54,6 @@ const readOrders = ({ data }: JsonMap): readonly StakeHistoryModel[] =>
 
 const readPrice = ({ details }: JsonMap): string =>
   asText(asMap(asList(asMap(details).currencies)[0]).amount);
-
-const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
-  command,
-  params,
-  rid,
-});
 
 /** What the player has set aside to earn on it. */
 export class StakeAndEarnProvider extends ChangeNotifier {

@@ -7,10 +7,9 @@ import { isNotStarted, isOutright } from '@/line/game_facts';
 import { isScore } from '@/line/live_game';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { canFollowMatches } from '@/platform/notification_support';
+import { FOOTBALL } from '@/values/sport_ids';
 import { BroadcastProvider } from '../../broadcast/broadcast_provider';
 import { animationSettings } from '../statistics/animation_settings';
-
-export const FOOTBALL = 1;
 
 const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
   type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;

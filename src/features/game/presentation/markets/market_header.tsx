@@ -7,10 +7,10 @@ import { useTr } from '@/components/use_tr';
 import { getEachWayPlaceDisplay } from '@/line/each_way';
 import type { MarketGridModel } from '@/line/market_groups';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { GOLF } from '@/values/sport_ids';
 import { pinnedMarkets } from '../../data/pinned_markets';
 import styles from './market_header.module.css';
 
-const GOLF = 27;
 /** Selections of this group go together with those of all others: nothing to tell. */
 const ORDINARY_EXPRESS = 1;
 

@@ -1,12 +1,12 @@
 import { TeamLogo } from '@/components/match/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getLiveGameViewType, getSets } from '@/line/live_panels';
+import { CRICKET } from '@/values/sport_ids';
 import { SetTable } from './set_table';
 import { ShootingTeams, ShootingView } from './shooting_view';
 import { ShotsView } from './shots_view';
 
 const FIGHTS = [17, 44];
-const CRICKET = 19;
 const WITHOUT_SCORE = [25, 89];
 const SHOOTING = [38, 124, 210, 219];
 
