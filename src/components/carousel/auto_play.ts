@@ -1,5 +1,6 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import type { Disposer } from '@/core/notifier';
+import { hasReducedMotion } from '@/platform/motion';
 import { isOutOfSight } from '../common/is_out_of_sight';
 import { markShifted } from '../common/shift_mark';
 
@@ -18,7 +19,6 @@ const UNSEEN_PX = 0.25;
 export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Disposer {
   const root = carousel.rootNode();
   const cards = carousel.containerNode().style;
-  const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;
   let isTouched = false;
   let isMoving = false;
@@ -38,7 +38,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   // After a tap a button keeps the focus, which must not stop the cards for good. Only the keyboard's focus is visible.
   const isInUse = () => isHeld || isTouched || root.querySelector(':focus-visible');
   const canMove = () =>
-    !isCalm.matches && carousel.scrollSnapList().length > 1 && !isCovered() && !isInUse() && isInView();
+    !hasReducedMotion() && carousel.scrollSnapList().length > 1 && !isCovered() && !isInUse() && isInView();
   const move = () => {
     if (canMove()) {
       isMoving = true;

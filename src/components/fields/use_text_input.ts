@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { isCalm } from '@/platform/motion';
+import { hasReducedMotion } from '@/platform/motion';
 import { withoutMarks } from '@/values/text';
 
 /** Fields for e-mail addresses know no cursor, and fail when they are given one. */
@@ -49,7 +49,7 @@ function takeWhole(input: HTMLInputElement): void {
 /** Shakes the text, as some of what was typed has been left out. */
 function refuse(input: HTMLInputElement): void {
   const color = 'var(--danger)';
-  const places = isCalm() ? [0, 0] : [0, -5, 5, -5, 5, 0, 0, 0];
+  const places = hasReducedMotion() ? [0, 0] : [0, -5, 5, -5, 5, 0, 0, 0];
   input.animate(
     places.map((x) => ({ color, transform: `translateX(${x}px)` })),
     800,

@@ -12,7 +12,7 @@ import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import type { CMSBannerModel } from '@/core/cms/banners';
 import type { Disposer } from '@/core/notifier';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isCalm } from '@/platform/motion';
+import { hasReducedMotion } from '@/platform/motion';
 import { openAddress } from '../links/open_address';
 import styles from './banner.module.css';
 import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
@@ -93,7 +93,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   };
   const turn = () => {
     setStopped(true);
-    carousel?.scrollNext(isCalm());
+    carousel?.scrollNext(hasReducedMotion());
   };
   const keys = keysOf(banners, ({ id }) => id);
   const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);

@@ -11,7 +11,7 @@ import { Provide, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { isCalm } from '@/platform/motion';
+import { hasReducedMotion } from '@/platform/motion';
 import { GamePicture } from '../games/game_picture';
 import type { CasinoGameModel } from '../shared/game_model';
 import styles from './random_game.module.css';
@@ -75,7 +75,10 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
       passed += time;
       return { transform: `translateY(${-i * step}px)`, offset: Math.min(1, passed / duration) };
     });
-    const motion = strip.current?.animate(frames, { duration: isCalm() ? 0 : duration, fill: 'forwards' });
+    const motion = strip.current?.animate(frames, {
+      duration: hasReducedMotion() ? 0 : duration,
+      fill: 'forwards',
+    });
     if (!motion) return;
     motion.onfinish = () => {
       setPosition((from) => from + turning);

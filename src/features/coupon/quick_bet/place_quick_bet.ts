@@ -16,10 +16,10 @@ import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
+import { noteTap } from '../shared/note_tap';
 import type { OddTap } from '../shared/odd_tap';
 import { showQuickBetLoadingView } from '../shared/open_slip';
 import { followBets, sayOutcome } from '../shared/say_outcome';
-import { isSecondTap } from '../shared/second_tap';
 import { BettingAccount } from '../stakes/betting_account';
 
 const getEventPrice = (eventId: number): OrbelRequest => ({
@@ -73,7 +73,8 @@ export async function placeQuickBet(
   const { parameters } = locator.get(BettingAccount);
   const { eventId, gameId, eventTypeEnum = 'regular', at = performance.now() } = tap;
   const own = { eventId, eventTypeEnum };
-  if (isSecondTap(coupon, own, at, TWO_BETS_MS) || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
+  const isSecond = noteTap(coupon, own, at, TWO_BETS_MS) === 'second';
+  if (isSecond || !quickBet || coupon.quickBetTap) return tap.onNoBet?.();
   if (quickBetBalance(parameters, quickBet) < quickBet.stake) {
     tap.onNoBet?.();
     return offerDeposit();

@@ -32,9 +32,9 @@ import type { Selections } from '../domain/selection_list';
 import { SlipEdition } from '../edition_settings';
 import { followBuilderOdds } from '../stakes/builder_odds';
 import { EventMarketingDataModel } from './event_marketing_data';
+import { noteTap } from './note_tap';
 import { type OddTap, readTap } from './odd_tap';
 import { showExpandedCoupon } from './open_slip';
-import { isSecondTap } from './second_tap';
 import { SelectionLine } from './selection_line';
 
 export type { OddTap } from './odd_tap';
@@ -135,7 +135,8 @@ export class CouponProvider extends ChangeNotifier {
   onOddTap(tap: OddTap, name = ''): void {
     const { eventId, eventTypeEnum = 'regular' } = tap;
     if (this.quickBet && tap.isQuick) return void this.placeQuickBet(tap, name);
-    if (tap.at !== undefined && isSecondTap(this, { eventId, eventTypeEnum }, tap.at, TWO_TAPS_MS)) return;
+    const own = { eventId, eventTypeEnum };
+    if (tap.at !== undefined && noteTap(this, own, tap.at, TWO_TAPS_MS) === 'second') return;
     const known = this.find(eventId, eventTypeEnum);
     if (known) {
       if (known.isLoading && known.title === null) return;

@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { isCalm } from '@/platform/motion';
+import { hasReducedMotion } from '@/platform/motion';
 import { withDecimal } from '@/values/money';
 import { TessalyJackpotProvider } from '../domain/tessaly_jackpot_provider';
 import styles from './tessaly_jackpot_banner.module.css';
@@ -53,7 +53,8 @@ export function Block({ wait }: BlockProps) {
  * for players who want no motion.
  */
 function moveOn(strip: HTMLElement): void {
-  if (isCalm() || document.hidden || strip.matches(':active, :focus-within') || isOutOfSight(strip)) return;
+  if (hasReducedMotion() || document.hidden || strip.matches(':active, :focus-within') || isOutOfSight(strip))
+    return;
   const side = getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
   const next = Math.abs(strip.scrollLeft) + STEP_PX;
   const isAtEnd = next >= strip.scrollWidth - strip.clientWidth;

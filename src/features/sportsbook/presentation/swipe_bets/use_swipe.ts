@@ -1,6 +1,6 @@
 import { type PointerEvent, useRef } from 'react';
 import { keepNextTap } from '@/components/keep_next_tap';
-import { isCalm } from '@/platform/motion';
+import { hasReducedMotion } from '@/platform/motion';
 import { type Drag, isFarEnough, type SwipeBetDirection, sideOf } from './swipe_outcomes';
 
 const LEAVE_MS = 200;
@@ -41,7 +41,7 @@ export function useSwipe({ onDrag, mayStart, onLetGo }: SwipeOptions) {
   const move = ({ x, y }: Drag, ms = 0) => {
     const { current } = card;
     if (!current) return;
-    const tilt = isCalm() ? 0 : Math.max(-MOST_TILT, Math.min(MOST_TILT, x / 12));
+    const tilt = hasReducedMotion() ? 0 : Math.max(-MOST_TILT, Math.min(MOST_TILT, x / 12));
     current.style.transition = ms ? `transform ${ms}ms ease-out` : 'none';
     current.style.transform = `translate3d(${x}px, ${y}px, 0) rotate(${tilt}deg)`;
   };
