@@ -32,33 +32,24 @@ const filled = ({ password, ...data }: FormData) =>
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
-/** The fields that may be to blame for a refusal, by its code. The first that the form has is to blame. */
-const REFUSED_FIELDS: Record<string, readonly string[]> = {
-  1002: ['password'],
-  1005: ['password'],
-  1021: ['new_password'],
-  1118: ['username', 'email', 'phone'],
-  1119: ['email'],
-  1120: ['nickname'],
-  1122: ['personal_id'],
-  1123: ['doc_number'],
-  1127: ['phone'],
-  2024: ['email'],
-  2074: ['new_password', 'password'],
-  2088: ['new_password', 'password'],
-  2089: ['new_password', 'password'],
-  2093: ['username'],
-  2459: ['birth_date'],
-  2469: ['promo_code'],
-  2483: ['phone'],
-  2488: ['new_password', 'password'],
-  2530: ['new_password'],
-  2541: ['new_password', 'password'],
-  2543: ['birth_date'],
-  2544: ['new_password', 'password'],
-  2549: ['phone'],
-  3001: ['currency_name'],
-};
+/** The fields that may be to blame for a refusal, and its codes. The first that the form has is to blame. */
+const REFUSED_FIELDS: readonly (readonly [fields: string, codes: string])[] = [
+  ['password', '1002 1005 3002'],
+  ['new_password', '1021 2530'],
+  ['new_password password', '2074 2088 2089 2488 2541 2544'],
+  ['username email phone', '1118'],
+  ['username', '2093'],
+  ['nickname', '1120'],
+  ['email', '1119 2024 2582'],
+  ['phone', '1127 2482 2483 2549'],
+  ['birth_date', '2459 2543 2579'],
+  ['personal_id', '1122'],
+  ['doc_number', '1123'],
+  ['iban', '2484 2553 3021 3023'],
+  ['swift_code', '2480'],
+  ['promo_code', '26 2469 2471 3031 3033 3036 3037 3039 3040 3054'],
+  ['currency_name', '3001'],
+];
 
 let count = 0;
 
@@ -287,8 +278,10 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
    */
   protected refuseByCode(code: string, refusal: string, sent: Form): boolean {
     // Several fields may have one name, each for another country.
-    const blamed = REFUSED_FIELDS[code]
-      ?.flatMap((name) => allElements(sent).filter(({ item }) => item.name === name))
+    const [fields = ''] = REFUSED_FIELDS.find(([, codes]) => codes.split(' ').includes(code)) ?? [];
+    const blamed = fields
+      .split(' ')
+      .flatMap((name) => allElements(sent).filter(({ item }) => item.name === name))
       .find((element) => errorOf({ ...element, refusal }, sent));
     if (this.isDisposed || !blamed) return false;
     if (findElement(this.items, blamed.key)?.value !== blamed.value) return false;

@@ -49,7 +49,7 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
     );
   }
 
-  protected async performFinalAction(asked: FormData): Promise<void> {
+  protected async performFinalAction(asked: FormData, form: Form): Promise<void> {
     let data: JsonMap = {};
     const { personalDataUpdate } = SmsRestrictionEnum;
     const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) => {
@@ -60,7 +60,7 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
         rid: 'UPDATE_USER_PROVIDER',
       });
     });
-    if (!outcome) return;
+    if (!outcome || (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text, form))) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     const { password: _, ...changes } = data;
     this.user.applyPatch(changes);
