@@ -72,6 +72,7 @@ it('keeps the document when the back-end fails, and says why it is refused', asy
   expect([title, options?.subTitle]).toEqual(['VERIFICATION.DUPLICATE_DOCUMENT_NAME', 'pass.jpg']);
   const titles = {
     IsNotAnImage: 'ORBEL_ERRORS.IS_NOT_AN_IMAGE',
+    '-3011': 'ORBEL_ERRORS.IS_NOT_AN_IMAGE',
     'It is blurred.': 'It is blurred.',
     SomethingNew: DEFAULT_ERROR,
     '': DEFAULT_ERROR,

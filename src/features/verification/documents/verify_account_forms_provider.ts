@@ -8,6 +8,7 @@ import { isLeftOpen } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type UploadLine, upload } from '@/core/orbel/upload';
+import { wordsOf } from '@/core/words';
 import { allElements, type Form, type FormData, makeForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -31,10 +32,11 @@ const SESSION_MS = 60_000;
 /** If this many connections break one after the other while the same file goes out, the file breaks them. */
 const MOST_LOSSES = 3;
 
-/** The back-end gives the reason as the name of an error, or in whole words. */
+/** The back-end gives the reason as the name or number of an error, or in whole words. */
 function refusalText(status: string): string {
   if (status === SAME_NAME) return tr('VERIFICATION.DUPLICATE_DOCUMENT_NAME');
-  return /^\w*$/.test(status) ? tr(OrbelErrorsTranslations.get(status) ?? DEFAULT_ERROR) : status;
+  const [, code] = /^-?(\w*)$/.exec(status) ?? [];
+  return code === undefined ? wordsOf(status) : tr(OrbelErrorsTranslations.get(code) ?? DEFAULT_ERROR);
 }
 
 /** Sends a document that shows who the player is: a photo or a PDF. */
