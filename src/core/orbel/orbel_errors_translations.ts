@@ -509,7 +509,7 @@ export function errorNumber(name: string): string | undefined {
 }
 
 /** By these the back-end asks for a login. */
-const LOGIN_WANTED = ['5', '28', '2047', '2058', '2060', '3004'];
+const LOGIN_WANTED = ['5', '28', '1002', '2047', '2058', '2060', '3004'];
 
 const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 
