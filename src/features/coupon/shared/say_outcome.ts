@@ -56,10 +56,12 @@ export async function followBets(
 }
 
 /** The back-end's own texts for these codes speak of the selection on the slip. Elsewhere there is none to remove. */
+const CHANGED = '1800';
 const PAUSED = ['2033', '2036', '2077'];
 const GONE = ['1100', '1102', '2034', '2075', '2094', '2432', '2436', '2449'];
 
 function whyRefused({ errorCode, errorText }: CustomOrbelAnswer): string {
+  if (errorCode === CHANGED) return tr('COUPON.PLACING.CHANGED');
   if (PAUSED.includes(errorCode)) return tr('SPORT.GAME_CARD.SUSPENDED_BETS');
   return GONE.includes(errorCode) ? tr('COUPON.PLACING.NOT_OFFERED') : errorText;
 }
