@@ -511,6 +511,9 @@ export function errorNumber(name: string): string | undefined {
 /** By these the back-end asks for a login. */
 const LOGIN_WANTED = ['5', '28', '1002', '2047', '2058', '2060', '3004'];
 
+/** By these it asks for a proof that the client gives by itself: there is no check that players could complete. */
+const PROOF_WANTED = ['27', '2457'];
+
 const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
 
 /**
@@ -520,8 +523,9 @@ const STAKE_LIMITS = 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR';
  */
 export function errorText(key: string, data: JsonMap, code = ''): string {
   if (key === DEFAULT_ERROR && /^\d+$/.test(code)) return `${tr(key)} (${code})`;
-  if (person.value && LOGIN_WANTED.some((code) => OrbelErrorsTranslations.get(code) === key))
-    return tr(DEFAULT_ERROR);
+  const isOf = (codes: readonly string[]) => codes.some((code) => OrbelErrorsTranslations.get(code) === key);
+  if (person.value && isOf(LOGIN_WANTED)) return tr(DEFAULT_ERROR);
+  if (isOf(PROOF_WANTED)) return tr('ORBEL_CODES_ERRORS.RECAPTCHA_HAS_NOT_VERIFIED');
   if (key !== STAKE_LIMITS) return tr(key);
   const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
   if (min == null || max == null) return tr(DEFAULT_ERROR);
