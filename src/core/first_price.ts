@@ -19,3 +19,9 @@ export const firstPriceStands = (): void => resolveFirst();
 
 /** Ends when the first price is there, or after a while. All that players can do without is fetched only then. */
 export const afterFirstPrice = (): Promise<void> => Promise.race([firstPrice, pause(LIMIT_MS)]);
+
+/** `load`, for what the first screen can do without. */
+export const late =
+  <T>(load: () => Promise<T>) =>
+  (): Promise<T> =>
+    afterFirstPrice().then(load);

@@ -5,7 +5,7 @@ import { WhenNear } from '@/components/common/when_near';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { afterFirstPrice } from '@/core/first_price';
+import { late } from '@/core/first_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
@@ -18,10 +18,9 @@ import { HomeSkeleton } from './home_skeleton';
 const VerificationCountdownBanner = lazyView(
   async () => (await import('./verification_countdown_banner')).VerificationCountdownBanner,
 );
-const LiveChatButton = lazyView(async () => {
-  await afterFirstPrice();
-  return (await import('@/features/chat/shared/live_chat_button')).LiveChatButton;
-});
+const LiveChatButton = lazyView(
+  late(async () => (await import('@/features/chat/shared/live_chat_button')).LiveChatButton),
+);
 const HomeFooter = lazyView(async () => (await import('../footer/home_footer')).HomeFooter);
 
 export function HomePage() {

@@ -7,7 +7,7 @@ import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useLanguage } from '@/components/use_tr';
-import { afterFirstPrice } from '@/core/first_price';
+import { late } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -21,15 +21,9 @@ import { Ground } from './ground';
 import styles from './top_game.module.css';
 
 /** Comes after the first price. */
-const useStar = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/favourites/shared/favorite_sport_match_btn');
-});
+const useStar = lazyModule(late(() => import('@/features/favourites/shared/favorite_sport_match_btn')));
 
-const useMarks = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/game/shared/game_card_marks');
-});
+const useMarks = lazyModule(late(() => import('@/features/game/shared/game_card_marks')));
 
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {

@@ -4,7 +4,7 @@ import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
 import { useLanguage, useTr } from '@/components/use_tr';
-import { afterFirstPrice } from '@/core/first_price';
+import { late } from '@/core/first_price';
 import { scoreFromHome } from '@/core/language/sides';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -19,10 +19,7 @@ import { GameCardStatRow } from './game_card_stat_row';
 import { sportBand } from './sport_band';
 
 /** Comes after the first price. */
-const useAdvice = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/game/shared/rocket_bet_sport_view');
-});
+const useAdvice = lazyModule(late(() => import('@/features/game/shared/rocket_bet_sport_view')));
 
 interface GameCardProps {
   model: GameCardModel;

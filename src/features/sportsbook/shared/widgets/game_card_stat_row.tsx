@@ -6,7 +6,7 @@ import { GameTime } from '@/components/match/game_time';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { afterFirstPrice } from '@/core/first_price';
+import { late } from '@/core/first_price';
 import { showChat } from '@/features/chat/shared/show_chat';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -16,25 +16,13 @@ import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 
 /** Marks, star, bell and chat come after the first price, with all that lies behind them. */
-const useMarks = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/game/shared/game_card_marks');
-});
+const useMarks = lazyModule(late(() => import('@/features/game/shared/game_card_marks')));
 
-const useStar = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/favourites/shared/favorite_sport_match_btn');
-});
+const useStar = lazyModule(late(() => import('@/features/favourites/shared/favorite_sport_match_btn')));
 
-const useBell = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/game/shared/notifications_app_bar_btn');
-});
+const useBell = lazyModule(late(() => import('@/features/game/shared/notifications_app_bar_btn')));
 
-const useChat = lazyModule(async () => {
-  await afterFirstPrice();
-  return import('@/features/chat/shared/chat_app_bar_btn');
-});
+const useChat = lazyModule(late(() => import('@/features/chat/shared/chat_app_bar_btn')));
 
 /** When the game is, what it offers, and how many markets it has. */
 export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
