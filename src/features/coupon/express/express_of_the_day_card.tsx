@@ -31,6 +31,7 @@ export function ExpressOfTheDayCard({
   children,
 }: ExpressOfTheDayCardProps) {
   const tr = useTr();
+  const count = bet.selections.length;
   return (
     <article className={styles.card}>
       <header className={styles.line}>
@@ -48,7 +49,7 @@ export function ExpressOfTheDayCard({
       </ul>
       <div className={styles.line}>
         <Text style="bodyS14" color="textSoft" className={styles.name}>
-          {`${bet.selections.length} ${tr('TOP.MULTIPLE_OF_THE_DAY_EVENTS_COUNT')}`}
+          {`${count} ${tr('TOP.MULTIPLE_OF_THE_DAY_EVENTS_COUNT', { count })}`}
         </Text>
         <Text style="bodyS14" color="textSoft">
           {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_ODDS')}
