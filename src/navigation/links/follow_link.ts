@@ -1,6 +1,5 @@
 import { type CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { CMSConfig } from '@/core/config/cms_config';
-import { openLink } from '@/platform/open_link';
 import { MainNavigator } from '../main_navigator';
 import { fromAddress } from '../page_address';
 import { canReopen, loadPages } from '../page_registry';
@@ -9,6 +8,7 @@ import { findOpener } from './find_opener';
 import { isOfPartner } from './is_of_partner';
 import type { LinkOrigin } from './links';
 import type { ContentLink } from './open_address';
+import { openOutside } from './open_outside';
 import { readOwnAddress } from './own_address';
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';
@@ -59,5 +59,5 @@ export async function followLink(
   const outside = new URL(href, location.href);
   // Players take a stranger's site for the partner's when it opens from the client.
   if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;
-  return openLink(outside.href) ? null : LOST;
+  return openOutside(outside.href) ? null : LOST;
 }

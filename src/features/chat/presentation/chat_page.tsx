@@ -9,9 +9,9 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openOutside } from '@/navigation/links/open_outside';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
-import { openLink } from '@/platform/open_link';
 import { configSet, conversation, readLoaded } from '../domain/conversation';
 import { findLiveChat, isTalkNamedHere, openingOf } from '../domain/live_chat';
 import { ScriptChat } from './script_chat';
@@ -40,7 +40,7 @@ function Chat({ title }: { title: string }) {
   if (chat.isOutside) {
     return (
       <EmptySection title={title}>
-        <NorvoButton text={tr('LIVE_CHAT.OPEN')} onTap={() => openLink(chat.url)} />
+        <NorvoButton text={tr('LIVE_CHAT.OPEN')} onTap={() => openOutside(chat.url)} />
       </EmptySection>
     );
   }

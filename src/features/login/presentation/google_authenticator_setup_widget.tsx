@@ -4,9 +4,9 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { openOutside } from '@/navigation/links/open_outside';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { copyText } from '@/platform/clipboard';
-import { openLink } from '@/platform/open_link';
 import styles from './two_factor.module.css';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
@@ -36,7 +36,7 @@ export function GoogleAuthenticatorSetupWidget({ secret, onRefresh }: SetupProps
           {tr(`${TEXTS}.INSTRUCTION_PART_ONE`)}{' '}
           <span className={styles.store}>
             {STORE_PAGE ? (
-              <BlinkWell isSmall role="link" onTap={() => openLink(STORE_PAGE)}>
+              <BlinkWell isSmall role="link" onTap={() => openOutside(STORE_PAGE)}>
                 {name}
               </BlinkWell>
             ) : (

@@ -8,8 +8,9 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { openOutside } from '@/navigation/links/open_outside';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { openLink, parseUrl } from '@/platform/open_link';
+import { parseUrl } from '@/platform/open_link';
 import { convertVerifications, type VerificationItemModel } from './verification_item';
 
 const getVerificationsInfo: OrbelRequest = {
@@ -47,7 +48,7 @@ export class VerificationProvider extends KeptAnswer<readonly VerificationItemMo
     const url = parseUrl(asText(asMap(data.details).Url));
     if (!url) return;
     // Browsers open another tab only for a tap.
-    const go = { title: tr('VERIFICATION.ELSEWHERE.OPEN'), onTap: () => openLink(url.href) };
+    const go = { title: tr('VERIFICATION.ELSEWHERE.OPEN'), onTap: () => openOutside(url.href) };
     void MainNavigator.showAlert(tr('VERIFICATION.ELSEWHERE.TITLE'), {
       subTitle: tr('VERIFICATION.ELSEWHERE.TEXT', { host: url.hostname }),
       confirmButton: { ...go, style: 'constructive' },
