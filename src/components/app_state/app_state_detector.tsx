@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import { sessionRefusal } from '@/core/orbel/orbel_socket';
@@ -19,6 +19,9 @@ const BOXES = {
   socket: { title: 'SOCKET_RECONNECT.TITLE', subTitle: 'SOCKET_RECONNECT.SUB_TITLE', picture: 'maintenance' },
 } as const;
 
+/** After this long, the player isn't told any more that it is a matter of moments: some networks let no sockets through. */
+const LONG_MS = 20_000;
+
 /** Covers every page when the back-end can't be reached for longer than a moment. The pages below keep all they have. */
 export function AppStateDetector({ children }: { children: ReactNode }) {
   const tr = useTr();
@@ -34,6 +37,14 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
   const last = useRef<keyof typeof BOXES>(null);
   if (cause) last.current = cause;
   const box = last.current && BOXES[last.current];
+
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    setLong(false);
+    if (cause !== 'socket') return;
+    const timer = setTimeout(() => setLong(true), LONG_MS);
+    return () => clearTimeout(timer);
+  }, [cause]);
   return (
     <>
       <div className={styles.pages} inert={cause !== null} onClickCapture={onTap}>
@@ -46,7 +57,7 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
         {box && (
           <StateBox
             title={refusal?.title ?? tr(box.title)}
-            subTitle={refusal?.text ?? tr(box.subTitle)}
+            subTitle={refusal?.text ?? tr(isLong ? 'SOCKET_RECONNECT.LONG' : box.subTitle)}
             picture={box.picture}
             ownPicture={last.current === 'socket' ? loader : undefined}
           >
