@@ -1,6 +1,6 @@
 import { toTextKey } from '@/values/text';
 import { asMap, asNumber, type JsonMap } from '../json';
-import { tr } from '../language/tr';
+import { isPageFromRight, tr } from '../language/tr';
 import { person } from '../player';
 import { moneyText } from '../session/session_currency';
 import { DEFAULT_ERROR } from './error_keys';
@@ -526,7 +526,11 @@ export function errorText(key: string, data: JsonMap, code = ''): string {
   const isOf = (codes: readonly string[]) => codes.some((code) => OrbelErrorsTranslations.get(code) === key);
   if (person.value && isOf(LOGIN_WANTED)) return tr(DEFAULT_ERROR);
   if (isOf(PROOF_WANTED)) return tr('ORBEL_CODES_ERRORS.RECAPTCHA_HAS_NOT_VERIFIED');
-  if (key !== STAKE_LIMITS) return tr(key);
+  if (key !== STAKE_LIMITS) {
+    const text = tr(key);
+    // The back-end's own words. In English, their full stop would come first on a page from right to left.
+    return text === key && isPageFromRight() ? `\u2068${text}\u2069` : text;
+  }
   const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(asMap(data.Data).ErrorData);
   if (min == null || max == null) return tr(DEFAULT_ERROR);
   return tr(key, { minValue: moneyText(asNumber(min)), maxValue: moneyText(asNumber(max)) });
