@@ -9,7 +9,7 @@ import { Provide, useProvider, useProviderItself } from '@/components/use_provid
 import { useTr } from '@/components/use_tr';
 import { CMSBannerComponentType } from '@/core/cms/banners';
 import { moneyText } from '@/core/session/session_currency';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { ForSums, knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import {
@@ -30,35 +30,29 @@ const TEXTS = 'CASINO_CASHBACK';
 /** What the casino gives back of what was lost there. */
 export function CasinoCashoutPage() {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const appBar = <MainAppBar showBalance appBarBalanceType="casino" title={tr(`${TEXTS}.TITLE`)} />;
-  if (!isLoggedIn) {
-    return (
-      <Page isFilled appBar={appBar}>
-        <LoginFirst />
-      </Page>
-    );
-  }
   return (
-    <Provide type={CasinoCashbackProvider}>
-      <Page appBar={appBar} foot={<Action />}>
-        <div className={styles.page}>
-          <Provide
-            type={PageBuilderBannersSliderProvider}
-            create={() => newBannersSlider(CMSBannerComponentType.cashbackOut)}
-          >
-            <Offer />
-          </Provide>
-          <Text as="h1" style="headingS24">
-            {tr(`${TEXTS}.BIG_TITLE_2`)}
-          </Text>
-          {/* Without the player's record nothing can be collected: the page says so if that stays away. */}
-          <ForSums skeleton={<Sum />}>
-            <Sum />
-          </ForSums>
-        </div>
-      </Page>
-    </Provide>
+    <PlayersPage isFilled appBar={appBar}>
+      <Provide type={CasinoCashbackProvider}>
+        <Page appBar={appBar} foot={<Action />}>
+          <div className={styles.page}>
+            <Provide
+              type={PageBuilderBannersSliderProvider}
+              create={() => newBannersSlider(CMSBannerComponentType.cashbackOut)}
+            >
+              <Offer />
+            </Provide>
+            <Text as="h1" style="headingS24">
+              {tr(`${TEXTS}.BIG_TITLE_2`)}
+            </Text>
+            {/* Without the player's record nothing can be collected: the page says so if that stays away. */}
+            <ForSums skeleton={<Sum />}>
+              <Sum />
+            </ForSums>
+          </div>
+        </Page>
+      </Provide>
+    </PlayersPage>
   );
 }
 

@@ -7,7 +7,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { accountId } from '@/core/player';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { ForSums, knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -48,11 +48,10 @@ interface RewardPageProps<T> {
 export function RewardPage<T extends BonusIds>(props: RewardPageProps<T>) {
   // The page begins anew in another wallet, where the same number would be another sum.
   const account = useNotifier(accountId, ({ value }) => value);
-  if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own key={account} {...props} />;
   return (
-    <Page isFilled appBar={<MainAppBar showBalance />}>
-      <LoginFirst />
-    </Page>
+    <PlayersPage isFilled appBar={<MainAppBar showBalance />}>
+      <Own key={account} {...props} />
+    </PlayersPage>
   );
 }
 

@@ -1,15 +1,12 @@
 import type { ReactNode } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ForeignPage } from '@/navigation/page/foreign_page';
-import { Page } from '@/navigation/page/page';
 import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
 import { isProductPlayed, PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
@@ -53,12 +50,10 @@ function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
  */
 function PlayersProduct({ product, title }: PartnerProductProps) {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (isLoggedIn) return <PartnerProduct product={product} title={title} />;
   return (
-    <Page isFilled appBar={<MainAppBar title={title || tr(PRODUCTS[product].title)} showBalance />}>
-      <LoginFirst />
-    </Page>
+    <PlayersPage isFilled appBar={<MainAppBar title={title || tr(PRODUCTS[product].title)} showBalance />}>
+      <PartnerProduct product={product} title={title} />
+    </PlayersPage>
   );
 }
 

@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -18,7 +17,7 @@ import { locator } from '@/core/locator';
 import { CasinoGamesGrid } from '@/features/casino/shared/casino_games_grid';
 import { openSlots } from '@/features/casino/shared/open_slots';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { CompetitionLink } from '@/features/sportsbook/shared/competition_link';
 import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
@@ -46,22 +45,16 @@ const favorites = () => locator.get(FavoritesProvider);
 /** Everything that the player has starred. */
 export function FavoritesPage() {
   const title = useTr()('FAVORITES.PAGE_TITLE');
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (!isLoggedIn) {
-    return (
-      <Page appBar={<MainAppBar title={title} />}>
-        <LoginFirst />
-      </Page>
-    );
-  }
   return (
-    <Provide type={FavoriteGamesProvider} create={() => newFavoriteGames(favorites())}>
-      <Provide type={FavoriteCompetitionsProvider} create={() => newFavoriteCompetitions(favorites())}>
-        <Provide type={FavoriteCasinoProvider} create={() => new FavoriteCasinoProvider(favorites())}>
-          <Favorites />
+    <PlayersPage appBar={<MainAppBar title={title} />}>
+      <Provide type={FavoriteGamesProvider} create={() => newFavoriteGames(favorites())}>
+        <Provide type={FavoriteCompetitionsProvider} create={() => newFavoriteCompetitions(favorites())}>
+          <Provide type={FavoriteCasinoProvider} create={() => new FavoriteCasinoProvider(favorites())}>
+            <Favorites />
+          </Provide>
         </Provide>
       </Provide>
-    </Provide>
+    </PlayersPage>
   );
 }
 

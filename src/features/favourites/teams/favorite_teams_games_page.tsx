@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -10,7 +9,7 @@ import { Provide, useProvider, useProviderItself } from '@/components/use_provid
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
@@ -30,35 +29,29 @@ import styles from './teams.module.css';
 export function FavoriteTeamsGamesPage({ teamId }: { teamId?: number }) {
   const tr = useTr();
   const title = tr('FAVORITES.TABS.SPORT.FAVORITE_TEAM.TITLE');
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (!isLoggedIn) {
-    return (
-      <Page appBar={<MainAppBar title={title} />}>
-        <LoginFirst />
-      </Page>
-    );
-  }
   return (
-    <Provide type={FavoriteTeamsGamesPageProvider} create={() => newFavoriteTeamsGames(teamId)}>
-      <Page
-        appBar={
-          <MainAppBar
-            title={title}
-            actions={
-              <BlinkWell isSmall className={styles.edit} onTap={openMyTeams}>
-                <Icon name="edit" size={16} />
-                <Text style="bodyS14_16">{tr('MY_TEAMS.EDIT_TEAMS')}</Text>
-              </BlinkWell>
-            }
-          />
-        }
-        floating={<FloatingCoupon />}
-      >
-        <SportBlocker>
-          <Games />
-        </SportBlocker>
-      </Page>
-    </Provide>
+    <PlayersPage appBar={<MainAppBar title={title} />}>
+      <Provide type={FavoriteTeamsGamesPageProvider} create={() => newFavoriteTeamsGames(teamId)}>
+        <Page
+          appBar={
+            <MainAppBar
+              title={title}
+              actions={
+                <BlinkWell isSmall className={styles.edit} onTap={openMyTeams}>
+                  <Icon name="edit" size={16} />
+                  <Text style="bodyS14_16">{tr('MY_TEAMS.EDIT_TEAMS')}</Text>
+                </BlinkWell>
+              }
+            />
+          }
+          floating={<FloatingCoupon />}
+        >
+          <SportBlocker>
+            <Games />
+          </SportBlocker>
+        </Page>
+      </Provide>
+    </PlayersPage>
   );
 }
 

@@ -5,6 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
 
 /** Offers a login on a player's page that its address has opened before anybody is logged in. */
 export function LoginFirst() {
@@ -18,6 +19,23 @@ export function LoginFirst() {
     </EmptySection>
   );
 }
+
+interface PlayersPageProps {
+  appBar: ReactNode;
+  isFilled?: boolean;
+  /** The page itself, with its bar. */
+  children: ReactNode;
+}
+
+/** A page that only players have: guests find the way to a login in its place, under the same bar. */
+export const PlayersPage = ({ children, ...page }: PlayersPageProps) =>
+  useProvider(UserProvider, (user) => user.isLoggedIn) ? (
+    children
+  ) : (
+    <Page {...page}>
+      <LoginFirst />
+    </Page>
+  );
 
 /** What only players have: guests find the way to a login in its place. */
 export const ForPlayers = ({ children }: { children: ReactNode }) =>

@@ -1,10 +1,9 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { PlayersPage } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -19,15 +18,7 @@ import styles from './profile_page.module.css';
 /** The player's own pages, and the way out. */
 export function MyProfilePage() {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const appBar = <MainAppBar title={tr('MY_PROFILE')} />;
-  if (!isLoggedIn) {
-    return (
-      <Page appBar={appBar}>
-        <LoginFirst />
-      </Page>
-    );
-  }
   const logOutButton = (
     <NorvoButton
       isWide
@@ -38,14 +29,16 @@ export function MyProfilePage() {
     />
   );
   return (
-    <Page appBar={appBar} foot={logOutButton}>
-      <div className={styles.page}>
-        <div className={styles.top}>
-          <ProfileHeader />
+    <PlayersPage appBar={appBar}>
+      <Page appBar={appBar} foot={logOutButton}>
+        <div className={styles.page}>
+          <div className={styles.top}>
+            <ProfileHeader />
+          </div>
+          <Pages />
         </div>
-        <Pages />
-      </div>
-    </Page>
+      </Page>
+    </PlayersPage>
   );
 }
 
