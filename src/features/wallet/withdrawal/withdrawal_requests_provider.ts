@@ -13,6 +13,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { asWords } from '@/core/words';
+import { toastOutcome } from '@/navigation/tell_outcome';
 import { Debounce } from '@/values/debounce';
 import { withdrawalsIn } from '../payments/entries';
 
@@ -117,13 +118,20 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   async fetchVoucherCode(id: number): Promise<void> {
     if (this.vouchers.get(id) === 'loading') return;
     this.setVoucher(id, 'loading');
-    const { error, data } = await askOrbel(this.orbel, {
+    const {
+      error,
+      errorText: text,
+      errorCode,
+      madeUp,
+      data,
+    } = await askOrbel(this.orbel, {
       command: 'get_client_request_secret',
       params: { request_id: id },
       rid: `GET_WITHDRAWAL_VOUCHER_CODE${id}`,
     });
     const code = error ? '' : asText(asMap(data.details).SecretKey).trim();
     this.setVoucher(id, code ? { code } : 'missing');
+    if (error && !madeUp && !this.isDisposed) toastOutcome({ is: 'refused', text, code: errorCode });
   }
 
   toggleVouchers(): void {
