@@ -3,6 +3,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { followBets, sayOutcome, whyNotPlaced } from '@/features/coupon/shared/say_outcome';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 
 /** Whether the bet is placed. Ends as soon as that is known, not when the player has read the message. */
 export async function placeSportCastBet(betslipUid: string, amount: number): Promise<boolean> {
@@ -20,8 +21,11 @@ export async function placeSportCastBet(betslipUid: string, amount: number): Pro
     return outcome.result === 'placed';
   }
   if (outcome.result !== 'placed') {
-    const options = { style: 'destructive', subTitle: whyNotPlaced(outcome) } as const;
-    void MainNavigator.showAlert(tr('BET_BUILDER.BET_ERROR.TITLE'), options);
+    const code = outcome.result === 'refused' ? outcome.answer.errorCode : '';
+    void tellOutcome(
+      { is: 'refused', text: whyNotPlaced(outcome), code },
+      { title: tr('BET_BUILDER.BET_ERROR.TITLE') },
+    );
     return false;
   }
   void MainNavigator.showAlert(tr('BET_BUILDER.BET_SUCCESS.TITLE'), {
