@@ -157,6 +157,8 @@ export function Frame({
       const { onReturn } = heard.current;
       if (type !== 'return' || !onReturn || document.activeElement !== frame.current) return;
       ports[0]?.postMessage('heard');
+      // Safari's engine miscounts its history if something closes while the window is still about to leave.
+      stop();
       onReturn(new URLSearchParams(asText(query)));
     };
     const { serviceWorker } = navigator;
