@@ -16,6 +16,7 @@ export interface LoginMoment {
 const PLACES = [
   'terms',
   'remainingTime',
+  'notKept',
   'lock',
   'timeOff',
   'lowBalance',
