@@ -83,8 +83,12 @@ export function enterDeposits(sandbox: Sandbox): void {
     const id = randomUUID();
     open.set(id, payment);
     const action = `${sandbox.framesOrigin}/pay`;
+    const fields = [
+      { name: 'payment', value: id },
+      { name: 'submit', value: 'Pay' },
+    ];
     return system.deposits === 'form'
-      ? { error: false, action, method: 'POST', fields: [{ name: 'payment', value: id }] }
+      ? { error: false, action, method: 'POST', fields }
       : { error: 0, action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };
   });
 

@@ -182,7 +182,8 @@ export function Frame({
   useEffect(() => {
     if (sent.current) return;
     sent.current = true;
-    form.current?.submit();
+    // Some payment services have a field that is called "submit": it would stand in for the form's own function.
+    if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   }, []);
 
   const show = () => {
