@@ -20,6 +20,9 @@ export function parseJson(text: string): unknown {
 
 export const asMap = (value: unknown): JsonMap => (isMap(value) ? value : {});
 
+/** The objects in a map, like the games in the line's "game". */
+export const mapsIn = (value: unknown): JsonMap[] => Object.values(asMap(value)).filter(isMap);
+
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 // These give undefined for a value of another kind.

@@ -1,4 +1,4 @@
-import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap, mapsIn } from '@/core/json';
 import { asWords } from '@/core/words';
 import {
   type GameStatsModel,
@@ -151,8 +151,7 @@ export function readGame(
     bog: asFlag(competition.bog, asFlag(map.bog)),
     isCloudAvailable: asFlag(competition.cloud_available, asFlag(map.cloud_available)),
     marketsCount: asInt(map.markets_count),
-    market: Object.values(asMap(map.market))
-      .filter(isMap)
+    market: mapsIn(map.market)
       .map((market) => toMarket(market, marketContext))
       .sort((a, b) => a.order - b.order),
     isBlocked: asFlag(map.is_blocked),

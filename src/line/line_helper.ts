@@ -1,4 +1,4 @@
-import { asInt, asMap, isMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, isMap, type JsonMap, mapsIn } from '@/core/json';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { CardReader, makeOld, takeOver } from './card_reader';
@@ -242,7 +242,7 @@ export class LineHelper extends ChangeNotifier {
   }
 
   private readSports(): void {
-    const sports = Object.values(asMap(this.tree.sport)).filter(isMap).map(readSport);
+    const sports = mapsIn(this.tree.sport).map(readSport);
     this.sports = keepEqual(
       this.sports,
       sports.sort((a, b) => a.order - b.order),

@@ -1,4 +1,4 @@
-import { aboveZero, asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { aboveZero, asFlag, asInt, asMap, asNumber, asText, type JsonMap, mapsIn } from '@/core/json';
 import { asWords } from '@/core/words';
 import { type EventContext, type EventModel, readEvent } from './event_model';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO, readMarketExtraInfo } from './market_extra_info';
@@ -63,8 +63,7 @@ export function readMarket(
     // Behind every group that has an order.
     groupOrder: asInt(map.group_order, 999_999_999),
     colCount: asInt(map.col_count),
-    events: Object.values(asMap(map.event))
-      .filter(isMap)
+    events: mapsIn(map.event)
       .map((event) => toEvent(event, context))
       .sort((a, b) => a.order - b.order),
     expressId: aboveZero(map.express_id) ?? null,

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asText, isMap, type JsonMap, mapsIn } from '@/core/json';
 import { asWords } from '@/core/words';
 import type { SportModel } from './sport_model';
 
@@ -33,8 +33,6 @@ export interface PrematchSportModel extends SportModel {
 
 const byOrder = (a: { order: number }, b: { order: number }) => a.order - b.order;
 
-export const entriesOf = (value: unknown): JsonMap[] => Object.values(asMap(value)).filter(isMap);
-
 const sum = (counts: number[]): number => counts.reduce((total, count) => total + count, 0);
 
 const common = (map: JsonMap) => ({
@@ -47,7 +45,7 @@ const common = (map: JsonMap) => ({
 function readRegion(map: JsonMap): PrematchRegionModel {
   const region = common(map);
   const above = { regionId: region.id, regionName: region.name, regionAlias: region.alias };
-  const competitions = entriesOf(map.competition)
+  const competitions = mapsIn(map.competition)
     .map((competition) => ({
       id: asInt(competition.id),
       order: asInt(competition.order),
@@ -80,9 +78,9 @@ export class PrematchMenu {
   /** Of the regions it has read before, only those in `changed` are read again. */
   read(tree: JsonMap, changed: Iterable<JsonMap>): PrematchSportModel[] {
     for (const level of changed) this.regions.delete(level);
-    return entriesOf(tree.sport)
+    return mapsIn(tree.sport)
       .map((map) => {
-        const regionsList = entriesOf(map.region)
+        const regionsList = mapsIn(map.region)
           .map((region) => this.readOnce(region))
           // An update may take the last competition away and leave its region.
           .filter(({ competitions }) => competitions.length > 0)

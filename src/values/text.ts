@@ -67,3 +67,6 @@ export function decode(piece: string): string {
     return piece;
   }
 }
+
+export const toHex = (bytes: Uint8Array): string =>
+  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

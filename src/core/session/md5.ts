@@ -1,3 +1,5 @@
+import { toHex } from '@/values/text';
+
 const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21] as const;
 const SINES = Array.from({ length: 64 }, (_, step) => Math.floor(Math.abs(Math.sin(step + 1)) * 2 ** 32));
 
@@ -36,5 +38,5 @@ export function md5(text: string): string {
     state[3] += d;
   }
   state.forEach((part, index) => void words.setUint32(index * 4, part, true));
-  return Array.from(padded.subarray(0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');
+  return toHex(padded.subarray(0, 16));
 }

@@ -1,3 +1,4 @@
+import { toHex } from '@/values/text';
 import { currentFlavor } from '../config/flavor';
 import { Store } from '../storage/store';
 import { md5 } from './md5';
@@ -12,8 +13,7 @@ export function makeHash(value: string): string {
 export function getDeviceFingerprint(): string {
   const known = Store.get('session_uid', '');
   if (known) return known;
-  const bytes = crypto.getRandomValues(new Uint8Array(16));
-  const fingerprint = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  const fingerprint = toHex(crypto.getRandomValues(new Uint8Array(16)));
   Store.set('session_uid', fingerprint);
   return fingerprint;
 }

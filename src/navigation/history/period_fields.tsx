@@ -1,3 +1,4 @@
+import { addDays } from '@/components/calendar/month';
 import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
 import { now, onOwnClock } from '@/core/time/now';
@@ -15,8 +16,6 @@ interface PeriodFieldsProps {
 const FIRST_DAY = new Date(2000, 0, 1);
 const MOST_DAYS = 30;
 
-const daysAfter = (date: Date, days: number) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 
 /** Fields for a period: the last so many days, or days that the player names, a month at most. */
@@ -24,12 +23,12 @@ export function PeriodFields({ filter: { period, dateRange }, onChanged }: Perio
   const tr = useTr();
   const today = onOwnClock(now());
   const { start, end } = dateRange ? daysOf(dateRange) : { start: null, end: null };
-  const latest = (from: Date) => earlier(daysAfter(from, MOST_DAYS), today);
+  const latest = (from: Date) => earlier(addDays(from, MOST_DAYS), today);
 
   const pickStart = async () => {
     const day = await MainNavigator.showAppDatePicker(FIRST_DAY, start ?? today, today);
     if (!day) return;
-    const isKept = end && end >= day && end <= daysAfter(latest(day), 1);
+    const isKept = end && end >= day && end <= addDays(latest(day), 1);
     onChanged({ dateRange: rangeOf(day, isKept ? end : latest(day)) });
   };
   const pickEnd = async () => {

@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap, mapsIn } from '@/core/json';
 import { sidesText } from '@/core/language/sides';
 import { asWords } from '@/core/words';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
@@ -95,8 +95,6 @@ function readBet(map: JsonMap): BookingBet {
       .filter((selection) => selection !== null),
   };
 }
-
-const mapsIn = (map: unknown): JsonMap[] => Object.values(asMap(map)).filter(isMap);
 
 const unique = (ids: readonly number[]): number[] => [...new Set(ids)].filter((id) => id > 0);
 

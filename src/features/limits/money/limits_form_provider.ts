@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
+import { onMoneyMoved } from '@/account/on_money_moved';
 import type { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { noteWallet } from '@/core/in_this_wallet';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
-import { onChangeOf } from '@/core/on_change_of';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -65,8 +65,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.own(walletChanges.addListener(() => this.beginAnew()));
     this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     // Whatever is paid in, staked or won changes what is left of the limits.
-    const sums = () => `${user.userModel.balance} ${user.userModel.casinoBalance}`;
-    this.own(onChangeOf(user, sums, () => this.inForce.load()));
+    this.own(onMoneyMoved(user, () => this.inForce.load()));
     // The player may have lowered a limit on another device.
     this.own(AppLifecycle.onResume(() => void this.inForce.load()));
     void this.initializeItems();

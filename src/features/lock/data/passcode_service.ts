@@ -1,14 +1,12 @@
 import { asText } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
+import { toHex } from '@/values/text';
 import { keptPasscode } from './kept_passcode';
 
 const TRIES = `${OF_PLAYER}passcode_tries`;
 const ROUNDS = 300_000;
 const MOST_TRIES = 3;
-
-const toHex = (bytes: Uint8Array): string =>
-  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 async function hash(code: string, salt: string): Promise<string> {
   const encoder = new TextEncoder();

@@ -1,3 +1,4 @@
+import { addDays } from '@/components/calendar/month';
 import { asInt, asList, asMap, asText } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
@@ -27,7 +28,7 @@ const MOST_DAYS = 3;
 
 /** Shortens a period that has more days than are asked for at once. */
 export function datePeriodFixer({ start, end }: Period): Period {
-  const last = new Date(start.getFullYear(), start.getMonth(), start.getDate() + MOST_DAYS - 1);
+  const last = addDays(start, MOST_DAYS - 1);
   return { start, end: end > endDateTime(last) ? endDateTime(last) : end };
 }
 

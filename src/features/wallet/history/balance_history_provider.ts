@@ -1,7 +1,7 @@
+import { onMoneyMoved } from '@/account/on_money_moved';
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { onChangeOf } from '@/core/on_change_of';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -32,8 +32,7 @@ export class BalanceHistoryProvider extends ChangeNotifier {
     );
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
     // The history and the balance above it tell of the same moment.
-    const sums = () => `${user.userModel.balance} ${user.userModel.casinoBalance}`;
-    this.own(onChangeOf(user, sums, () => this.refresh()));
+    this.own(onMoneyMoved(user, () => this.refresh()));
   }
 
   getBalanceHistory = (): Promise<void> => this.history.load();

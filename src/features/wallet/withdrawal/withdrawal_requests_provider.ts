@@ -1,3 +1,4 @@
+import { onMoneyMoved } from '@/account/on_money_moved';
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { aNumber, anInt, asFlag, asMap, asText, type JsonMap } from '@/core/json';
@@ -5,7 +6,6 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { demandSome, readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
-import { onChangeOf } from '@/core/on_change_of';
 import type { ActOutcome } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -85,8 +85,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     this.own(AppLifecycle.onResume(renew));
     // A withdrawal that is cancelled on another device shows by the balance, to which its money comes back.
     const pause = this.own(new Debounce(TOGETHER_MS));
-    const sums = () => `${user.userModel.balance} ${user.userModel.casinoBalance}`;
-    this.own(onChangeOf(user, sums, () => this.answer.status !== 'idle' && pause.start(renew)));
+    this.own(onMoneyMoved(user, () => this.answer.status !== 'idle' && pause.start(renew)));
     this.every(PENDING_MS, () => {
       const isPending = this.requests.some(({ isCancelable }) => isCancelable);
       if (isPending && document.visibilityState === 'visible') renew();

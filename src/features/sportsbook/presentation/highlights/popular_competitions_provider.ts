@@ -1,9 +1,8 @@
-import { asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { asInt, asMap, asText, type JsonMap, mapsIn } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { asWords } from '@/core/words';
-import { entriesOf } from '@/line/prematch_menu';
 import { popularCompetitionsQuery } from '../../data/highlight_queries';
 
 export interface PopularCompetitionModel {
@@ -16,10 +15,10 @@ export interface PopularCompetitionModel {
 
 /** The competitions that have games, in the partner's order. */
 export const readPopularCompetitions = ({ data }: JsonMap): PopularCompetitionModel[] =>
-  entriesOf(asMap(data).sport)
+  mapsIn(asMap(data).sport)
     .flatMap((sport) =>
-      entriesOf(sport.region).flatMap((region) =>
-        entriesOf(region.competition)
+      mapsIn(sport.region).flatMap((region) =>
+        mapsIn(region.competition)
           .filter(({ game }) => asInt(game) > 0)
           .map(({ id, name, favorite_order }) => ({
             id: asInt(id),
