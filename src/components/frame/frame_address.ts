@@ -5,7 +5,9 @@ import { parseUrl } from '@/platform/open_link';
  * client by a foreign page: only payments may do that, on their way to a bank, and games, on their way out.
  */
 export const FRAME_RIGHTS =
-  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads ' +
+  // Safari keeps a page of others from its cookies until the page has asked for them after a tap.
+  'allow-storage-access-by-user-activation';
 
 /**
  * The address of a page of others, or null for one that may not be shown: the client's own host would give it the

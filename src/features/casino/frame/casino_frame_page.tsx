@@ -58,8 +58,9 @@ export function CasinoFramePage(props: CasinoFrameProps) {
       title={gameName}
       address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
       isPersonal={isReal}
-      // The game itself often lies in a frame of its maker's, and leads the whole window to the ways out.
-      moreRights="allow-top-navigation-by-user-activation"
+      // The game itself often lies in a frame of its maker's, and leads the whole window to the ways out. Wide games turn
+      // the screen, also for players whose phone doesn't turn by itself.
+      moreRights="allow-top-navigation-by-user-activation allow-orientation-lock"
       allow="autoplay; fullscreen; screen-wake-lock"
       onReturn={fulfil}
       onMessage={openFromFrame}
