@@ -10,6 +10,7 @@ import { copy } from '@/navigation/copy';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { shareLink } from '@/navigation/share_link';
 import type { BetItemModel } from '../domain/bet_item';
 import styles from './booking_dialogs.module.css';
 import { linkToBooking, type SharedBooking, shareBooking } from './share_booking';
@@ -36,14 +37,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
     // Where the service makes no picture, the link to the slip alone is shared.
     const url = shared?.link ?? linkToBooking(bookingId);
     if (!url) return MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
-    // Where the device has no way to share, the link is copied.
-    if (!navigator.share) return copy(url, COPIED);
-    try {
-      await navigator.share({ url });
-    } catch (error) {
-      const isCalledOff = error instanceof DOMException && error.name === 'AbortError';
-      if (!isCalledOff) MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
-    }
+    await shareLink(url);
   };
   return (
     <DialogFrame label={tr('BOOKING.ID.TITLE')} className={styles.dialog}>

@@ -1,25 +1,16 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { log } from '@/core/log';
 import { copy } from '@/navigation/copy';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
+import { shareLink } from '@/navigation/share_link';
 import styles from './share_link_dialog.module.css';
 
 /** Shows the link, and waits for another tap: the device's share sheet opens only right after one. */
 export function ShareLinkDialog({ link }: { link: string }) {
   const tr = useTr();
   const close = useClose();
-  const share = async () => {
-    try {
-      await navigator.share({ url: link });
-      close();
-    } catch (error) {
-      // Comes here also when the player has called it off.
-      log('ShareLinkDialog', 'nothing was shared', error);
-    }
-  };
   return (
     <DialogFrame label={tr('BOOKING.DIALOG.SHARE')} className={styles.dialog}>
       <Text as="h2" style="headingS16">
@@ -31,7 +22,14 @@ export function ShareLinkDialog({ link }: { link: string }) {
         </Text>
       </a>
       {'share' in navigator && (
-        <NorvoButton isWide style="secondary" text={tr('BOOKING.DIALOG.SHARE')} onTap={share} />
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('BOOKING.DIALOG.SHARE')}
+          onTap={async () => {
+            if (await shareLink(link)) close();
+          }}
+        />
       )}
       <NorvoButton
         isWide
