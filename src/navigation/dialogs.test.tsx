@@ -73,6 +73,24 @@ describe('alerts', () => {
     }
   });
 
+  it('let players finish a sum, when they come up by themselves', async () => {
+    render(<NavigatorView />);
+    await pass();
+    const field = document.body.appendChild(document.createElement('input'));
+    field.focus();
+    const type = () => field.dispatchEvent(new Event('input', { bubbles: true }));
+    type();
+    void MainNavigator.showAlert('Your deposit has arrived', { isUnasked: true });
+    for (let keys = 0; keys < 3; keys++) {
+      await pass(600);
+      expect(alerts()).toEqual([]);
+      type();
+    }
+    await pass(1_600);
+    expect(alerts()).toEqual(['Your deposit has arrived']);
+    field.remove();
+  });
+
   it('wait for one that a page has covered only when it is in front again', async () => {
     const open = () =>
       pageStack.routes.map(({ name, args }) => ('title' in args ? (args.title as string) : name));

@@ -3,7 +3,7 @@ import { leaveFullscreen } from '@/platform/leave_fullscreen';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
-import { isTyping } from './is_typing';
+import { isTyping, keysRest } from './is_typing';
 import { type NewRoute, pageStack } from './page_stack';
 import type { PageName, PageProps, PageResult } from './pages';
 import { type Toast, toasts } from './toasts';
@@ -50,6 +50,7 @@ export const dialogs = {
 
   /** An alert closes by its buttons only, or by a link that closes all. One that counts down doesn't wait for others. */
   async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
+    if (options.isUnasked && !options.timer && isTyping()) await keysRest();
     await showNext(
       { name: 'AlertSystem', args: { confirmButton: OK, ...options, title }, guard: (isAway) => isAway },
       options,
