@@ -39,7 +39,7 @@ export interface LimitsOf {
   /** The key of a text, as `errorTitle` is. */
   buttonText: string;
   errorTitle?: string;
-  /** What is said below the title when a limit can't be changed yet. Else the back-end's words stand there. */
+  /** What is said below the title when a limit can't be changed yet, in place of a word on the latest change. */
   tooSoon?: () => ReactNode;
 }
 
@@ -107,7 +107,8 @@ export class LimitsFormProvider extends SavedFormProvider {
     const subTitleWidget = this.subject.tooSoon?.();
     void MainNavigator.showAlert(
       tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'),
-      subTitleWidget ? { subTitleWidget } : { subTitle: text },
+      // Not every code for this has a text of its own.
+      subTitleWidget ? { subTitleWidget } : { subTitle: tr('ORBEL_ERRORS.CLIENT_LIMIT_CHANGE_PERIOD') },
     );
     return true;
   }
