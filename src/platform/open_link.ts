@@ -1,8 +1,10 @@
 import { log } from '@/core/log';
-import { APP_SCHEMES } from '@/values/app_schemes';
 
-/** Anything else, like "javascript:" or "data:", would run in this page. */
-const SCHEMES = ['http:', 'https:', ...APP_SCHEMES];
+/**
+ * What the browser itself would run or show in this page. All else is a website, or opens an application of the phone, to
+ * write, to call or to pay: each bank has a scheme of its own.
+ */
+const OF_BROWSER = /^(\w*script|data|blob|file|filesystem|about|view-source):/;
 
 /** `URL.canParse` would keep out phones that get no newer browser. */
 export function parseUrl(address: string): URL | null {
@@ -14,7 +16,7 @@ export function parseUrl(address: string): URL | null {
 }
 
 /** Whether `openLink` opens the address. */
-export const canOpen = ({ protocol }: URL): boolean => SCHEMES.includes(protocol);
+export const canOpen = ({ protocol }: URL): boolean => !OF_BROWSER.test(protocol);
 
 /**
  * Opens an outside address in a tab or an application of its own, which learns nothing of this page. Links that

@@ -1,5 +1,4 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
-import { APP_SCHEMES } from '@/values/app_schemes';
 import { decode } from '@/values/text';
 import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
@@ -13,12 +12,6 @@ const usePurify = lazyModule(() => import('dompurify'));
 
 /** Elements that would reach beyond their text, or ask the player for something in our name. */
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'marquee'];
-
-/** "bet:" begins links to pages of the client. */
-const ALLOWED_URI_REGEXP = new RegExp(
-  `^(?:https?:|bet:|${APP_SCHEMES.join('|')}|[^a-z]|[a-z+.-]+(?:[^a-z+.\\-:]|$))`,
-  'i',
-);
 
 /** Begins the ids and names of a partner's text once it has been cleaned. */
 const OWN_NAME = 'user-content-';
@@ -149,7 +142,8 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     const written = html.trim();
     const text =
       purify?.sanitize(written, {
-        ALLOWED_URI_REGEXP,
+        // Links may open any application of the phone, and nothing that would run here.
+        ALLOW_UNKNOWN_PROTOCOLS: true,
         FORBID_TAGS,
         FORBID_ATTR: ['face', 'nowrap'],
         ADD_TAGS: ['iframe'],

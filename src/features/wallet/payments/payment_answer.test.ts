@@ -42,8 +42,8 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['a page for the browser', { method: 'GET', action }, { is: 'page', isOutside: true }, 88],
   [
     'an application to pay with',
-    { method: 'POST', action: 'wave://pay', fields },
-    { url: 'wave://pay?a=2&b=x+y', isOutside: true },
+    { method: 'POST', action: 'somebank://pay', fields },
+    { url: 'somebank://pay?a=2&b=x+y', isOutside: true },
   ],
 ])('reads %s', (_, data, step, paymentId = 1, type = 'deposit') => {
   expect(checkPaymentAnswer(data, { type, system: 'Pay', paymentId })).toMatchObject(step);
