@@ -41,6 +41,11 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['fields in a form', { method: 'POST', action, fields }, { url: action, fields: { a: '2', b: 'x y' } }],
   ['a page for the browser', { method: 'GET', action }, { is: 'page', isOutside: true }, 88],
   [
+    'one that may not stand in a frame',
+    { method: 'GET', action: `${location.origin}/pay` },
+    { isOutside: true },
+  ],
+  [
     'an application to pay with',
     { method: 'POST', action: 'somebank://pay', fields },
     { url: 'somebank://pay?a=2&b=x+y', isOutside: true },

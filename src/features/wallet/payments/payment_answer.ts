@@ -1,3 +1,4 @@
+import { frameAddress } from '@/components/frame/frame_address';
 import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { asHtml } from '@/core/words';
 import { canOpen, parseUrl } from '@/platform/open_link';
@@ -87,7 +88,7 @@ export function checkPaymentAnswer(
   );
   const isOfApp = isOfAnApp(address.href);
   const isOutside =
-    isOfApp ||
+    !frameAddress(address.href) ||
     BROWSER_PAYMENT_IDS.includes(paymentId) ||
     BROWSER_NAME.test(name) ||
     BROWSER_NAME.test(address.host);
