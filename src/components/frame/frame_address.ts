@@ -1,12 +1,13 @@
 import { parseUrl } from '@/platform/open_link';
 
 /**
- * What pages of others may do, like handing out a slip to pay with, or asking for their own cookies, which Safari
- * keeps from them. With more, one tap in a frame could replace the whole
+ * What pages of others may do, like handing out a slip to pay with. With more, one tap in a frame could replace the whole
  * client by a foreign page: only payments may do that, on their way to a bank, and games, on their way out.
  */
 export const FRAME_RIGHTS =
-  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads allow-storage-access-by-user-activation';
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads ' +
+  // Safari keeps a page of others from its cookies until the page has asked for them after a tap.
+  'allow-storage-access-by-user-activation';
 
 /**
  * The address of a page of others, or null for one that may not be shown: the client's own host would give it the

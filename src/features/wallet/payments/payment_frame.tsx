@@ -7,9 +7,9 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ask } from '@/navigation/ask';
+import { offerHere, openOutside } from '@/navigation/links/open_outside';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useBackGuard, useClose } from '@/navigation/route_context';
-import { openLink } from '@/platform/open_link';
 import { isOfAnApp } from './payment_answer';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
@@ -100,7 +100,7 @@ export function PaymentFrame({ id }: { id: string }) {
           ) : (
             <NorvoButton
               text={tr(isOfApp ? 'WALLET.PAYMENT_OUTSIDE.OPEN_APP' : 'WALLET.PAYMENT_OUTSIDE.OPEN')}
-              onTap={() => openLink(page.url)}
+              onTap={() => openOutside(page.url)}
             />
           )}
           {/* This says nothing of the payment: the player may have come back without paying, or never have left. */}
@@ -114,8 +114,19 @@ export function PaymentFrame({ id }: { id: string }) {
 /** The player sends this form themselves: a browser opens a tab only after a tap. */
 function OutsideForm({ url, fields }: { url: string; fields: Readonly<Record<string, string>> }) {
   const tr = useTr();
+  const sendHere = (form: HTMLFormElement) => {
+    form.target = '_self';
+    form.submit();
+  };
   return (
-    <form id="payment" action={url} method="post" target="_blank" rel="noopener">
+    <form
+      id="payment"
+      action={url}
+      method="post"
+      target="_blank"
+      rel="noopener"
+      onSubmit={({ currentTarget }) => offerHere(() => sendHere(currentTarget))}
+    >
       {Object.entries(fields).map(([field, value]) => (
         <input key={field} type="hidden" name={field} value={value} />
       ))}
