@@ -39,14 +39,12 @@ export function enter(sandbox: Sandbox): void {
     return translateTitles(await content.get(name)?.(rest, request, origin), language);
   });
 
-  orbel.sources.set('config.currency', () => ({
-    data: {
-      currency: Object.fromEntries(
-        Object.entries(CURRENCIES).map(([name, own], i) => [
-          i + 1,
-          { id: i + 1, name, iso_long: name, ...own },
-        ]),
-      ),
-    },
-  }));
+  orbel.sources.set('config.currency', ({ where }) => {
+    const { currency } = where as { currency: { iso_long: { '@in': string[] } } };
+    const all = Object.entries(CURRENCIES).map(([name, own], i) => {
+      return { id: i + 1, name, iso_long: name, ...own };
+    });
+    const asked = all.filter(({ name }) => currency.iso_long['@in'].includes(name));
+    return { data: { currency: Object.fromEntries(asked.map((one) => [one.id, one])) } };
+  });
 }

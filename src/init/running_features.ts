@@ -1,5 +1,5 @@
+import '@/account/currency_rates';
 import { guardTaps } from '@/components/tap_guard/tap_guard';
-import '@/core/config/currency_rates';
 import { tryOtherAddresses } from '@/core/orbel/other_addresses';
 import { followTimeZone } from '@/core/time/time_zone';
 import { restOutOfSight } from '@/line/rest_out_of_sight';

@@ -195,10 +195,10 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
 });
 
 test('bets wait for the record that tells the currency of their sums', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, { balance: 9_000, currency: 'JPY' });
+  const player = await logIn(page, sandbox, { balance: 9, currency: 'BTC' });
   const [home] = homeSides(sandbox, 1);
   if (!home) throw new Error('There is no game');
-  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 2_000, Events: [home.event] }]);
+  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 0.002, Events: [home.event] }]);
   const { sources } = sandbox.orbel;
   const record = sources.get('user');
   let tell = () => {};
@@ -222,7 +222,8 @@ test('bets wait for the record that tells the currency of their sums', async ({ 
   await expect(page.getByText('Last 30 days')).toBeVisible();
   await expect(cards(page)).toHaveCount(0);
   tell();
-  await expect(cards(page)).toContainText('Cash out 1 900.00 ¥');
+  // The partner's own list doesn't have this currency, and so not its decimals.
+  await expect(cards(page)).toContainText('Cash out 0.0019 BTC');
 });
 
 test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
