@@ -5,6 +5,7 @@ import { Spinner } from '../common/spinner';
 import { useTr } from '../use_tr';
 import styles from './frame.module.css';
 import { FRAME_RIGHTS, frameAddress } from './frame_address';
+import { sendForm } from './send_form';
 import { SlowPageLine } from './slow_page_line';
 import { useSecondLoad } from './use_second_load';
 
@@ -182,8 +183,7 @@ export function Frame({
   useEffect(() => {
     if (sent.current) return;
     sent.current = true;
-    // Some payment services have a field that is called "submit": it would stand in for the form's own function.
-    if (form.current) HTMLFormElement.prototype.submit.call(form.current);
+    if (form.current) sendForm(form.current);
   }, []);
 
   const show = () => {

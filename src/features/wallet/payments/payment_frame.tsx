@@ -3,6 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { FrameLine } from '@/components/frame/frame_line';
+import { sendForm } from '@/components/frame/send_form';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -116,7 +117,7 @@ function OutsideForm({ url, fields }: { url: string; fields: Readonly<Record<str
   const tr = useTr();
   const sendHere = (form: HTMLFormElement) => {
     form.target = '_self';
-    form.submit();
+    sendForm(form);
   };
   return (
     <form
