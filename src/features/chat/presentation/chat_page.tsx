@@ -9,6 +9,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { openOutside } from '@/navigation/links/open_outside';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
@@ -47,6 +48,7 @@ function Chat({ title }: { title: string }) {
   const { script } = chat;
   if (script) return <ScriptChat title={title} opening={() => openingOf(script, user)} onClose={close} />;
   const hear = (data: unknown, answer: (data: unknown) => void) => {
+    openFromFrame(data);
     const token = readLoaded(data);
     if (token === null) return;
     if (token) conversation.write(user.id, token);

@@ -7,6 +7,7 @@ import { Config } from '@/core/config/config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { accountId } from '@/core/player';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ChatToken } from './chat_token';
 
@@ -62,7 +63,7 @@ function ChatFrame({ title, chat, params, authToken }: SocialChatProps & { authT
         chatId: asText(chatId),
         defaultView: asText(defaultView),
       });
-    }
+    } else openFromFrame(message);
   };
   return <Frame title={title} url={hostOf(chat) + PAGES[chat]} onMessage={hear} />;
 }

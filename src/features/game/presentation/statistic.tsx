@@ -3,6 +3,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { Page } from '@/navigation/page/page';
 
 /** The statistics lie beside the partner's own site, or beside the client where the partner has named none. */
@@ -18,7 +19,7 @@ export function Statistic({ id }: { id?: number }) {
   const page = id ? `/external/page/redirect/${id}` : '';
   return (
     <Page isFilled appBar={<MainAppBar title={title} showBalance />}>
-      <Frame title={title} url={`${siteAddress()}/#/${language}${page}`} />
+      <Frame title={title} url={`${siteAddress()}/#/${language}${page}`} onMessage={openFromFrame} />
     </Page>
   );
 }
