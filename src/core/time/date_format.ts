@@ -69,7 +69,10 @@ export function formatDate(date: Date, pattern: string, locale: string): string 
   const { dayEnd = '' } = names;
   const fromYear = FROM_YEAR[dayEnd];
   const ownPattern = fromYear
-    ? pattern.replace(/d+ MMM+( y+)?/, (_, year) => fromYear.slice(year ? 0 : fromYear.indexOf('M')))
+    ? pattern
+        .replace(/d+ MMM+( y+)?/, (_, year) => fromYear.slice(year ? 0 : fromYear.indexOf('M')))
+        // Players there would take "02.01" for the first of February.
+        .replace(/dd([.-])MM(?:\1(y+))?/, (_, dot, year) => `${year ? year + dot : ''}MM${dot}dd`)
     : pattern.replace(/d(?= MMM)/, `d${dayEnd}`);
   return ownPattern.replace(/([yMdEHhmsa])\1*/g, (letters) => {
     const value = fields[letters.charAt(0)]?.(date, names, letters.length) ?? '';

@@ -62,6 +62,11 @@ it.each([
   expect(formatDate(afternoon, pattern, locale)).toBe(text);
 });
 
+it('puts the day last in Japanese, also in figures', () => {
+  const write = (pattern: string) => formatDate(new Date(2027, 0, 2), pattern, 'ja-JP');
+  expect(['dd.MM', 'dd-MM-y'].map(write)).toEqual(['01.02', '2027-01-02']);
+});
+
 it('writes and reads days for the back-end the same in every language', () => {
   speak('fa-IR');
   const text = TimeSystem.toTimeFromDateTime(afternoon, DateFormats.yearMonthDay);
