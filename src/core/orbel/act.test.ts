@@ -65,9 +65,15 @@ it('sends nothing once the player has gone over to another account while somethi
 });
 
 it.each([1000, 99, 2455])('takes %i, which leaves open what was done, for a lost answer', async (code) => {
-  const acting = act(orbel, request, { look: async () => true });
-  orbel.answer('JOIN', {}, code);
-  expect((await acting).is).toBe('done');
+  for (const [found, is] of [
+    [true, 'done'],
+    [false, 'refused'],
+    [null, 'unknown'],
+  ] as const) {
+    const acting = act(orbel, request, { look: async () => found });
+    orbel.answer('JOIN', {}, code);
+    expect((await acting).is).toBe(is);
+  }
 });
 
 it('tells nobody once the player has left', async () => {

@@ -84,14 +84,18 @@ export async function act(
   if (player !== playerNumber.value) return left();
   if (!error) return { is: 'done', data };
   if (madeUp === 'notSent') return { is: 'notSent' };
-  const otherwise: ActOutcome = madeUp
-    ? { is: 'unknown' }
-    : { is: 'refused', text: textForPlayers(errorCode, request) ?? errorText, code: errorCode };
+  const refused: ActOutcome = {
+    is: 'refused',
+    text: textForPlayers(errorCode, request) ?? errorText,
+    code: errorCode,
+  };
+  const otherwise: ActOutcome = madeUp ? { is: 'unknown' } : refused;
   if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
   const isDone = (await sessionWithin(orbel, SESSION_MS)) && isSameWallet() ? await look() : null;
   if (player !== playerNumber.value) return left();
   if (isDone === null || !isSameWallet()) return otherwise;
   if (isDone) return { is: 'done', data: {} };
-  return madeUp ? { is: 'notSent' } : otherwise;
+  // A back-end that has broken down has answered all the same: the player's connection isn't to blame.
+  return madeUp && !errorCode ? { is: 'notSent' } : refused;
 }
