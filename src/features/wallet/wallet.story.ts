@@ -136,6 +136,9 @@ test('a payment page may open an app of the bank, is there again after that, and
   page,
   sandbox,
 }) => {
+  // The bank's app leads back to another browser than the player's.
+  await page.goto('/return.html?paymentType=deposit');
+  await expect(page.getByRole('heading', { name: 'Go back to where you began' })).toBeVisible();
   await logIn(page, sandbox, { balance: 20 });
   sandbox.routes.set('return.html', () => undefined);
   sandbox.routes.set('pay', () =>

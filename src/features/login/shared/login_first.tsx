@@ -7,11 +7,17 @@ import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 
+interface LoginFirstProps {
+  /** Translated, as is the description. Without it, the player is asked to log in. */
+  title?: string;
+  description?: string;
+}
+
 /** Offers a login on a player's page that its address has opened before anybody is logged in. */
-export function LoginFirst() {
+export function LoginFirst({ title, description }: LoginFirstProps) {
   const tr = useTr();
   return (
-    <EmptySection title={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.TITLE')}>
+    <EmptySection title={title ?? tr('FUATURE_UNLOGIN_BLOCKED_ALERT.TITLE')} description={description}>
       <NorvoButton
         text={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.LOGIN_BUTTON')}
         onTap={() => MainNavigator.push('LoginPage')}

@@ -39,6 +39,9 @@ export const readStatus = (query: URLSearchParams): CallbackUrlStatus | undefine
 /** `public/return.js` writes it, where a payment page has taken the whole window and leads back. */
 const RETURN = `${OF_PLAYER}payment_return`;
 
+/** Whether a payment page has led back here, and no player has come for that yet. */
+export const hasReturn = (): boolean => TabStore.get(RETURN, '') !== '';
+
 /** With what a payment page has led back to the client as it starts, or null. */
 export function takeReturn(): URLSearchParams | null {
   const query = TabStore.get(RETURN, '');
