@@ -53,10 +53,9 @@ export class BookingProvider extends ChangeNotifier {
     this.busy.run('booking', async () => {
       const outcome = await act(this.orbel, bookBets(bets));
       if (outcome.is === 'refused') throw new BookingError(outcome.text);
-      // Said also where the answer got lost: it harms nobody to book the same bets again under another number.
-      if (outcome.is !== 'done') throw new BookingError(tr('ACTION.NOT_SENT'));
-      const { Id: id } = asMap(outcome.data.details);
-      const text = asId(id);
+      if (outcome.is === 'notSent') throw new BookingError(tr('ACTION.NOT_SENT'));
+      // Where nobody knows, it harms nobody to book the same bets again under another number.
+      const text = outcome.is === 'done' && asId(asMap(outcome.data.details).Id);
       if (!text) throw new BookingError(tr('BOOKING.ERROR.NO_ID'));
       return text;
     });
