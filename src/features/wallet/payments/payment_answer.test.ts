@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { wordsOf } from '@/core/words';
 import type { PaymentType } from '../shared/payment_system';
-import { checkPaymentAnswer, inOrder } from './payment_answer';
+import { checkPaymentAnswer, inOrder, toCopy } from './payment_answer';
 
 const action = 'https://pay.example/go?a=1';
 const fields = [
@@ -56,6 +56,17 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
 
 it('has the words of a message that was written for a web page', () => {
   expect(wordsOf('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
+});
+
+it('copies the address to pay to, and else all that is to be done', () => {
+  const address = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';
+  expect(toCopy(`Send 0.00123 BTC to ${address}.\nNetwork: BTC`)).toBe(address);
+  const others = [
+    'IBAN: DE89 3704 0044\nTag: 4711',
+    `https://pay.example/${address}`,
+    `${address} ${address}2`,
+  ];
+  expect(others.map(toCopy)).toEqual(others);
 });
 
 it('keeps the order of numbers in Arabic, and leaves those in Latin words alone', () => {

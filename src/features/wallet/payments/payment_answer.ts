@@ -64,6 +64,15 @@ const written = (value: unknown) => (value ? String(value) : '');
 export const inOrder = (message: string): string =>
   message.replace(/[\u0590-\u08ff](?:<[^>]*>|&\w+;|[^a-z\d+<&\u0590-\u08ff])*(?=\+?\d)/gi, '$&\u200e');
 
+/** Wallets for crypto currencies take nothing but an address. No other word of a message is as long. */
+const ADDRESS = /^(?=.*\d)[\w-]{25,}$/;
+
+/** What is copied of the words on how to pay: the address in them, if there is one, or else all. */
+export function toCopy(words: string): string {
+  const [address = words, other] = words.split(/[\s.,;]+/).filter((word) => ADDRESS.test(word));
+  return other ? words : address;
+}
+
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,

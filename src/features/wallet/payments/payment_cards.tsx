@@ -18,6 +18,7 @@ import { wordsOf } from '@/core/words';
 import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
+import { toCopy } from './payment_answer';
 import styles from './payment_cards.module.css';
 import { PaymentMessage } from './payment_message';
 import { Payments } from './payments';
@@ -158,7 +159,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
             <BlinkWell
               isSmall
               label={tr('WALLET.PAYMENT_CARD.COPY')}
-              onTap={() => copy(words, 'WALLET.PAYMENT_CARD.COPIED')}
+              onTap={() => copy(toCopy(words), 'WALLET.PAYMENT_CARD.COPIED')}
             >
               <Icon name="copy" size={18} />
             </BlinkWell>
