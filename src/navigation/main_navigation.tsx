@@ -22,7 +22,7 @@ function TabPage({ tab }: { tab: MainTab }) {
   return (
     <GuardsContext value={guards}>
       <PlaceContext value={place}>
-        <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+        <PageView name={MAIN_TABS[tab].page} />
       </PlaceContext>
     </GuardsContext>
   );

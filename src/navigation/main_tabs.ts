@@ -15,8 +15,6 @@ interface MainTabLook {
   title: string;
   icon: IconName;
   page: PageName;
-  /** How its page knows that it is a tab. */
-  args?: object;
   product?: ProductType;
 }
 
@@ -29,7 +27,6 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
     title: 'CASINO.TABS.LIVE_CASINO',
     icon: 'liveCasino',
     page: 'CasinoLivePage',
-    args: { isPrimaryAppBar: true },
     product: 'casino',
   },
   prematch: { title: title('PREMATCH'), icon: 'prematch', page: 'PrematchPage', product: 'sport' },
@@ -38,7 +35,6 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
     title: title('POKER'),
     icon: 'poker',
     page: 'PokerPage',
-    args: { isMainTab: true },
     product: 'casino',
   },
   casino: { title: title('CASINO'), icon: 'casino', page: 'CasinoPage', product: 'casino' },
@@ -46,27 +42,23 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
     title: title('RACING'),
     icon: 'racing',
     page: 'RacingPage',
-    args: { isTab: true },
     product: 'sport',
   },
   games: {
     title: title('GAMES'),
     icon: 'games',
     page: 'Games',
-    args: { isPrimaryAppBar: true },
     product: 'casino',
   },
   promotions: {
     title: title('PROMOTIONS'),
     icon: 'promotions',
     page: 'Promotions',
-    args: { isMainTab: true },
   },
   bet_history: {
     title: title('BET_HISTORY'),
     icon: 'betHistory',
     page: 'BetHistoryPage',
-    args: { isEmbedded: true },
     product: 'sport',
   },
   menu: { title: title('MENU'), icon: 'menu', page: 'MenuPage' },

@@ -21,15 +21,15 @@ import type { PopupWidgetProps } from './dialog/popup_widget';
 export interface Pages {
   HomePage: () => void;
   LivePage: () => void;
-  CasinoLivePage: (args?: { isPrimaryAppBar?: boolean }) => void;
+  CasinoLivePage: () => void;
   PrematchPage: () => void;
   SportPage: () => void;
-  PokerPage: (args?: { title?: string; isMainTab?: boolean }) => void;
+  PokerPage: (args?: { title?: string }) => void;
   CasinoPage: () => void;
-  RacingPage: (args?: { isTab?: boolean }) => void;
-  Games: (args?: { isPrimaryAppBar?: boolean }) => void;
-  Promotions: (args?: { isMainTab?: boolean }) => void;
-  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number; betId?: string }) => void;
+  RacingPage: () => void;
+  Games: () => void;
+  Promotions: () => void;
+  BetHistoryPage: (args?: { resultType?: string | number; betId?: string }) => void;
   MenuPage: () => void;
 
   /** `page` is the tab in front, by the partner's word. */

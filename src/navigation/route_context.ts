@@ -7,6 +7,9 @@ export const RouteContext = createContext<Route | null>(null);
 
 export const useRoute = (): Route | null => useContext(RouteContext);
 
+/** Whether a view stands in a main tab, not in a page, sheet or dialog above it. */
+export const useIsMainTab = (): boolean => useRoute() === null;
+
 /** The guards of the page or main tab in which a view stands. */
 export const GuardsContext = createContext<Pick<BackGuards, 'add'> | null>(null);
 

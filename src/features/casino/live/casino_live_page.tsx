@@ -10,6 +10,7 @@ import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
+import { useIsMainTab } from '@/navigation/route_context';
 import { GamesBrowser } from '../browser/games_browser';
 import { CasinoSettings } from '../settings';
 import { CasinoGameTypesEnum } from '../shared/game_model';
@@ -22,20 +23,21 @@ locator.register(
   'client',
 );
 
-/** Tables with people at them. `isPrimaryAppBar`: as a main tab. */
-export function CasinoLivePage({ isPrimaryAppBar = false }: { isPrimaryAppBar?: boolean }) {
+/** Tables with people at them. */
+export function CasinoLivePage() {
   const tr = useTr();
+  const isMainTab = useIsMainTab();
   const landing = useProviderItself(LiveCasinoBuilderProvider);
   const hasCategories = CasinoSettings.isLiveCasinoCategoriesFilterEnabled;
   useEffect(() => {
-    if (isPrimaryAppBar) return;
+    if (isMainTab) return;
     // The next visit begins with all tables.
     return () => NavigationValueNotifier.setValue('casinoLiveTabBarIndex');
-  }, [isPrimaryAppBar]);
+  }, [isMainTab]);
   return (
     <Page
       appBar={
-        isPrimaryAppBar ? (
+        isMainTab ? (
           <PrimaryAppBar appBarBalanceType="casino" />
         ) : (
           <MainAppBar title={tr('CASINO.TABS.LIVE_CASINO')} />

@@ -10,6 +10,7 @@ import { LoginWidget } from '@/features/login/shared/login_widget';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
+import { useIsMainTab } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { gamesHost } from '../frame/launch_address';
 import { ForVerified } from '../shared/for_verified';
@@ -23,8 +24,9 @@ const pokerAddress = () =>
   ].join('&');
 
 /** The poker room. As a main tab it goes on while the player looks at others. */
-export function PokerPage({ title, isMainTab = false }: { title?: string; isMainTab?: boolean }) {
+export function PokerPage({ title }: { title?: string }) {
   const tr = useTr();
+  const isMainTab = useIsMainTab();
   const name = title || tr('POKER.TITLE');
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   useEffect(() => turnInFullscreen(), []);

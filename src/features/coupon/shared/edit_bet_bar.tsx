@@ -2,7 +2,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { useBackGuard, useRoute } from '@/navigation/route_context';
+import { useBackGuard, useIsMainTab } from '@/navigation/route_context';
 import { cancelBetEditing, showEditBetAlert } from './edit_bet_actions';
 import styles from './edit_bet_bar.module.css';
 import { showExpandedCoupon } from './open_slip';
@@ -10,13 +10,13 @@ import { showExpandedCoupon } from './open_slip';
 /** In sight while a placed bet is being edited: leads back to it, and asks before the player leaves the tab. */
 export function TopPopupWidget() {
   const tr = useTr();
-  const isInTab = useRoute() === null;
+  const isMainTab = useIsMainTab();
   const ask = () => {
     void showEditBetAlert();
     return false;
   };
   // Going back from a page above the tab needs no question: the player may look around.
-  useBackGuard(isInTab ? ask : undefined);
+  useBackGuard(isMainTab ? ask : undefined);
   const text = tr('BETSLIP_BOTTOM_BAR.EDIT_COLLAPSED.LABLE');
   return (
     <div className={styles.bar}>

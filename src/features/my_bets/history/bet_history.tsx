@@ -13,7 +13,7 @@ import { periodText } from '@/navigation/choosers/period';
 import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { useRoute } from '@/navigation/route_context';
+import { useIsMainTab } from '@/navigation/route_context';
 import { BetResultTypeEnum, isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
@@ -128,7 +128,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
   const tr = useTr();
   const provider = useProviderItself(BetHistoryProvider);
-  const isMainTab = useRoute() === null;
+  const isMainTab = useIsMainTab();
   const gate = useContext(NewsContext);
   useEffect(() => {
     const { appIndex } = NavigationValueNotifier;

@@ -3,13 +3,13 @@ import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget'
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
-import { useRoute } from '@/navigation/route_context';
+import { useIsMainTab } from '@/navigation/route_context';
 import { resultTypeFrom, startingFilter } from '../domain/bet_history_filter';
 import { BetHistory } from './bet_history';
 import { ProvideBets } from './provide_bets';
 
 interface BetHistoryPageProps {
-  /** Part of something else: a main tab, or the slip. */
+  /** Part of the slip. */
   isEmbedded?: boolean;
   /** Which bets to begin with: by their word in the content configuration, or by the back-end's code. */
   resultType?: string | number;
@@ -19,7 +19,7 @@ interface BetHistoryPageProps {
 
 export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHistoryPageProps) {
   const tr = useTr();
-  const isMainTab = useRoute() === null;
+  const isMainTab = useIsMainTab();
 
   const history = (
     <ProvideBets
@@ -30,7 +30,7 @@ export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHis
       <BetHistory />
     </ProvideBets>
   );
-  if (isEmbedded && !isMainTab) return history;
+  if (isEmbedded) return history;
   return (
     <Page
       appBar={isMainTab ? <PrimaryAppBar /> : <MainAppBar title={tr('bet_history')} showBalance />}

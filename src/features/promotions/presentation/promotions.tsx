@@ -10,11 +10,13 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { NavigationValueNotifier, TabNavigationIndexModel } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
+import { useIsMainTab } from '@/navigation/route_context';
 import type { CMSPromotionCategoryModel } from '../data/promotions';
 import { CMSPromotionProvider } from '../domain/cms_promotion_provider';
 import { PromotionsList, PromotionsSkeleton } from './promotions_list';
 
-export function Promotions({ isMainTab = false }: { isMainTab?: boolean }) {
+export function Promotions() {
+  const isMainTab = useIsMainTab();
   const title = useTr()('PROMOTIONS.TITLE');
   return (
     <Page isFilled appBar={isMainTab ? <PrimaryAppBar /> : <MainAppBar title={title} />}>

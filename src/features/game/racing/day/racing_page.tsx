@@ -9,6 +9,7 @@ import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
+import { useIsMainTab } from '@/navigation/route_context';
 import { HorseRacingProvider, newHorseRacing } from './horse_racing_provider';
 import { RacingTypePage } from './racing_type_page';
 
@@ -19,15 +20,16 @@ const newHorses = () => newHorseRacing('horseRacing');
 const newGreyhounds = () => newHorseRacing('greyhounds');
 
 /** The races of horses and greyhounds. Other screens can choose which of the two is shown. */
-export function RacingPage({ isTab = false }: { isTab?: boolean }) {
+export function RacingPage() {
   const tr = useTr();
+  const isMainTab = useIsMainTab();
   const selected = useNotifier(racingIndex, ({ value }) => (value.index === 1 ? 1 : 0));
   const titles = [tr('RACING.HORSE_RACING.TITLE'), tr('RACING.GREYHOUNDS.TITLE')];
   return (
     <Page
       isFilled
       appBar={
-        isTab ? (
+        isMainTab ? (
           <PrimaryAppBar onSearchClick={openSearch} />
         ) : (
           <MainAppBar title={tr('RACING.TITLE')} showBalance onSearchClick={openSearch} />

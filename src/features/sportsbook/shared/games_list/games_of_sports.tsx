@@ -3,7 +3,7 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
-import { useRoute } from '@/navigation/route_context';
+import { useIsMainTab } from '@/navigation/route_context';
 import type { SportsProvider } from '../games_by_sport_provider';
 import { SportLabel } from '../sport_tabs/sport_label';
 import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
@@ -46,10 +46,10 @@ export function GamesOfSports({
   const isLoading = useNotifier(provider, ({ sportsStatus }) => sportsStatus === 'loading');
   const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
   // In a page over the main tabs nobody follows the scrolling: a bar that is hidden there would never come back.
-  const isInTab = useRoute() === null;
+  const isMainTab = useIsMainTab();
   const isBarHidden = useProvider(
     PrimaryScrollHandlerProvider,
-    ({ hideVisibility }) => isInTab && !isBlock && hideVisibility === 'hidden',
+    ({ hideVisibility }) => isMainTab && !isBlock && hideVisibility === 'hidden',
   );
   // A block is one of many on its page: whoever reads another isn't taken back when its sport ends.
   const top = useListTop(isBlock ? undefined : selectedId);
