@@ -65,6 +65,7 @@ it('copies the address to pay to, and else all that is to be done', () => {
     'IBAN: DE89 3704 0044\nTag: 4711',
     `https://pay.example/${address}`,
     `${address} ${address}2`,
+    '00020126330014br.gov.bcb.pix011112345678909 5913ANA DE SA6009BRASILIA62140510ABCDE1234563041D3D',
   ];
   expect(others.map(toCopy)).toEqual(others);
 });

@@ -64,12 +64,15 @@ const written = (value: unknown) => (value ? String(value) : '');
 export const inOrder = (message: string): string =>
   message.replace(/[\u0590-\u08ff](?:<[^>]*>|&\w+;|[^a-z\d+<&\u0590-\u08ff])*(?=\+?\d)/gi, '$&\u200e');
 
-/** Wallets for crypto currencies take nothing but an address. No other word of a message is as long. */
-const ADDRESS = /^(?=.*\d)[\w-]{25,}$/;
+/**
+ * An address of a crypto currency, in one of the three ways that these are written. It isn't a part of the codes that
+ * banks' apps take: those have blanks in them, and zeros.
+ */
+const ADDRESS = /^(0x[\da-fA-F]{40}|[a-z]+1[a-z\d]{25,}|(?=\D*\d)[1-9A-HJ-NP-Za-km-z]{26,44})$/;
 
-/** What is copied of the words on how to pay: the address in them, if there is one, or else all. */
+/** What is copied of the words on how to pay: a wallet takes nothing but the address in them. */
 export function toCopy(words: string): string {
-  const [address = words, other] = words.split(/[\s.,;]+/).filter((word) => ADDRESS.test(word));
+  const [address = words, other] = words.split(/[\s,;]+|\.(?=\s|$)/).filter((word) => ADDRESS.test(word));
   return other ? words : address;
 }
 
