@@ -58,14 +58,16 @@ it('has the words of a message that was written for a web page', () => {
   expect(wordsOf('<p>IBAN: <b>DE89<br>Tag: 4</b></p>')).toBe('IBAN: DE89\nTag: 4');
 });
 
-it('copies the address to pay to, and else all that is to be done', () => {
+it('copies what a bank or a wallet takes, and else all that is to be done', () => {
   const address = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';
   expect(toCopy(`Send 0.00123 BTC to ${address}.\nNetwork: BTC`)).toBe(address);
+  const code =
+    '00020126330014br.gov.bcb.pix0111123456789095913ANA DE SA6009BRASILIA62140510ABCDE1234563041D3D';
+  expect(toCopy(`Pix: ${code}\nUntil 12:00`)).toBe(code);
   const others = [
     'IBAN: DE89 3704 0044\nTag: 4711',
     `https://pay.example/${address}`,
     `${address} ${address}2`,
-    '00020126330014br.gov.bcb.pix011112345678909 5913ANA DE SA6009BRASILIA62140510ABCDE1234563041D3D',
   ];
   expect(others.map(toCopy)).toEqual(others);
 });

@@ -64,16 +64,16 @@ const written = (value: unknown) => (value ? String(value) : '');
 export const inOrder = (message: string): string =>
   message.replace(/[\u0590-\u08ff](?:<[^>]*>|&\w+;|[^a-z\d+<&\u0590-\u08ff])*(?=\+?\d)/gi, '$&\u200e');
 
-/**
- * An address of a crypto currency, in one of the three ways that these are written. It isn't a part of the codes that
- * banks' apps take: those have blanks in them, and zeros.
- */
+/** What banks' apps scan or take pasted, in many countries. It can have blanks in it, and ends with a check value. */
+const BANK_CODE = /000201.+6304[\dA-F]{4}/i;
+/** An address of a crypto currency, in one of the three ways that these are written. */
 const ADDRESS = /^(0x[\da-fA-F]{40}|[a-z]+1[a-z\d]{25,}|(?=\D*\d)[1-9A-HJ-NP-Za-km-z]{26,44})$/;
 
-/** What is copied of the words on how to pay: a wallet takes nothing but the address in them. */
+/** What is copied of the words on how to pay: banks and wallets take nothing but the code or address in them. */
 export function toCopy(words: string): string {
+  const [code] = BANK_CODE.exec(words) ?? [];
   const [address = words, other] = words.split(/[\s,;]+|\.(?=\s|$)/).filter((word) => ADDRESS.test(word));
-  return other ? words : address;
+  return code ?? (other ? words : address);
 }
 
 /** The first rule that fits the answer holds. */
