@@ -2,7 +2,8 @@ import { parseUrl } from '@/platform/open_link';
 
 /**
  * What pages of others may do, like handing out a slip to pay with. With more, one tap in a frame could replace the whole
- * client by a foreign page: only payments may do that, on their way to a bank, and games, on their way out.
+ * client by a foreign page: only payments may do that, on their way to a bank, and games and the
+ * partner's own forms, on their way out.
  */
 export const FRAME_RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads ' +

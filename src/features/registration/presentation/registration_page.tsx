@@ -82,8 +82,8 @@ function Ways() {
 }
 
 /**
- * The partner's own page for joining. When it leads back to the client, the player may have an account, and can log
- * in.
+ * The partner's own page for joining. It may take photos of the player and a document, and lead the whole window back.
+ * When it leads back to the client, the player may have an account, and can log in.
  */
 function OutsideRegistration() {
   const title = useTr()('REGISTRATION.TITLE');
@@ -92,6 +92,8 @@ function OutsideRegistration() {
       <Frame
         title={title}
         url={RegistrationSettings.registrationFormCustomLink}
+        moreRights="allow-top-navigation-by-user-activation"
+        allow="camera; microphone; fullscreen"
         onReturn={() => {
           showFirstPage();
           void MainNavigator.push('LoginPage');

@@ -42,7 +42,13 @@ export function ResetPasswordPage() {
   if (ownPage)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
-        <Frame title={title} url={ownPage} onReturn={leaveForLogin} />
+        <Frame
+          title={title}
+          url={ownPage}
+          // Its way back may lead the whole window.
+          moreRights="allow-top-navigation-by-user-activation"
+          onReturn={leaveForLogin}
+        />
       </Page>
     );
   if (isKnown) return <Ways />;
