@@ -9,8 +9,7 @@ export function openStore(database: string, name: string): UseStore {
   return (mode, access) =>
     use(mode, (store) => {
       const result = access(store);
-      // Older browsers can't.
-      store.transaction.commit?.();
+      store.transaction.commit();
       return result;
     });
 }

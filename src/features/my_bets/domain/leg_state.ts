@@ -2,27 +2,16 @@ import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import type { EventOutcomesEnum } from '@/bets/record/bet_outcomes';
 import { now } from '@/core/time/now';
 import type { ColorRole } from '@/theme/custom_colors';
-
-const status = (name: string) => `COUPON.BET_CARD.ODD_STATUS_${name}`;
+import { outcomeColors, outcomeTexts } from './bet_figures';
 
 export const eventOutcomeTexts: Readonly<Record<EventOutcomesEnum, string>> = {
-  notResulted: status('UNSETTLED'),
-  lost: status('LOSE'),
-  returned: status('RETURNED'),
-  won: status('WON'),
-  wonReturn: status('WON_RETURN'),
-  lostReturn: status('LOSE_RETURN'),
+  ...outcomeTexts,
   place: 'COUPON.BET_CARD.EACH_WAY',
 };
 
 export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> = {
-  notResulted: 'textSoft',
-  won: 'success',
-  wonReturn: 'success',
+  ...outcomeColors,
   place: 'success',
-  lost: 'danger',
-  lostReturn: 'danger',
-  returned: 'warning',
 };
 
 /** The outcome of the legs of a bet builder, which win together or not at all. */
