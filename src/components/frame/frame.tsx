@@ -208,7 +208,11 @@ export function Frame({
         </form>
       )}
       {(state === 'slow' || state === 'unsure') && (
-        <SlowPageLine onAgain={fields ? undefined : again} onClose={() => setState('shown')} />
+        <SlowPageLine
+          text={tr(state === 'slow' ? 'FRAME.SLOW' : 'FRAME.UNSURE')}
+          onAgain={fields ? undefined : again}
+          onClose={() => setState('shown')}
+        />
       )}
       <div className={styles.page}>
         {cover && (state === 'loading' || state === 'slow') && (
