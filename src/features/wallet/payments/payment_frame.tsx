@@ -94,7 +94,12 @@ export function PaymentFrame({ id }: { id: string }) {
       {page && isOutside && !hasArrived && (
         <EmptySection
           title={tr(isOfApp ? 'WALLET.PAYMENT_OUTSIDE.APP' : texts.outside)}
-          description={tr(texts.outsideAbout)}
+          description={
+            // Browsers inside other apps often open none.
+            isOfApp
+              ? `${tr(texts.outsideAbout)} ${tr('WALLET.PAYMENT_OUTSIDE.NO_APP')}`
+              : tr(texts.outsideAbout)
+          }
         >
           {page.fields ? (
             <OutsideForm url={page.url} fields={page.fields} />
