@@ -135,7 +135,8 @@ const picture = async (request) => {
   }
 };
 
-const ANSWER_MS = 500;
+/** Weak phones are busy with the game. */
+const ANSWER_MS = 2_000;
 
 /** Whether a page of the client takes this for the end of something that it shows in a frame. */
 const isHeard = (page, query) =>

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { locator } from '@/core/locator';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
@@ -58,9 +59,8 @@ export function CasinoFramePage(props: CasinoFrameProps) {
       title={gameName}
       address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
       isPersonal={isReal}
-      // The game itself often lies in a frame of its maker's, and leads the whole window to the ways out. Wide games turn
-      // the screen, also for players whose phone doesn't turn by itself.
-      moreRights="allow-top-navigation-by-user-activation allow-orientation-lock"
+      // Wide games turn the screen, also for players whose phone doesn't turn by itself.
+      moreRights={`${LEADS_WINDOW} allow-orientation-lock`}
       allow="autoplay; fullscreen; screen-wake-lock"
       onReturn={fulfil}
       onMessage={openFromFrame}

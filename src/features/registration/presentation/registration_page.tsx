@@ -3,6 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
+import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
@@ -82,8 +83,8 @@ function Ways() {
 }
 
 /**
- * The partner's own page for joining. It may take photos of the player and a document, and lead the whole window back.
- * When it leads back to the client, the player may have an account, and can log in.
+ * The partner's own page for joining. It may take photos of the player and a document. When it leads back to the
+ * client, the player may have an account, and can log in.
  */
 function OutsideRegistration() {
   const title = useTr()('REGISTRATION.TITLE');
@@ -92,7 +93,7 @@ function OutsideRegistration() {
       <Frame
         title={title}
         url={RegistrationSettings.registrationFormCustomLink}
-        moreRights="allow-top-navigation-by-user-activation"
+        moreRights={LEADS_WINDOW}
         allow="camera; microphone; fullscreen"
         onReturn={() => {
           showFirstPage();
