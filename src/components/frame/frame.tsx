@@ -90,7 +90,7 @@ export function Frame({
   asksHost = false,
   onMessage,
   moreRights = '',
-  allow = 'fullscreen',
+  allow = 'fullscreen; clipboard-write',
   cover,
 }: FrameProps) {
   const tr = useTr();
