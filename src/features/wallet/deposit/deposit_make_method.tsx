@@ -1,39 +1,22 @@
 import Big from 'big.js';
-import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType } from '@/account/wallets';
 import { OwnMoney } from '@/components/text/own_money';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
 import { useIsInFront } from '@/navigation/route_state';
 import { followPayment } from '../payments/follow_payment';
 import { BalanceRows, type MethodArgs, MethodPage, SumRow, SystemPage } from '../payments/method_page';
-import { paymentDeps } from '../payments/payment_deps';
 import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../shared/payment_system';
 import { DepositProvider } from './deposit_provider';
 import { useFirstDeposit } from './first_deposit';
 
 /** The page to deposit by one payment system. */
 export const DepositMakeMethod = (args: MethodArgs) => (
-  <SystemPage type="deposit" {...args}>
-    {(system, product) => <DepositMethod system={system} product={product} />}
-  </SystemPage>
+  <SystemPage type="deposit" Provider={DepositProvider} Form={DepositForm} {...args} />
 );
-
-function DepositMethod({ system, product }: { system: PaymentSystemModel } & Pick<MethodArgs, 'product'>) {
-  const create = useCallback(() => {
-    const provider = new DepositProvider(paymentDeps(), system, product);
-    void provider.load();
-    return provider;
-  }, [system, product]);
-  return (
-    <Provide type={DepositProvider} create={create}>
-      <DepositForm system={system} />
-    </Provide>
-  );
-}
 
 function DepositForm({ system }: { system: PaymentSystemModel }) {
   const tr = useTr();

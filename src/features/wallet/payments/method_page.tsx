@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType, movesToCasino, type ProductType } from '@/account/wallets';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -7,7 +7,7 @@ import { Figures } from '@/components/text/figures';
 import { Money } from '@/components/text/money';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getRegion } from '@/core/config/get_region';
 import { accountId } from '@/core/player';
@@ -21,6 +21,7 @@ import { balancesOf, PaymentServices } from '../shared/payment_services';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
 import styles from './method_page.module.css';
 import { UnclearPayments } from './payment_cards';
+import { paymentDeps } from './payment_deps';
 import type { PaymentMethodProvider } from './payment_method_provider';
 
 export interface MethodArgs {
@@ -31,11 +32,12 @@ export interface MethodArgs {
 
 interface SystemPageProps extends MethodArgs {
   type: PaymentType;
-  children: (system: PaymentSystemModel, product: ProductType | undefined) => ReactNode;
+  Provider: new (...args: ConstructorParameters<typeof PaymentMethodProvider>) => PaymentMethodProvider;
+  Form: ComponentType<{ system: PaymentSystemModel }>;
 }
 
 /** Finds the payment system that the page's address names, and then shows its form. */
-export function SystemPage({ type, paymentId, product, children }: SystemPageProps) {
+export function SystemPage({ type, paymentId, product, Provider, Form }: SystemPageProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const recordId = useProvider(UserProvider, ({ userModel }) => userModel.id);
@@ -46,8 +48,16 @@ export function SystemPage({ type, paymentId, product, children }: SystemPagePro
   // Sums, names and saved details belong to an account: each wallet gets a form of its own, once its record is there.
   const isKnown = account !== '' && recordId === account;
   if (system && isKnown) {
-    const balance = product ?? balancesOf(system, type)[0];
-    return <Fragment key={account}>{children(system, balance)}</Fragment>;
+    const create = () => {
+      const provider = new Provider(paymentDeps(), system, product ?? balancesOf(system, type)[0]);
+      void provider.load();
+      return provider;
+    };
+    return (
+      <Provide key={account} type={Provider} create={create}>
+        <Form system={system} />
+      </Provide>
+    );
   }
   const isFailed = services.status === 'error';
   const missing = systems.length ? 'ORBEL_ERRORS.INVALID_PAYMENT_SYSTEM' : 'WALLET.ERROR.NO_PERYMANT.TITLE';

@@ -1,7 +1,7 @@
-import { type ReactNode, useCallback } from 'react';
+import type { ReactNode } from 'react';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { OwnMoney } from '@/components/text/own_money';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getRegion } from '@/core/config/get_region';
 import { addCurrencySymbol } from '@/core/session/session_currency';
@@ -9,7 +9,6 @@ import { useClose } from '@/navigation/route_context';
 import { useIsInFront } from '@/navigation/route_state';
 import { followPayment } from '../payments/follow_payment';
 import { BalanceRows, type MethodArgs, MethodPage, SumRow, SystemPage } from '../payments/method_page';
-import { paymentDeps } from '../payments/payment_deps';
 import {
   getInfoByCurrency,
   getPaymentText,
@@ -22,23 +21,8 @@ const TEXTS = 'WALLET.WITHDRAWAL_REQUEST';
 
 /** The page to withdraw by one payment system. */
 export const WithdrawalMakeMethod = (args: MethodArgs) => (
-  <SystemPage type="withdrawal" {...args}>
-    {(system, product) => <WithdrawalMethod system={system} product={product} />}
-  </SystemPage>
+  <SystemPage type="withdrawal" Provider={WithdrawalProvider} Form={WithdrawalForm} {...args} />
 );
-
-function WithdrawalMethod({ system, product }: { system: PaymentSystemModel } & Pick<MethodArgs, 'product'>) {
-  const create = useCallback(() => {
-    const provider = new WithdrawalProvider(paymentDeps(), system, product);
-    void provider.load();
-    return provider;
-  }, [system, product]);
-  return (
-    <Provide type={WithdrawalProvider} create={create}>
-      <WithdrawalForm system={system} />
-    </Provide>
-  );
-}
 
 /** "24 hours", or in words of the partner's own: "2 days". */
 function processTime(
