@@ -1,4 +1,5 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import type { EventOutcomesEnum } from '@/bets/record/bet_outcomes';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { OddText, STARTING_PRICE } from '@/components/odds/odd_text';
@@ -12,27 +13,37 @@ import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
 
-/** Where and when the leg's game is played. */
-export function LegPlace({ leg }: { leg: BetHistoryEventModel }) {
+/** The leg's game with where and when it is played, and the outcome. */
+export function LegHead({ leg, outcome }: { leg: BetHistoryEventModel; outcome: EventOutcomesEnum }) {
+  const tr = useTr();
   const icon = getSportIcon(leg.sportId);
   return (
-    <div className={styles.line}>
-      <Text style="bodyR12_16" color="textSoft" className={styles.league}>
-        {icon && <GlyphIcon {...icon} size={15} />}
-        <Text style="bodyR12_16" maxLines={1} dir="auto">
-          {[leg.regionName, leg.competitionName].filter(Boolean).join('. ')}
+    <>
+      <div className={styles.line}>
+        <Text style="bodyS13_16" maxLines={3} dir="auto">
+          {teamsOf(leg)}
         </Text>
-      </Text>
-      <Text style="bodyR12_16" color="textSoft" className={styles.end}>
-        {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
-      </Text>
-    </div>
+        <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>
+          {tr(eventOutcomeTexts[outcome])}
+        </Text>
+      </div>
+      <div className={styles.line}>
+        <Text style="bodyR12_16" color="textSoft" className={styles.league}>
+          {icon && <GlyphIcon {...icon} size={15} />}
+          <Text style="bodyR12_16" maxLines={1} dir="auto">
+            {[leg.regionName, leg.competitionName].filter(Boolean).join('. ')}
+          </Text>
+        </Text>
+        <Text style="bodyR12_16" color="textSoft" className={styles.end}>
+          {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
+        </Text>
+      </div>
+    </>
   );
 }
 
 /** One outcome of a bet: its game, what was picked, and how it stands. */
 export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
-  const tr = useTr();
   const { outcome } = leg;
   return (
     <li className={styles.leg} data-outcome={outcome}>
@@ -43,15 +54,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
           onTap={() => MainNavigator.pushFullscreen('Game', { gameId: leg.gameId })}
         />
       )}
-      <div className={styles.line}>
-        <Text style="bodyS13_16" maxLines={3} dir="auto">
-          {teamsOf(leg)}
-        </Text>
-        <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>
-          {tr(eventOutcomeTexts[outcome])}
-        </Text>
-      </div>
-      <LegPlace leg={leg} />
+      <LegHead leg={leg} outcome={outcome} />
       <div className={styles.pick}>
         <Text style="bodyR13_16" maxLines={5} dir="auto">
           <span className={styles.soft}>{marketOf(leg)} - </span>
