@@ -14,11 +14,8 @@ import { useTr } from '@/components/use_tr';
 import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
-import { wordsOf } from '@/core/words';
-import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import { toCopy } from './payment_answer';
 import styles from './payment_cards.module.css';
 import { PaymentMessage } from './payment_message';
 import { Payments } from './payments';
@@ -101,8 +98,6 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
   const sum = moneyText(Number(amount), currency);
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
-  /** None, where the message is only a code to scan. */
-  const words = wordsOf(message);
   const title = TITLES[type][message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   const card = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -152,20 +147,7 @@ function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<Paymen
           </Text>
         </span>
       </div>
-      {message && (
-        <div className={styles.message}>
-          <PaymentMessage message={message} />
-          {words && (
-            <BlinkWell
-              isSmall
-              label={tr('WALLET.PAYMENT_CARD.COPY')}
-              onTap={() => copy(toCopy(words), 'WALLET.PAYMENT_CARD.COPIED')}
-            >
-              <Icon name="copy" size={18} />
-            </BlinkWell>
-          )}
-        </div>
-      )}
+      {message && <PaymentMessage message={message} />}
       <Text as="p" style="bodyR13_16" color="textSoft">
         {about}
       </Text>
