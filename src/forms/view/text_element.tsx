@@ -23,6 +23,9 @@ const INPUTS: Partial<Record<FormElementType, Input>> = {
   text: { format: textFormat },
 };
 
+/** No browser knows this hint, so each leaves the field alone. At "off", Chrome fills in where the player lives now. */
+const PLACE_OF_BIRTH = 'place-of-birth';
+
 /** What a browser fills in, by the names of the fields. */
 const AUTOFILL: Record<string, string> = {
   username: 'username',
@@ -33,6 +36,9 @@ const AUTOFILL: Record<string, string> = {
   address: 'street-address',
   city: 'address-level2',
   province: 'address-level1',
+  birth_city: PLACE_OF_BIRTH,
+  birth_region: PLACE_OF_BIRTH,
+  birth_department: PLACE_OF_BIRTH,
   zip_code: 'postal-code',
   new_password: 'new-password',
   new_password_confirm: 'new-password',
