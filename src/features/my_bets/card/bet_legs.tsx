@@ -1,6 +1,8 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { useTr } from '@/components/use_tr';
 import { groupBy } from '@/values/group_by';
+import { marketIn } from '../domain/bet_name';
 import { DetailsBlock } from './details_block';
 import { LegRow } from './leg_row';
 import styles from './leg_row.module.css';
@@ -17,6 +19,7 @@ function groupsOf({ events, isBetBuilder }: BetHistoryModel): BetHistoryEventMod
 }
 
 export function BetLegs({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
   if (bet.typeId === BetTypeEnum.betBuilder.type && bet.betDetails)
     return <DetailsBlock details={bet.betDetails} />;
   return (
@@ -26,7 +29,7 @@ export function BetLegs({ bet }: { bet: BetHistoryModel }) {
         return others.length ? (
           <MatchBlock key={leg.gameId} legs={[leg, ...others]} />
         ) : (
-          <LegRow key={leg.selectionId} leg={leg} />
+          <LegRow key={leg.selectionId} leg={leg} market={marketIn(bet, leg, tr)} />
         );
       })}
     </ul>

@@ -8,7 +8,7 @@ import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportIcon } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { marketOf, pickOf, teamsOf } from '../domain/bet_name';
+import { pickOf, teamsOf } from '../domain/bet_name';
 import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
@@ -42,8 +42,14 @@ export function LegHead({ leg, outcome }: { leg: BetHistoryEventModel; outcome: 
   );
 }
 
+interface LegRowProps {
+  leg: BetHistoryEventModel;
+  /** Empty where the outcome's name says it all. */
+  market: string;
+}
+
 /** One outcome of a bet: its game, what was picked, and how it stands. */
-export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
+export function LegRow({ leg, market }: LegRowProps) {
   const { outcome } = leg;
   return (
     <li className={styles.leg} data-outcome={outcome}>
@@ -57,7 +63,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
       <LegHead leg={leg} outcome={outcome} />
       <div className={styles.pick}>
         <Text style="bodyR13_16" maxLines={5} dir="auto">
-          <span className={styles.soft}>{marketOf(leg)} - </span>
+          {market && <span className={styles.soft}>{`${market} - `}</span>}
           {pickOf(leg)}
         </Text>
         <OddText odd={leg.spEnabled ? STARTING_PRICE : leg.odds} style="bodyS14_16" className={styles.end} />

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { betName } from './bet_name';
+import { betName, marketIn } from './bet_name';
 
 const leg = (gameId: number, fields = {}) =>
   ({
@@ -34,4 +34,14 @@ it.each([
 ])('names %s', (_, events, name) => {
   const bet = { events, betDetails: { fixture: 'Vale v Rovers' } } as unknown as BetHistoryModel;
   expect(betName(bet, say).replace(/[\u2068\u2069]/g, '')).toBe(name);
+});
+
+it.each([
+  ['a multiple', 2, ['Result', 'Result']],
+  ['a straight tricast', 43, ['1_ST', '2_ND']],
+  ['a combination tricast', 44, ['', '']],
+])('says for each outcome of %s what was bet on', (_, typeId, markets) => {
+  const events = [leg(1), leg(1)];
+  const say = (key: string) => key.split('.')[3] ?? '';
+  expect(events.map((own) => marketIn({ typeId, events }, own, say))).toEqual(markets);
 });

@@ -1,3 +1,4 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { scoreFromHome, sidesText } from '@/core/language/sides';
 import type { tr } from '@/core/language/tr';
@@ -8,6 +9,27 @@ export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sides
 
 export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
   teamNameReplacer(marketName, team1, team2);
+
+const { straightForecast, straightTricast, combinationTricast } = BetTypeEnum;
+
+/** A bet on the first two or three of a race. */
+export const isForecast = (type: number): boolean =>
+  type >= straightForecast.type && type <= combinationTricast.type;
+
+/**
+ * What was bet on in a leg. All runners of a forecast are of the market for the winner, but each was picked for a place
+ * of its own, in this order, or for any.
+ */
+export function marketIn(
+  { typeId, events }: Pick<BetHistoryModel, 'typeId' | 'events'>,
+  leg: BetHistoryEventModel,
+  say: typeof tr,
+): string {
+  if (!isForecast(typeId)) return marketOf(leg);
+  const isStraight = typeId === straightForecast.type || typeId === straightTricast.type;
+  const place = isStraight && ['1_ST', '2_ND', '3_RD'][events.indexOf(leg)];
+  return place ? say(`RACING.FORECAST.BET_TYPE.${place}.TITLE`) : '';
+}
 
 /** The picked outcome, and its line unless the name has that. Figures in a team's name, as "Vale 1921", are no line. */
 export function nameAndLineOf({ eventName, team1, team2, base }: BetHistoryEventModel): [string, string] {

@@ -4,18 +4,15 @@ import type { BetToReuse } from '@/features/coupon/shared/edit_bet_actions';
 import type { OddTap } from '@/features/coupon/shared/odd_tap';
 import { getEventType } from '@/line/tables/event_type';
 import { MyBetsEdition } from '../settings';
-import { marketOf, nameAndLineOf } from './bet_name';
+import { isForecast, marketOf, nameAndLineOf } from './bet_name';
 
 const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
 
-const { single, multiple, straightForecast, combinationTricast } = BetTypeEnum;
-
-/** A bet on who comes in first and who second: the slip would make two winners of one race of it. */
-const isForecast = (type: number): boolean =>
-  type >= straightForecast.type && type <= combinationTricast.type;
+const { single, multiple } = BetTypeEnum;
 
 export const canBeRepeated = ({ typeId, events, outcome }: BetHistoryModel): boolean =>
   MyBetsEdition.isRepeatBetEnabled &&
+  // The slip would make two winners of one race of it.
   !isForecast(typeId) &&
   outcome !== 'onHold' &&
   events.some(isOpenLeg) &&

@@ -6,7 +6,7 @@ import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { isBonusShown } from '../domain/bet_bonus';
 import { figuresOf, outcomeTexts, paidOdds, typeLabel } from '../domain/bet_figures';
-import { marketOf, pickOf } from '../domain/bet_name';
+import { marketIn, pickOf } from '../domain/bet_name';
 import { betConfigs, dateText, linkToClient, securityKeys, sumText } from '../shared/share_service';
 
 const translations = (): JsonMap => ({
@@ -34,7 +34,7 @@ function typeText(typeId: number): string {
   return isKnown ? type.name.toLowerCase() : 'single';
 }
 
-const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
+const shareEvent = (bet: BetHistoryModel, leg: BetHistoryEventModel): JsonMap => ({
   coefficient: leg.odds.toFixed(3),
   isLive: leg.isLive,
   outcome: EventOutcomesEnum[leg.outcome],
@@ -45,7 +45,7 @@ const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
   eventName: pickOf(leg),
   team1Name: leg.team1,
   team2Name: leg.team2,
-  marketName: marketOf(leg),
+  marketName: marketIn(bet, leg, tr),
 });
 
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
@@ -75,7 +75,7 @@ export function shareBetRequest(bet: BetHistoryModel): JsonMap {
       taxAmountDisplay: sumOrNull(tax),
       amount: sum(bet.amount),
       bonusDisplay: sumOrNull(bonus?.amount ?? 0),
-      events: bet.events.map(shareEvent),
+      events: bet.events.map((leg) => shareEvent(bet, leg)),
       isFreeBetMoney: bet.isFreeBetMoney || null,
       ew: bet.eachWay,
     },
