@@ -112,10 +112,8 @@ test('a page that wants a tab of its own leads back to the wallet', async ({ pag
   await tab.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(tab)).toContainText('Your deposit has arrived');
   // The page that the player has left behind no longer asks for the payment.
-  await expect(page.getByRole('heading', { name: 'Your deposit has arrived' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Open the payment page' })).toBeHidden();
-  await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
+  await expect(page.getByRole('button', { name: 'Open the payment page' })).toBeHidden();
 
   // Cornercash has no payment page: the card says how to pay, also to who has scrolled far down to find Cornercash.
   await page.setViewportSize({ width: 390, height: 500 });

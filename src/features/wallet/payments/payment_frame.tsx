@@ -4,8 +4,9 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { FrameLine } from '@/components/frame/frame_line';
 import { sendForm } from '@/components/frame/send_form';
-import { useProvider, useProviderItself } from '@/components/use_provider';
+import { useNotifier, useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { isClientInSight } from '@/line/line_feed';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ask } from '@/navigation/ask';
 import { offerHere, openOutside } from '@/navigation/links/open_outside';
@@ -13,6 +14,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useBackGuard, useClose } from '@/navigation/route_context';
 import { isOfAnApp } from './payment_answer';
 import { Payments } from './payments';
+import type { SentPayment } from './sent_payment';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
 const TEXTS = {
@@ -36,6 +38,12 @@ const TEXTS = {
  */
 const MORE_RIGHTS = 'allow-top-navigation allow-modals';
 
+/** What a payment page in another tab has led to. */
+function endOf({ state, isHidden }: SentPayment): CallbackUrlStatus {
+  if (state === 'failed') return isHidden ? 'cancel' : 'fail';
+  return state === 'arrived' ? 'success' : 'pending';
+}
+
 /** Shows the page of the payment service. Closes with what that page says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
   const tr = useTr();
@@ -46,7 +54,15 @@ export function PaymentFrame({ id }: { id: string }) {
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
   const { system: name = '', type = 'deposit' } = payments.find(id) ?? {};
   const texts = TEXTS[type];
-  const hasArrived = useProvider(Payments, (own) => own.find(id)?.state === 'arrived');
+  const payment = useProvider(Payments, (own) => own.find(id));
+  const hasArrived = payment?.state === 'arrived';
+  // Who comes back from the tab in which they have paid isn't asked to open that page again.
+  const isInSight = useNotifier(isClientInSight, ({ value }) => value);
+  const [first] = useState(payment?.state);
+  const end = isOutside && isInSight && payment && payment.state !== first ? endOf(payment) : undefined;
+  useEffect(() => {
+    if (end) close(end);
+  }, [end, close]);
   // The player leaves the page. If the page has said before how the payment ended, that holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
   const isLeaving = () =>
@@ -86,12 +102,7 @@ export function PaymentFrame({ id }: { id: string }) {
           onReturn={(query) => finish(readStatus(query))}
         />
       )}
-      {isOutside && hasArrived && (
-        <EmptySection title={arrival}>
-          <NorvoButton text={tr('COMMON.DONE')} onTap={() => finish('success')} />
-        </EmptySection>
-      )}
-      {page && isOutside && !hasArrived && (
+      {page && isOutside && (
         <EmptySection
           title={tr(isOfApp ? 'WALLET.PAYMENT_OUTSIDE.APP' : texts.outside)}
           description={
