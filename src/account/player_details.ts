@@ -81,6 +81,12 @@ export interface ClientInfoModel {
   salaryMax: number;
 }
 
+/** The lowest and the highest salary of a range that a form offers: "20000-40000", or "20000 - 40000". */
+export function readSalaries(range: unknown): { salaryMin: number; salaryMax: number } | null {
+  const [, min, max] = /^\s*(\d+)\s*-\s*(\d+)\s*$/.exec(String(range ?? '')) ?? [];
+  return min && max ? { salaryMin: Number(min), salaryMax: Number(max) } : null;
+}
+
 function readClientInfo(data: JsonMap): ClientInfoModel {
   const { Occupation, SalaryMin, SalaryMax } = asMap(data.details);
   return { occupation: asText(Occupation), salaryMin: asInt(SalaryMin), salaryMax: asInt(SalaryMax) };

@@ -1,4 +1,9 @@
-import { type ClientInfoModel, getClientInfo, updateClientInfoQuery } from '@/account/player_details';
+import {
+  type ClientInfoModel,
+  getClientInfo,
+  readSalaries,
+  updateClientInfoQuery,
+} from '@/account/player_details';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -9,15 +14,9 @@ import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellSaved } from '@/navigation/tell_outcome';
 
-/** The form has the salary as a range: "20000-40000". */
-export function readClientInfo({ occupation, salary_level }: FormData): ClientInfoModel | null {
-  const [, salaryMin, salaryMax] = /^(\d+)-(\d+)$/.exec(String(salary_level ?? '')) ?? [];
-  if (!salaryMin || !salaryMax) return null;
-  return {
-    occupation: String(occupation ?? ''),
-    salaryMin: Number(salaryMin),
-    salaryMax: Number(salaryMax),
-  };
+function readClientInfo({ occupation, salary_level }: FormData): ClientInfoModel | null {
+  const salaries = readSalaries(salary_level);
+  return salaries && { occupation: String(occupation ?? ''), ...salaries };
 }
 
 interface OccupationTexts {

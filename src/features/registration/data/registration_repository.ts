@@ -1,3 +1,4 @@
+import { readSalaries } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { getTermsVersion } from '@/core/cms/cms_page';
 import { Config } from '@/core/config/config';
@@ -25,13 +26,10 @@ export interface RegisteredUser {
 }
 
 /** "1000-3000" goes out as two numbers. What is no range stays as it is. */
-export function splitSalary({ salary_level: level, ...data }: JsonMap): JsonMap {
-  const [from, to, ...more] = String(level ?? '')
-    .split('-')
-    .map((part) => (part.trim() ? Number(part) : Number.NaN));
-  const isRange = !more.length && Number.isInteger(from) && Number.isInteger(to);
-  if (isRange) return { ...data, salary_min: from, salary_max: to };
-  return level === undefined ? data : { ...data, salary_level: level };
+export function splitSalary(data: JsonMap): JsonMap {
+  const { salary_level, ...others } = data;
+  const salaries = readSalaries(salary_level);
+  return salaries ? { ...others, salary_min: salaries.salaryMin, salary_max: salaries.salaryMax } : data;
 }
 
 /** Opens an account. It is sent once: after a lost answer only a login tells whether there is one. */

@@ -1,4 +1,4 @@
-import type { ClientInfoModel } from '@/account/player_details';
+import { type ClientInfoModel, readSalaries } from '@/account/player_details';
 import type { FormRows } from '../form_document';
 import { type Form, makeForm, mapForm } from '../form_element';
 
@@ -9,9 +9,12 @@ export const occupationForm = (
   mapForm(makeForm(document), (element) => {
     if (!occupation) return element;
     if (element.item.name === 'occupation') return { ...element, value: occupation };
-    if (element.item.name === 'salary_level' && salaryMax > 0)
-      return { ...element, value: `${salaryMin}-${salaryMax}` };
-    return element;
+    if (element.item.name !== 'salary_level' || salaryMax <= 0) return element;
+    const own = element.item.options.find(({ value }) => {
+      const range = readSalaries(value);
+      return range?.salaryMin === salaryMin && range.salaryMax === salaryMax;
+    });
+    return { ...element, value: own?.value ?? `${salaryMin}-${salaryMax}` };
   });
 
 /**

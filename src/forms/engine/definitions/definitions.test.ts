@@ -215,17 +215,19 @@ it('limits show what is in force and what is left of it', () => {
 });
 
 it('occupation and reality check begin with what the player has chosen before', () => {
+  const options = [{ value: '500 - 900', label: '' }];
   const fields = read([
     { name: 'occupation', type: 'select' },
-    { name: 'salary_level', type: 'select', value: 'none' },
+    { name: 'salary_level', type: 'select', value: 'none', options },
   ]);
   const salary = (client: object) =>
     valueIn(
-      occupationForm(fields, { occupation: 'ENGINEER', salaryMin: 0, salaryMax: 500, ...client }),
+      occupationForm(fields, { occupation: 'ENGINEER', salaryMin: 500, salaryMax: 900, ...client }),
       'salary_level:select',
     );
-  expect([salary({}), salary({ salaryMax: 0 }), salary({ occupation: '' })]).toEqual([
-    '0-500',
+  expect([{}, { salaryMin: 0 }, { salaryMax: 0 }, { occupation: '' }].map(salary)).toEqual([
+    '500 - 900',
+    '0-900',
     'none',
     'none',
   ]);
