@@ -68,6 +68,7 @@ it('copies what a bank or a wallet takes, and else all that is to be done', () =
     'IBAN: DE89 3704 0044\nTag: 4711',
     `https://pay.example/${address}`,
     `${address} ${address}2`,
+    `${address}\nMemo: 4711`,
   ];
   expect(others.map(toCopy)).toEqual(others);
 });
