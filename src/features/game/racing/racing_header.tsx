@@ -18,6 +18,7 @@ import { manualTermsForPartner } from '@/line/market_extra_info';
 import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
 import { BroadcastView } from '../broadcast/broadcast_view';
 import { GameViewProvider } from '../presentation/game_view_provider';
+import { utilityText } from '../presentation/header/utility_bar_facts';
 import type { UpcomingRaceModel } from './race_card';
 import { getWinnerMarket } from './race_markets';
 import styles from './racing_header.module.css';
@@ -29,6 +30,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   const view = useProviderItself(GameViewProvider);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
+  const note = utilityText(game);
   const isToday = midnightAfter(game.startTs * 1000) === midnightAfter(now());
   return (
     <div className={styles.head}>
@@ -65,9 +67,9 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
           </div>
         </CustomAnimatedClipRect>
       )}
-      {game.addInfoName && (
+      {note && (
         <Text as="p" style="bodyR12_16" color="textSoft" className={styles.info} dir="auto">
-          {game.addInfoName}
+          {note}
         </Text>
       )}
     </div>

@@ -30,9 +30,9 @@ export const useHasStatistics = (game: GameCardModel): boolean =>
 export const hasStatisticsPage = ({ isStatAvailable }: GameCardModel): boolean =>
   isStatAvailable && CMSConfig.statisticsEnable;
 
-/** The score stands above already. */
+/** "Interrupted: rain · Matchday 34". The score stands above already. */
 export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
-  addInfoName || (textInfo && !isScore(textInfo) ? textInfo : '');
+  [textInfo && !isScore(textInfo) && textInfo, addInfoName].filter(Boolean).join(' · ');
 
 export const hasUtilityBar = (game: GameCardModel): boolean =>
   utilityText(game) !== '' ||
