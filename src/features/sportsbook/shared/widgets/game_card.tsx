@@ -9,6 +9,7 @@ import { scoreFromHome } from '@/core/language/sides';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { nameOfGame } from '@/line/game_facts';
+import { isScore } from '@/line/live_game';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { sportName } from '../sport_tabs/sport_name';
@@ -61,7 +62,7 @@ export const GameCard = memo(function GameCard({
         <GameCardStatRow model={model} />
         {textInfo && (
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
-            {scoreFromHome(textInfo)}
+            {isScore(textInfo) ? scoreFromHome(textInfo) : textInfo}
           </Text>
         )}
         <GameCardScoreLines model={model} searchText={searchText} />
