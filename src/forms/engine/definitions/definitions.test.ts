@@ -184,10 +184,12 @@ it.each([
   const cpf = { checkViaBackend: { enabled: true, version: 1 } };
   const fields = [
     { name: 'country_code', type: 'country', readOnly: true, ...own },
+    { name: 'citizenship', type: 'country' },
     { name: 'personal_id', type: 'cpf', customAttrs: cpf },
   ];
   const form = setUpForm(personalDetailsForm(read(fields), { country_code, personal_id: '' }));
   expect(findElement(form, 'country_code:country')).toMatchObject({ value, isEditable });
+  expect(findElement(form, 'citizenship:country')?.item.options).not.toHaveLength(0);
   // No button has a number confirmed here.
   const typed = changeElement(form, 'personal_id:cpf', { value: '11144477735', isChecked: true });
   expect(findElement(judge(typed), 'personal_id:cpf')?.error).toBeUndefined();

@@ -4,7 +4,7 @@ import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
 import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, makeSteps, mapForm } from '../form_element';
-import { countryOptions } from '../options';
+import { citizenshipOptions, countryOptions, withOptions } from '../options';
 import { beginWithRecord } from '../phone_field';
 import { defaultCountry } from './registration';
 
@@ -55,6 +55,10 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   return { ...element, value: typeof element.value === 'boolean' ? asFlag(known) : text };
 }
 
+/** Some players have joined without naming their citizenship, and choose it here. */
+const withCountries = (element: FormElement): FormElement =>
+  element.item.type === 'country' ? withOptions(element, citizenshipOptions) : element;
+
 /** The form always has one step. Locked fields that the profile leaves empty are open. */
 export const personalDetailsForm = (document: readonly FormRows[], profile: JsonMap): Form =>
-  mapForm(makeSteps([document.flat(2)]), (element) => startWithProfile(element, profile));
+  mapForm(makeSteps([document.flat(2)]), (element) => startWithProfile(withCountries(element), profile));
