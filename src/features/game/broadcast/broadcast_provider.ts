@@ -37,6 +37,8 @@ const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamCo
 
 /** Which games can be watched. Asked for when a page first wants to know, and live from then on. */
 export class BroadcastProvider extends ChangeNotifier {
+  /** The first answer is here. */
+  isKnown = false;
   private readonly configs = new Map<string, PartnerStreamConfigModel>();
   /** The streams that play here. They lag behind the line: when the game leaves that, its last point is still to come. */
   private readonly playing = new Map<string, PartnerStreamConfigModel>();
@@ -52,6 +54,7 @@ export class BroadcastProvider extends ChangeNotifier {
     this.own(
       new Subscription(orbel, request, {
         onData: (data) => {
+          this.isKnown = true;
           const streams = asMap(data.stream_configs);
           for (const id of this.configs.keys()) if (!(id in streams)) this.configs.delete(id);
           this.channel = asList(data.channels).find(isMap);

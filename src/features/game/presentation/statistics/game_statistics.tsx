@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { TabBarButton } from '@/components/tab_bar/tab_bar_button';
@@ -38,6 +38,7 @@ export function GameStatistics({ game, isGone }: GameStatisticsProps) {
   const hasStatistics = useHasStatistics(game);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
   const isWatched = useProvider(BroadcastProvider, ({ isPlaying }) => isPlaying(game.id));
+  const areStreamsKnown = useProvider(BroadcastProvider, ({ isKnown }) => isKnown);
   const [selected, setSelected] = useReloaded('centre', '');
   const [isSeen, setSeen] = useState(isOpen);
   if (isOpen && !isSeen) setSeen(true);
@@ -57,6 +58,11 @@ export function GameStatistics({ game, isGone }: GameStatisticsProps) {
     isFootball && tab('events', 'STATISTICS.EVENTS', () => <GameEventsList game={game} />),
   ].filter((entry) => entry !== undefined && entry !== false);
   const tabs = isGone ? all.slice(0, 1) : all;
+  // A stream that begins later takes nobody away from the animation.
+  const first = isOpen && areStreamsKnown && !selected ? tabs[0]?.titleKey : undefined;
+  useEffect(() => {
+    if (first) setSelected(first);
+  }, [first, setSelected]);
   const index = Math.max(
     0,
     tabs.findIndex(({ titleKey }) => titleKey === selected),
