@@ -32,5 +32,7 @@ export const asWords = <F = ''>(value: unknown, fallback: F = '' as F): string |
 /** For texts that are shown as HTML if they are. Empty for one that shows nothing: editors leave "<p>&nbsp;</p>" behind. */
 export const asHtml = (value: unknown): string => {
   const text = aText(value) ?? '';
-  return /<(img|iframe|video|svg)\b/i.test(text) || text.replace(/<[^<>]*>|&nbsp;|\s/gi, '') ? text : '';
+  return /<(img|iframe|oembed|video|svg)\b/i.test(text) || text.replace(/<[^<>]*>|&nbsp;|\s/gi, '')
+    ? text
+    : '';
 };

@@ -145,13 +145,15 @@ it('shows films of others in frames that can do nothing to the client, and leads
     `<iframe src="${src}" srcdoc="<b>x</b>" allow="camera" width="4" height="3"></iframe>`;
   const { container } = render(
     <ForeignHtml
-      html={`${film('//films.example/7')}${film('/promotions')}${film('javascript:1')}`}
+      html={`${film('//films.example/7')}${film('/promotions')}${film('javascript:1')}
+        <figure><oembed url="https://films.example/watch?v=8"></oembed></figure>`}
       onLink={() => {}}
     />,
   );
   await screen.findByText('/promotions');
   expect([...container.querySelectorAll('a')].map((link) => link.getAttribute('href'))).toEqual([
     '/promotions',
+    'https://films.example/watch?v=8',
   ]);
   const frames = [...container.querySelectorAll('iframe')];
   expect(frames.map(({ src }) => src)).toEqual(['https://films.example/7']);

@@ -84,14 +84,17 @@ function alignTables(text: DocumentFragment): void {
   for (const table of text.querySelectorAll<HTMLElement>(FLUSH)) table.dataset.flush = '';
 }
 
-/** Puts films and maps into frames that can do nothing to the client. One that may not stand here becomes a link. */
+/**
+ * Puts films and maps into frames that can do nothing to the client. One that may not stand here becomes a link, and so
+ * does an `<oembed>`: some text editors write only the address of a film's page.
+ */
 function frameFilms(text: DocumentFragment): void {
-  for (const film of text.querySelectorAll('iframe')) {
+  for (const film of text.querySelectorAll<HTMLIFrameElement>('iframe, oembed')) {
     // Addresses like "//films.example/7" are usual.
-    const address = (film.getAttribute('src') ?? '').replace(/^\/\//, 'https://');
+    const address = (film.getAttribute('src') ?? film.getAttribute('url') ?? '').replace(/^\/\//, 'https://');
     const url = frameAddress(address);
     const title = film.title || (url?.host ?? address);
-    if (!url) {
+    if (!url || film.matches('oembed')) {
       const link = document.createElement('a');
       link.href = address;
       link.textContent = title;
@@ -146,7 +149,8 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
         ALLOW_UNKNOWN_PROTOCOLS: true,
         FORBID_TAGS,
         FORBID_ATTR: ['face', 'nowrap'],
-        ADD_TAGS: ['iframe'],
+        ADD_TAGS: ['iframe', 'oembed'],
+        ADD_ATTR: ['url'],
         // Contents lead to headings with ids like "cookie" or "title". None may stand in for `document.cookie`.
         SANITIZE_NAMED_PROPS: true,
         RETURN_DOM_FRAGMENT: true,
