@@ -27,8 +27,8 @@ test('money that moves between two balances is told in the history, and leads to
   await page.goBack();
   await openTab(page, 'Transfer');
   await expect(send).toHaveAttribute('data-loading', 'true');
+  // No alert stops a player who has gone on.
   await expect(page.getByText('Transfer made')).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByRole('img', { name: '17.30 €' })).toBeVisible();
   expect([player.profile.balance, player.profile.casino_balance]).toEqual([0, 17.3]);
 

@@ -7,6 +7,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { spaceThousands } from '@/values/money';
 import { AmountUpTo } from '../form/amount_up_to';
 import { canMove, isTooMuch, tellMove } from '../transfer/move_money';
@@ -50,10 +51,11 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
   const own = user.currency === TOKEN ? user.mainBalance : 0;
   const most = CurrenciesConfig.toPaid(way === 'stake' ? own : staked.balance);
   const send = async () => {
+    const isStillHere = noteWhereabouts();
     const outcome = await provider.order(way, amount);
     if (!outcome) return;
     if (outcome.is === 'done' || outcome.is === 'unknown') onChanged('');
-    void tellMove(outcome, {
+    void tellMove(outcome, isStillHere(), {
       title: tr('STAKE_AND_EARN.ALERT.SUCCESS_TITLE'),
       subTitle: tr('STAKE_AND_EARN.ALERT.SUCCESS_SUBTITLE'),
       errorTitle: tr('STAKE_AND_EARN.ALERT.ERROR_TITLE'),

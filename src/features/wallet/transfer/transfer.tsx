@@ -10,6 +10,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { ForRecord } from '@/features/profile/shared/for_record';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { AmountUpTo } from '../form/amount_up_to';
 import { tellMove } from './move_money';
 import styles from './transfer.module.css';
@@ -28,9 +29,10 @@ function Content() {
   const { from, to, amount, most, isTooMuch } = provider;
   useEffect(() => () => provider.reset(), [provider]);
   const send = async () => {
+    const isStillHere = noteWhereabouts();
     const outcome = await provider.transfer();
     if (!outcome) return;
-    void tellMove(outcome, {
+    void tellMove(outcome, isStillHere(), {
       title: tr('WALLET.TRANSFER.SUCCESS_ALERT.TITLE'),
       subTitle: tr('WALLET.TRANSFER.SUCCESS_ALERT.SUBTITLE'),
     });
