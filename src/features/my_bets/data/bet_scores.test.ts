@@ -47,6 +47,14 @@ it.each<[string, number, JsonMap, string]>([
   expect(said.replace(/SPORT\.\w+\.\w+\./, '')).toBe(expected);
 });
 
+it('takes no note for a score', () => {
+  const orbel = new ScriptedOrbel();
+  const scores = new BetScores(orbel);
+  scores.follow([7, 8]);
+  orbel.feed('SUBS_OPEN_BETS_SCORE', { game: { 7: note('Delayed to 21:40'), 8: note('2 : 1') } });
+  expect([7, 8].map(scores.textOf)).toEqual(['', '2 : 1']);
+});
+
 it('asks for the result again until the match is over', async () => {
   const orbel = new ScriptedOrbel();
   const scores = new BetScores(orbel);

@@ -72,7 +72,11 @@ export class BetScores extends ChangeNotifier {
   /** The score, the text and the result of a game are empty while nothing is known. */
   scoreOf = ({ gameId, sportId }: BetHistoryEventModel): string =>
     scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
-  textOf = (gameId: number): string => asWords(this.games.get(gameId)?.text_info);
+  textOf = (gameId: number): string => {
+    const text = asWords(this.games.get(gameId)?.text_info);
+    // A match that is late to begin can have a note that says why.
+    return isScore(text) ? text : '';
+  };
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
 
   follow(gameIds: readonly number[]): void {
