@@ -52,14 +52,14 @@ export function PaymentFrame({ id }: { id: string }) {
   const [page] = useState(() => payments.pageOf(id));
   const isOfApp = page !== undefined && isOfAnApp(page.url);
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
-  const { system: name = '', type = 'deposit' } = payments.find(id) ?? {};
-  const texts = TEXTS[type];
   const payment = useProvider(Payments, (own) => own.find(id));
-  const hasArrived = payment?.state === 'arrived';
+  const { system: name = '', type = 'deposit', state } = payment ?? {};
+  const texts = TEXTS[type];
+  const hasArrived = state === 'arrived';
   // Who comes back from the tab in which they have paid isn't asked to open that page again.
   const isInSight = useNotifier(isClientInSight, ({ value }) => value);
-  const [first] = useState(payment?.state);
-  const end = isOutside && isInSight && payment && payment.state !== first ? endOf(payment) : undefined;
+  const [first] = useState(state);
+  const end = isOutside && isInSight && payment && state !== first ? endOf(payment) : undefined;
   useEffect(() => {
     if (end) close(end);
   }, [end, close]);
