@@ -14,7 +14,7 @@ export function PlacingProblem() {
   const tr = useTr();
   useProblemReader();
   const placing = useProvider(PlacingProvider);
-  const { bets, parameters } = useProvider(StakesProvider);
+  const { bets, parameters, hasLostBonus } = useProvider(StakesProvider);
   const { editBet, selectedEvents } = useProvider(CouponProvider);
   // The notice above the selections says that there is too little money, and leads to a deposit.
   const isSaid = needsDeposit(bets, parameters);
@@ -23,7 +23,9 @@ export function PlacingProblem() {
   // The card of a bet builder without odds has a sign, but may be scrolled out of sight.
   const hint = selectedEvents.some(({ lacksOdds }) => lacksOdds)
     ? tr('COUPON.NO_ODDS_TOGETHER')
-    : editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
+    : editBet
+      ? tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE')
+      : hasLostBonus && tr('COUPON.BONUS_NOT_FOR_BET');
   if (!problem && !hint) return null;
   return (
     <div className={styles.problem} data-danger={Boolean(problem)} role={problem ? 'alert' : 'status'}>

@@ -67,6 +67,8 @@ export class StakesProvider extends ChangeNotifier {
   private sent: Bets = [];
   /** How often bets have gone out. */
   private orders = 0;
+  /** What the player had set when the latest bonus was taken off a bet. */
+  private withoutBonus: Drafts | null = null;
   /** The currency in which a guest has typed their stakes, until it is known which player they are. */
   private guestCurrency = '';
 
@@ -96,6 +98,11 @@ export class StakesProvider extends ChangeNotifier {
 
   get parameters(): BettingParametersModel {
     return this.account.parameters;
+  }
+
+  /** A bet has lost its bonus, and the player has changed nothing since. */
+  get hasLostBonus(): boolean {
+    return this.drafts === this.withoutBonus;
   }
 
   draftOf = (slot: BetSlot): BetDraft => this.drafts.get(slot) ?? EMPTY_DRAFT;
@@ -262,7 +269,12 @@ export class StakesProvider extends ChangeNotifier {
     this.bets = this.getBets();
     if (this.dropSentStakes(before)) this.bets = this.getBets();
     // The bonus of a bet that has been sent is used up, not lost.
-    if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
+    if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) {
+      // A balance that was chosen for earlier bets, and is used up, is no loss to this one.
+      const isNews = this.bets.some(({ lacksBonus, draft }) => lacksBonus && (draft.stake || draft.bonusId));
+      if (isNews) this.withoutBonus = this.drafts;
+      this.bets = this.getBets();
+    }
     ChosenBalances.save(this.drafts);
     this.notifyListeners();
   }
