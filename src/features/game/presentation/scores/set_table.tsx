@@ -37,30 +37,32 @@ export function SetTable({ game, sets, passes, logos }: SetTableProps) {
           </span>
         ))}
       </div>
-      <div className={styles.strip} dir="ltr">
-        <div className={styles.columns}>
-          <ServerIndicator sportId={sportId} passTeam={info.passTeam} />
-          {columns.map(({ title, values: { team1Value, team2Value }, isNow }) => (
-            <span key={title} className={styles.column}>
-              <Text style="bodyS13_16" color={isNow ? undefined : 'textSoft'} className={styles.title}>
-                {title}
-              </Text>
-              {[
-                [team1Value, team2Value],
-                [team2Value, team1Value],
-              ].map(([own = '', other = ''], side) => (
-                <Text
-                  // biome-ignore lint/suspicious/noArrayIndexKey: a side is its place
-                  key={side}
-                  style="bodyS13_16"
-                  className={styles.value}
-                  color={!isNow && isBehind(own, other) ? 'textSoft' : undefined}
-                >
-                  {own}
+      <div className={styles.sets} dir="ltr">
+        <ServerIndicator sportId={sportId} passTeam={info.passTeam} />
+        <div className={styles.strip}>
+          <div className={styles.columns}>
+            {columns.map(({ title, values: { team1Value, team2Value }, isNow }) => (
+              <span key={title} className={styles.column}>
+                <Text style="bodyS13_16" color={isNow ? undefined : 'textSoft'} className={styles.title}>
+                  {title}
                 </Text>
-              ))}
-            </span>
-          ))}
+                {[
+                  [team1Value, team2Value],
+                  [team2Value, team1Value],
+                ].map(([own = '', other = ''], side) => (
+                  <Text
+                    // biome-ignore lint/suspicious/noArrayIndexKey: a side is its place
+                    key={side}
+                    style="bodyS13_16"
+                    className={styles.value}
+                    color={!isNow && isBehind(own, other) ? 'textSoft' : undefined}
+                  >
+                    {own}
+                  </Text>
+                ))}
+              </span>
+            ))}
+          </div>
         </div>
       </div>
       {score1 && (
