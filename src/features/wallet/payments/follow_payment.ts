@@ -35,6 +35,8 @@ export async function followPayment(
   type: PaymentType,
   form: PaymentForm,
 ): Promise<void> {
+  // A player who has gone on may be typing a stake by now.
+  const isUnasked = !form.isInFront();
   switch (outcome.is) {
     case 'form':
     case 'taxed':
@@ -52,10 +54,11 @@ export async function followPayment(
     case 'unknown':
       form.close();
       return MainNavigator.showAlert(tr('WALLET.PAYMENT_UNKNOWN.TITLE'), {
+        isUnasked,
         subTitle: tr('WALLET.PAYMENT_UNKNOWN.SUB_TITLE'),
       });
     case 'step':
-      return followStep(outcome, type, form);
+      return followStep(outcome, type, form, isUnasked);
   }
 }
 
@@ -63,6 +66,7 @@ async function followStep(
   { step, payment }: Extract<PaymentOutcome, { is: 'step' }>,
   type: PaymentType,
   form: PaymentForm,
+  isUnasked: boolean,
 ): Promise<void> {
   switch (step.is) {
     case 'failed':
@@ -70,15 +74,18 @@ async function followStep(
     case 'pending': {
       form.close();
       const title = waitingTitle(type === 'deposit' ? step.message : '');
-      return tellMessage(title, step.message);
+      return tellMessage(title, step.message, isUnasked);
     }
     case 'toPay':
       form.close();
-      return tellHowToPay(step.message);
+      return tellHowToPay(step.message, isUnasked);
     case 'done':
       form.close();
-      if (type === 'withdrawal') return tellWithdrawal();
-      return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
+      if (type === 'withdrawal') return tellWithdrawal(isUnasked);
+      return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), {
+        isUnasked,
+        style: 'constructive',
+      });
     case 'page': {
       // Over any other page, the payment page would take taps that are meant for that one.
       if (!form.isInFront()) return locator.get(Payments).keepPage(payment.id);
