@@ -331,10 +331,10 @@ export class StakesProvider extends ChangeNotifier {
     return this.parameters.isBonusAllowed && !this.coupon.editBet;
   }
 
-  /** Which bonuses fit depends on what is on the slip, not on its prices. */
+  /** Which bonuses fit depends on what is on the slip, and on whether that has begun, not on its prices. */
   private askForBonuses(): void {
     const known = this.canHaveBonuses ? this.selections.filter(({ isLoading }) => !isLoading) : [];
-    const wanted = known.map(selectionKey).join();
+    const wanted = known.map((own) => `${selectionKey(own)} ${own.isLive}`).join();
     if (wanted === this.bonusesKey) return;
     this.bonusesKey = wanted;
     if (wanted) void this.bonuses.load();
