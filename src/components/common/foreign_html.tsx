@@ -56,6 +56,9 @@ function fold(text: DocumentFragment): void {
 
 const isTitle = (node: Node) => node instanceof Element && node.matches('.spoiler-title, .spoiler');
 
+/** A sum, a date or a code in a table. It stays in one line, however many words the other cells have. */
+const FIGURE = /^(?=.*\d).{1,10}$/;
+
 /** Wide tables scroll for themselves. Tables in tables, or of one column, are there for the layout: they hold no facts. */
 function frameTables(text: DocumentFragment): void {
   for (const table of text.querySelectorAll('table')) {
@@ -69,6 +72,9 @@ function frameTables(text: DocumentFragment): void {
     const width = (table.getAttribute('width') ?? '').replace(/\d$/, '$&px');
     if (hasRows) table.style.width = '';
     else table.style.width ||= `min(100%, ${width})`;
+    for (const cell of hasRows ? table.querySelectorAll<HTMLElement>('td, th') : []) {
+      if (FIGURE.test((cell.textContent ?? '').trim())) cell.style.whiteSpace = 'nowrap';
+    }
     table.replaceWith(box);
     box.append(table);
   }
