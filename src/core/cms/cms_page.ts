@@ -1,6 +1,6 @@
-import { asMap, asNumber, asText } from '../json';
+import { asMap, asNumber } from '../json';
 import { OrbelSocket } from '../orbel/orbel_socket';
-import { asWords } from '../words';
+import { asHtml, asWords } from '../words';
 import { CMSUrls, whereShown } from './cms_urls';
 import { KeptContent } from './kept_content';
 
@@ -15,7 +15,7 @@ export type CMSSlugs = (typeof CMSSlugs)[keyof typeof CMSSlugs];
 export interface CMSPageModel {
   version: number;
   title: string;
-  /** HTML that the partner has written. */
+  /** HTML that the partner has written. Empty where nothing stands there yet, or not in this language. */
   content: string;
 }
 
@@ -31,16 +31,15 @@ export const createCMSPage = (page: string | number): KeptContent<CMSPageModel> 
     () => address(page),
     (data) => {
       const { version, title, content } = asMap(data);
-      // An empty page says nothing, and least of all that there are no terms.
-      if (!asText(content)) throw new TypeError('a page without content');
-      return { version: asNumber(version), title: asWords(title), content: asText(content) };
+      return { version: asNumber(version), title: asWords(title), content: asHtml(content) };
     },
   );
 
-/** The version of the partner's terms. Null while the content service doesn't answer. */
+/** The version of the partner's terms. Null while the content service doesn't answer, or has none. */
 export async function getTermsVersion(): Promise<number | null> {
   const terms = createCMSPage(CMSSlugs.termsAndConditions);
   await terms.load();
   terms.dispose();
-  return terms.data?.version ?? null;
+  // An empty page says nothing, and least of all that there are no terms.
+  return terms.data?.content ? terms.data.version : null;
 }

@@ -1,3 +1,4 @@
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -32,21 +33,31 @@ function Bar({ slug, title }: InformationProps) {
   return <MainAppBar title={useTr()(TITLES.get(slug) ?? (title || own || ''))} />;
 }
 
-const Content = () => (
-  <Kept
-    answer={useProviderItself(KeptContent<CMSPageModel>)}
-    errorTitle={useProvider(KeptContent<CMSPageModel>, ({ isMissing }) =>
-      isMissing ? 'NAVIGATION.NO_SUCH_PAGE' : 'INFORMATION.LOADING_ERROR',
-    )}
-    skeleton={
-      <SkeletonArea className={styles.lines}>
-        {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
-          <SkeletonBlock key={line} width={`${width}%`} height={14} />
-        ))}
-      </SkeletonArea>
-    }
-  >
-    {({ content }) => <ForeignHtml isPlain html={content} className={styles.text} onLink={openAddress} />}
-  </Kept>
-);
+function Content() {
+  const tr = useTr();
+  const page = useProviderItself(KeptContent<CMSPageModel>);
+  return (
+    <Kept
+      answer={page}
+      errorTitle={useProvider(KeptContent<CMSPageModel>, ({ isMissing }) =>
+        isMissing ? 'NAVIGATION.NO_SUCH_PAGE' : 'INFORMATION.LOADING_ERROR',
+      )}
+      skeleton={
+        <SkeletonArea className={styles.lines}>
+          {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
+            <SkeletonBlock key={line} width={`${width}%`} height={14} />
+          ))}
+        </SkeletonArea>
+      }
+    >
+      {({ content }) =>
+        content ? (
+          <ForeignHtml isPlain html={content} className={styles.text} onLink={openAddress} />
+        ) : (
+          <ErrorPageStateDisplay title={tr('INFORMATION.EMPTY')} onRetry={() => page.load()} />
+        )
+      }
+    </Kept>
+  );
+}
