@@ -25,6 +25,11 @@ test('from the lobby to a game: by category, by provider, by name', async ({ pag
   await page.getByRole('searchbox').fill('orch');
   // Games that the client knows stand there before the catalogue has answered.
   await expect(page.getByRole('heading', { name: /result.* for “orch”/ })).toBeVisible({ timeout: 900 });
+  // The open category may lack the game.
+  await page.getByRole('searchbox').fill('frostf');
+  await page.getByRole('button', { name: 'All games', exact: true }).tap();
+  await expect(page.getByRole('button', { name: 'Frostfang', exact: true }).last()).toBeVisible();
+  await page.getByRole('searchbox').fill('orch');
   await orchard.tap();
   await page.getByRole('button', { name: 'Play', exact: true }).tap();
   await expect(page.getByRole('heading', { name: 'Orchard Spin' })).toBeVisible();

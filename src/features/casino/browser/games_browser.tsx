@@ -114,7 +114,12 @@ export function GamesBrowser({
             <ProvidersButton product={product} categoryId={categoryId} />
           </div>
         )}
-        {isSearching && <SearchCasino search={search} />}
+        {isSearching && (
+          <SearchCasino
+            search={search}
+            openAll={categoryId === ALL_GAMES ? undefined : () => openCategory(ALL_GAMES)}
+          />
+        )}
         {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
         {!isSearching && !isLobby && (
           <CategoryGames key={categoryId} product={product} categoryId={categoryId} origin={origin} />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { Icon } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
@@ -112,7 +113,9 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
                   <Icon name={isList ? 'grid' : 'list'} size={22} />
                 </BlinkWell>
               </div>
-              {found.length === 0 && <CasinoNoResultWidget />}
+              {found.length === 0 && (
+                <EmptySection title={tr('SELECT_PAGE.NOTHING_FOUND')} picture="no_results" />
+              )}
               <div className={styles.providers} data-list={isList}>
                 {found.map((provider) => (
                   <ProviderTile

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -79,13 +80,8 @@ export const SkeletonCasinoGamesListTop = () => (
 /** The texts that are shown: the live casino has some of its own. */
 export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
 
-interface NoResultProps {
-  onRetry?: () => void;
-  texts?: CasinoTexts | undefined;
-}
-
 /** Says that there are no games, and what to do about it. */
-export function CasinoNoResultWidget({ onRetry, texts = 'CASINO.SLOTS' }: NoResultProps) {
+export function CasinoNoResultWidget({ children }: { children?: ReactNode }) {
   const tr = useTr();
   return (
     <EmptySection
@@ -93,7 +89,7 @@ export function CasinoNoResultWidget({ onRetry, texts = 'CASINO.SLOTS' }: NoResu
       description={tr('CASINO.NO_RESULTS_ERROR.SUBTITLE')}
       picture="no_results"
     >
-      {onRetry && <NorvoButton style="secondary" text={tr(`${texts}.NO_GAME_RETRY`)} onTap={onRetry} />}
+      {children}
     </EmptySection>
   );
 }
@@ -122,7 +118,11 @@ export function MoreGames({ list, origin }: PagedGamesProps) {
 }
 
 /** The games of a list in all its states: on their way, none, which `texts` tell, failed, and page after page. */
-export function PagedGames({ list, origin, texts }: PagedGamesProps & { texts?: CasinoTexts }) {
+export function PagedGames({
+  list,
+  origin,
+  texts = 'CASINO.SLOTS',
+}: PagedGamesProps & { texts?: CasinoTexts }) {
   const tr = useTr();
   const { games, status } = list;
   useGames(list);
@@ -130,6 +130,12 @@ export function PagedGames({ list, origin, texts }: PagedGamesProps & { texts?: 
     return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => list.load()} />;
   }
   if (status !== 'loaded') return <SkeletonCasinoGamesList />;
-  if (!games.length) return <CasinoNoResultWidget texts={texts} onRetry={() => list.load()} />;
+  if (!games.length) {
+    return (
+      <CasinoNoResultWidget>
+        <NorvoButton style="secondary" text={tr(`${texts}.NO_GAME_RETRY`)} onTap={() => list.load()} />
+      </CasinoNoResultWidget>
+    );
+  }
   return <MoreGames list={list} origin={origin} />;
 }

@@ -1,3 +1,4 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -6,8 +7,14 @@ import type { GamesSearch } from './games_search';
 import styles from './search_casino.module.css';
 import { useGames } from './use_games';
 
+interface SearchCasinoProps {
+  search: GamesSearch;
+  /** For the search of one category, which may lack a game that another has. */
+  openAll?: (() => void) | undefined;
+}
+
 /** What a search for games has found. */
-export function SearchCasino({ search }: { search: GamesSearch }) {
+export function SearchCasino({ search, openAll }: SearchCasinoProps) {
   const tr = useTr();
   const { found, count, text } = search;
   const { games, status } = found;
@@ -23,7 +30,11 @@ export function SearchCasino({ search }: { search: GamesSearch }) {
         </>
       )}
       {status === 'loading' && !games.length && <SkeletonCasinoGamesList />}
-      {status === 'loaded' && !games.length && <CasinoNoResultWidget />}
+      {status === 'loaded' && !games.length && (
+        <CasinoNoResultWidget>
+          {openAll && <NorvoButton style="secondary" text={tr('CASINO.TABS.ALL')} onTap={openAll} />}
+        </CasinoNoResultWidget>
+      )}
       {status === 'error' && (
         <ErrorPageStateDisplay title={tr('SEARCH.CASINO_SEARCH.ERROR')} onRetry={search.ask} />
       )}
