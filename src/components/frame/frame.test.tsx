@@ -117,5 +117,12 @@ it('never covers a game, though its host can’t be asked whether it is there', 
   expect(screen.queryByRole('status')).toBeNull();
   await act(async () => void fireEvent.load(page));
   expect(screen.queryByRole('status')).toBeNull();
+
+  // The games' host shows the one of its maker in a frame: that is there, too.
+  render(<Frame title="Wrapped" url={url} asksHost />);
+  const wrapped = screen.getByTitle<HTMLIFrameElement>('Wrapped');
+  Object.defineProperty(wrapped, 'contentWindow', { value: { length: 1 } });
+  await act(async () => void fireEvent.load(wrapped));
+  expect(screen.queryByRole('status')).toBeNull();
   vi.unstubAllGlobals();
 });

@@ -192,7 +192,9 @@ export function Frame({
     setState('shown');
     // The browser's own page about a failure counts as loaded, too. It can only be the first: it leads on to no other.
     if (asksHost && origin && isFirstLoad.current) {
-      void isReachable(origin).then((isThere) => isThere || setState('unsure'));
+      // A page with frames of its own is none of the browser's, whatever its host says to us.
+      const hasCome = () => Boolean(frame.current?.contentWindow?.length);
+      void isReachable(origin).then((isThere) => isThere || hasCome() || setState('unsure'));
     }
     isFirstLoad.current = false;
   };
