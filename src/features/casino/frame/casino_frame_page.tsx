@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { locator } from '@/core/locator';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
@@ -18,7 +17,7 @@ import type { CasinoFrameProps } from '../shared/open_casino_game';
 import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
 import { GameCover } from './game_cover';
-import { launchAddress, readWish } from './launch_address';
+import { GAME_MAY, launchAddress, readWish } from './launch_address';
 import { playForMoney } from './verification';
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
@@ -59,9 +58,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
       title={gameName}
       address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
       isPersonal={isReal}
-      // Wide games turn the screen, also for players whose phone doesn't turn by itself.
-      moreRights={`${LEADS_WINDOW} allow-orientation-lock`}
-      allow="autoplay; fullscreen; screen-wake-lock"
+      {...GAME_MAY}
       onReturn={fulfil}
       onMessage={openFromFrame}
       cover={(isSlow) => cover(!isSlow)}

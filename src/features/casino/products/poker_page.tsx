@@ -12,7 +12,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { useIsMainTab } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
-import { gamesHost } from '../frame/launch_address';
+import { GAME_MAY, gamesHost } from '../frame/launch_address';
 import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
 
@@ -41,12 +41,7 @@ export function PokerPage({ title }: { title?: string }) {
   return (
     <ForeignPage appBar={appBar} tab={isMainTab && 'poker'}>
       <ForVerified>
-        <PlayerFrame
-          title={name}
-          address={pokerAddress}
-          allow="autoplay; fullscreen"
-          onMessage={openFromProduct}
-        />
+        <PlayerFrame title={name} address={pokerAddress} {...GAME_MAY} onMessage={openFromProduct} />
       </ForVerified>
     </ForeignPage>
   );
