@@ -66,7 +66,7 @@ function Favorites() {
   const tr = useTr();
   // Other devices set stars, too.
   useEachSight(favorites().load);
-  const [side, setSide] = useReloaded('favorites.side', Config.isSportEnabled ? 0 : 1);
+  const [side, setSide] = useSide();
   // A product may have been switched off since the player has chosen its side.
   const isCasino = Config.isGambleEnabled ? side === 1 : Config.isCasinoEnabled;
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) =>
@@ -114,6 +114,18 @@ function Favorites() {
 }
 
 const NOT_CHOSEN = -1;
+
+/** Who has starred nothing but casino games finds them in front. */
+function useSide() {
+  const [chosen, choose] = useReloaded('favorites.side', NOT_CHOSEN);
+  const isKnown = useProvider(FavoritesProvider, ({ status }) => status === 'loaded');
+  const first = useRef<0 | 1>(undefined);
+  if (isKnown) {
+    const { casinoGameIds, competitionIds, sportGameIds } = favorites();
+    first.current ??= casinoGameIds.size && !competitionIds.size && !sportGameIds.size ? 1 : 0;
+  }
+  return [chosen === NOT_CHOSEN ? (first.current ?? 0) : chosen, choose] as const;
+}
 
 /** The page opens on the tab that holds something, and then stays with it. */
 function useSportTab(competitions: number | null, matches: number | null) {
