@@ -94,11 +94,10 @@ const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
   [system, ...names].some((name) => name.toLowerCase() === entry.system.toLowerCase());
 
 /** With another sum, only the player's count of deposits tells that an entry is a deposit. */
+const isDeposit = ({ type, depositCount }: SentPayment, entry: Entry): boolean =>
+  type === 'deposit' && depositCount >= 0 && readDecimal(entry.amount) !== null;
 const isOtherSum = (payment: SentPayment, entry: Entry): boolean =>
-  payment.type === 'deposit' &&
-  payment.depositCount >= 0 &&
-  isNamed(payment, entry) &&
-  readDecimal(entry.amount) !== null;
+  isDeposit(payment, entry) && isNamed(payment, entry);
 /** No fee leaves less than this of a payment. */
 const LEAST_PART = 0.8;
 const isLessFee = ({ amount }: SentPayment, entry: Entry): boolean => {
@@ -119,6 +118,8 @@ const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isOtherSum(payment, entry) && isLessFee(payment, entry),
   isSameSum,
   isOtherSum,
+  // Nobody knows before what a voucher is worth, or how many coins will come.
+  (payment, entry) => isDeposit(payment, entry) && !Number(payment.amount),
 ];
 
 /**

@@ -123,6 +123,33 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
+it('finds a deposit whose sum nobody knew, also where the books have another name for it', async () => {
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
+  const own = { ...user, userModel: readUser({ id: 1, deposit_count: 3 }) };
+  const payments = new Payments(orbel, own, tell);
+  await payments.send({ ...deposit, amount: '0' }, request);
+  payments.leavePage(payments.all[0]?.id ?? '', 'success');
+  await pass(1);
+  await payments.send(deposit, request);
+  const look = async (deposit_count: number, ...details: object[]) => {
+    own.userModel = readUser({ id: 1, deposit_count });
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details });
+    await pass(1);
+    return payments.all.map(({ state, amount }) => [state, amount]);
+  };
+  const coins = entry(2, { Amount: 57.32, PaymentSystemName: 'Coins' });
+  expect(await look(4, entry(1))).toEqual([
+    ['arrived', '50'],
+    ['pending', '0'],
+  ]);
+  expect(await look(5, coins, entry(1))).toEqual([
+    ['arrived', '50'],
+    ['arrived', '57.32'],
+  ]);
+});
+
 it('takes a deposit less its fee for no other one, nor a bonus for a deposit', async () => {
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
   const own = { ...user, userModel: readUser({ id: 1, deposit_count: 3 }) };
