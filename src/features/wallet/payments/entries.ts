@@ -118,6 +118,7 @@ const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isOtherSum(payment, entry) && isLessFee(payment, entry),
   isSameSum,
   isOtherSum,
+  (payment, entry) => isDeposit(payment, entry) && isLessFee(payment, entry),
   // Nobody knows before what a voucher is worth, or how many coins will come.
   (payment, entry) => isDeposit(payment, entry) && !Number(payment.amount),
 ];

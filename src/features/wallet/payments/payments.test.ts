@@ -123,7 +123,7 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
-it('finds a deposit whose sum nobody knew, also where the books have another name for it', async () => {
+it('finds a deposit whose sum nobody knew, or less its fee, also where the books have another name for it', async () => {
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
   const own = { ...user, userModel: readUser({ id: 1, deposit_count: 3 }) };
   const payments = new Payments(orbel, own, tell);
@@ -139,13 +139,14 @@ it('finds a deposit whose sum nobody knew, also where the books have another nam
     await pass(1);
     return payments.all.map(({ state, amount }) => [state, amount]);
   };
+  const lessFee = entry(1, { Amount: 49.25, PaymentSystemName: 'Card' });
   const coins = entry(2, { Amount: 57.32, PaymentSystemName: 'Coins' });
-  expect(await look(4, entry(1))).toEqual([
-    ['arrived', '50'],
+  expect(await look(4, lessFee)).toEqual([
+    ['arrived', '49.25'],
     ['pending', '0'],
   ]);
-  expect(await look(5, coins, entry(1))).toEqual([
-    ['arrived', '50'],
+  expect(await look(5, coins, lessFee)).toEqual([
+    ['arrived', '49.25'],
     ['arrived', '57.32'],
   ]);
 });
