@@ -6,7 +6,7 @@ import { outcomeColors, outcomeTexts } from './bet_figures';
 
 export const eventOutcomeTexts: Readonly<Record<EventOutcomesEnum, string>> = {
   ...outcomeTexts,
-  place: 'COUPON.BET_CARD.EACH_WAY',
+  place: 'MY_BETS.PLACED',
 };
 
 export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> = {
