@@ -9,6 +9,9 @@ import { BonusesProvider } from './domain/bonuses_provider';
 import { BonusSettings } from './settings';
 
 const lists = () => import('./presentation/bonus_list');
+/** What the partner gives needn't change any balance, which would tell of it. */
+const newsOfBonuses = (count: (bonuses: BonusesProvider) => number) =>
+  newsOf(BonusesProvider, count, (bonuses) => bonuses.growOld());
 
 export const accountPages: AccountPages = {
   bonuses: {
@@ -19,19 +22,19 @@ export const accountPages: AccountPages = {
       sport: {
         title: 'BONUSES.TABS.SPORTSBOOK',
         view: () => lists().then(({ SportsBook }) => SportsBook),
-        news: newsOf(BonusesProvider, ({ sportBonuses }) => sportBonuses.data?.length ?? 0),
+        news: newsOfBonuses(({ sportBonuses }) => sportBonuses.data?.length ?? 0),
         isOffered: () => Config.isSportEnabled,
       },
       casino: {
         title: 'BONUSES.TABS.CASINO_BONUSES',
         view: () => lists().then(({ CasinoBonuses }) => CasinoBonuses),
-        news: newsOf(BonusesProvider, ({ casinoBonuses }) => casinoBonuses.data?.length ?? 0),
+        news: newsOfBonuses(({ casinoBonuses }) => casinoBonuses.data?.length ?? 0),
         isOffered: () => Config.isCasinoEnabled,
       },
       'casino-free-spins': {
         title: 'BONUSES.TABS.FREESPINS',
         view: () => import('./presentation/free_spins').then(({ FreeSpins }) => FreeSpins),
-        news: newsOf(BonusesProvider, ({ newFreeSpins }) => newFreeSpins.data?.length ?? 0),
+        news: newsOfBonuses(({ newFreeSpins }) => newFreeSpins.data?.length ?? 0),
         isOffered: () => Config.isCasinoEnabled && PartnerConfig.isFreespinClaimable,
       },
       'promo-code': {

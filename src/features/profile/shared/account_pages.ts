@@ -11,12 +11,21 @@ export interface AccountViewProps {
 interface News {
   provider: () => ChangeNotifier;
   count: () => number;
+  look: () => unknown;
 }
 
-/** How much is new on a page: `news: newsOf(BonusesProvider, ({ bonuses }) => bonuses.length)`. */
-export const newsOf = <T extends ChangeNotifier>(type: Type<T>, count: (provider: T) => number): News => ({
+/**
+ * How much is new on a page: `news: newsOf(BonusesProvider, ({ bonuses }) => bonuses.length)`. `look`: asks anew when
+ * the player sees the count, where the back-end doesn't tell of changes.
+ */
+export const newsOf = <T extends ChangeNotifier>(
+  type: Type<T>,
+  count: (provider: T) => number,
+  look: (provider: T) => unknown = () => {},
+): News => ({
   provider: () => locator.get(type),
   count: () => count(locator.get(type)),
+  look: () => look(locator.get(type)),
 });
 
 export interface AccountPage {

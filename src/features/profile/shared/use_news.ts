@@ -1,5 +1,5 @@
 import { useCallback, useContext, useSyncExternalStore } from 'react';
-import { NewsContext } from '@/components/use_provider';
+import { NewsContext, useEachSight } from '@/components/use_provider';
 import type { OfferedPage } from './account';
 
 /** How much is new on each of the pages. */
@@ -16,6 +16,11 @@ export function useNews(pages: readonly OfferedPage[]): readonly number[] {
     },
     [gate, ids],
   );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for the same reason
+  const look = useCallback(() => {
+    for (const { news } of pages) news?.look();
+  }, [ids]);
+  useEachSight(look);
   const read = () => pages.map(({ news }) => news?.count() ?? 0);
   // As text, since a new list would look like news each time.
   return useSyncExternalStore(subscribe, () => read().join())
