@@ -51,7 +51,7 @@ interface SideProps {
 const Side = ({ game: { sportId }, teamId, name, isAway = false, children }: SideProps) => (
   <div className={styles.side} style={{ '--word': longestWord(name) } as CSSProperties}>
     <TeamLogo teamId={teamId} sportId={sportId} size={40} isAway={isAway} />
-    <Text as="h2" style="bodyM14_16" maxLines={2} dir="auto">
+    <Text as="h2" style="bodyM14_16" maxLines={4} dir="auto">
       {name}
     </Text>
     {children}
