@@ -71,12 +71,12 @@ function isWithin(source: Window, page: Window): boolean {
   }
 }
 
-/** Allows device functions to all hosts that the page leads on to. Browsers allow the first alone, after a POST none. */
+/**
+ * Allows device functions to all hosts that the page leads on to. Browsers allow the first alone, after a POST none. Each
+ * page may copy what a tap asks for, like a code or the number of a round.
+ */
 const toAllHosts = (allow: string) =>
-  allow
-    .split(';')
-    .map((name) => `${name.trim()} *`)
-    .join('; ');
+  ['clipboard-write', ...allow.split(';')].map((name) => `${name.trim()} *`).join('; ');
 
 /** A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client. */
 export function Frame({
@@ -90,7 +90,7 @@ export function Frame({
   asksHost = false,
   onMessage,
   moreRights = '',
-  allow = 'fullscreen; clipboard-write',
+  allow = 'fullscreen',
   cover,
 }: FrameProps) {
   const tr = useTr();

@@ -98,7 +98,7 @@ export function PaymentFrame({ id }: { id: string }) {
           url={page.url}
           fields={page.fields}
           moreRights={MORE_RIGHTS}
-          allow="payment; fullscreen; camera; clipboard-write; publickey-credentials-get; otp-credentials"
+          allow="payment; fullscreen; camera; publickey-credentials-get; otp-credentials"
           onReturn={(query) => finish(readStatus(query))}
         />
       )}
