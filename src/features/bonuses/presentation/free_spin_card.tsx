@@ -2,6 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CasinoGameItem } from '@/features/casino/shared/casino_game_item';
@@ -26,11 +27,21 @@ interface SpinsGameProps {
 export function SpinsGame({ spins, origin }: SpinsGameProps) {
   const games = useProviderItself(FreeSpinGames);
   const game = useProvider(FreeSpinGames, (own) => own.find(spins.externalId));
+  const isOffered = useProvider(FreeSpinGames, (own) => own.isOffered(spins.externalId));
+  const tr = useTr();
   // Each refresh of the list brings a new model: a game that couldn't be had is asked for again.
   useEffect(() => void games.load(spins.externalId), [games, spins]);
   // The free spins are claimed before the game opens: otherwise the player's own money would pay the rounds.
   const claim = useCallback(() => claimFreeSpin(spins, 'toPlay'), [spins]);
-  if (game === null) return null;
+  if (game === null) {
+    return (
+      !isOffered && (
+        <Text as="p" style="bodyR13_16" className={styles.noGame}>
+          {tr('CASINO.GAME_REFUSED.NOT_OFFERED')}
+        </Text>
+      )
+    );
+  }
   return (
     <div className={styles.game}>
       {game ? (
