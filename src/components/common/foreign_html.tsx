@@ -56,7 +56,10 @@ function fold(text: DocumentFragment): void {
 
 const isTitle = (node: Node) => node instanceof Element && node.matches('.spoiler-title, .spoiler');
 
-/** A sum, a date or a code in a table. It stays in one line, however many words the other cells have. */
+/**
+ * A sum, a date or a code in a table. It stays in one line, however many words stand beside it. Tables of more than two
+ * columns need the room: they would lose their end.
+ */
 const FIGURE = /^(?=.*\d).{1,10}$/;
 
 /** Wide tables scroll for themselves. Tables in tables, or of one column, are there for the layout: they hold no facts. */
@@ -72,7 +75,8 @@ function frameTables(text: DocumentFragment): void {
     const width = (table.getAttribute('width') ?? '').replace(/\d$/, '$&px');
     if (hasRows) table.style.width = '';
     else table.style.width ||= `min(100%, ${width})`;
-    for (const cell of hasRows ? table.querySelectorAll<HTMLElement>('td, th') : []) {
+    const hasPairs = hasRows && !table.querySelector('tr > :nth-child(3)');
+    for (const cell of hasPairs ? table.querySelectorAll<HTMLElement>('td, th') : []) {
       if (FIGURE.test((cell.textContent ?? '').trim())) cell.style.whiteSpace = 'nowrap';
     }
     table.replaceWith(box);
