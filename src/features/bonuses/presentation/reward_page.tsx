@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -14,7 +15,6 @@ import { Page } from '@/navigation/page/page';
 import { type BonusIds, findBonus } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { RewardCard } from '../shared/reward_card';
-import { EmptyBonusesPage } from './bonus_list';
 import styles from './bonuses.module.css';
 
 interface RewardSectionProps {
@@ -99,7 +99,8 @@ function Missing({ answers }: { answers: readonly KeptAnswer<unknown>[] }) {
       />
     );
   }
-  if (answers.every(({ status }) => status === 'loaded')) return <EmptyBonusesPage />;
+  if (answers.every(({ status }) => status === 'loaded'))
+    return <EmptySection picture="ticket" title={tr('BONUSES.BONUS_PAGE.OVER')} />;
   return <RewardSkeleton />;
 }
 
