@@ -5,6 +5,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProviderItself } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { scoreFromHome } from '@/core/language/sides';
+import { isScore } from '@/line/live_game';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { hasResult, isStarted } from '../domain/leg_state';
@@ -19,8 +20,9 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
   const isOver = hasResult(leg);
-  // A note on a game that is still to come is no score.
-  const known = isOver || isStarted(leg) ? note || leg.matchInfo : '';
+  // A note on a game that is still to come, or late to begin, is no score.
+  const said = isOver || isScore(leg.matchInfo) ? leg.matchInfo : '';
+  const known = isOver || isStarted(leg) ? note || said : '';
   const text = (isOver ? result : live) || known;
   return (
     <>
