@@ -2,7 +2,7 @@ import { scoreFromHome, sidesText } from '@/core/language/sides';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isRacingSport, nameOfGame } from '@/line/game_facts';
+import { isRacingSport, isStartedByTime, nameOfGame } from '@/line/game_facts';
 import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery } from '@/line/line_query';
 import { fetchResults } from '@/line/match_results';
@@ -50,8 +50,8 @@ export class EndedMatches extends LineFeed {
     for (const [id, match] of this.last) {
       if (this.game(id)) continue;
       this.last.delete(id);
-      // A match that never started was called off: there is no result to tell.
-      if (match.isLive) void this.tell(match);
+      // One that is gone before its start was called off. Phones may sleep through a whole match.
+      if (match.isLive || isStartedByTime(match)) void this.tell(match);
     }
     for (const { id } of this.games) {
       const match = this.game(id);
@@ -76,6 +76,8 @@ export class EndedMatches extends LineFeed {
     const isRace = isRacingSport(sportId);
     const score = await (isRace ? pause(BACK_MS, undefined) : this.fetchResult(id));
     if (this.isDisposed || this.game(id)) return;
+    // Nobody has seen it begin: it may have been called off at the last moment.
+    if (!score && !match.isLive) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
     void this.device.show(tr(`GAME_VIEW.${isRace ? 'RACE_' : ''}ENDED_TITLE`), result, `ended_${id}`);
   }

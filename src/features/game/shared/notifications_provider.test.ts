@@ -98,8 +98,12 @@ it('watches the matches followed before as soon as messages are allowed, and tel
   late.dispose();
 });
 
-it('has the device tell the result of a match in play, and of no other', async () => {
-  orbel.feed('FOLLOWED_GAMES', { game: { ...match(1), ...match(3, { is_live: 0 }) } });
+it.each([
+  ['in play', { is_live: 1 }],
+  ['that began and ended while the phone was asleep', { is_live: 0, start_ts: 1 }],
+])('has the device tell the result of a match %s, and of none that was called off', async (_, fields) => {
+  const isComing = { is_live: 0, start_ts: 1e10 };
+  orbel.feed('FOLLOWED_GAMES', { game: { ...match(1, fields), ...match(3, isComing) } });
   orbel.push('FOLLOWED_GAMES', { game: { 1: null, 3: null } });
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 1, score: '2:1' }] });
   await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
