@@ -55,9 +55,10 @@ export class SmartPanelProvider extends ChangeNotifier {
     return known?.length ?? this.favorites?.casinoGameIds.size ?? 0;
   }
 
-  /** Asks anew for starred matches and competitions when the panel opens: matches end. */
+  /** Asks anew when the panel opens: starred matches end, and the partner gives bonuses. */
   readonly look = (): void => {
     for (const starred of this.starred) void starred.load();
+    for (const { look } of bonusPages()) look();
   };
 
   /** Waits for the player's record: it says whether they get bonuses. */
