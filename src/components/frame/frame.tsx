@@ -71,6 +71,13 @@ function isWithin(source: Window, page: Window): boolean {
   }
 }
 
+/** Whether a finger reaches the frame. Games that handle touches themselves never get the focus. */
+function isInSight(frame: Element | null): boolean {
+  if (!frame || document.activeElement === frame) return frame !== null;
+  const { x, y, width, height } = frame.getBoundingClientRect();
+  return document.elementFromPoint(x + width / 2, y + height / 2) === frame;
+}
+
 /**
  * Allows device functions to all hosts that the page leads on to. Browsers allow the first alone, after a POST none. Each
  * page may copy what a tap asks for, like a code or the number of a round.
@@ -152,11 +159,11 @@ export function Frame({
         });
       }
     };
-    // The page has led the whole window back, and the service worker asks whose page that was: the one last tapped.
+    // The page has led the whole window back, and the service worker asks whose page that was: the one in sight.
     const hearWorker = ({ data, ports }: MessageEvent) => {
       const { type, query } = asMap(data);
       const { onReturn } = heard.current;
-      if (type !== 'return' || !onReturn || document.activeElement !== frame.current) return;
+      if (type !== 'return' || !onReturn || !isInSight(frame.current)) return;
       ports[0]?.postMessage('heard');
       // Safari's engine miscounts its history if something closes while the window is still about to leave.
       stop();
