@@ -36,8 +36,8 @@ test('a stake leaves the balance and a win arrives there; the game asks for more
   await play(page);
   await expect(balance(page, '0.00')).toBeVisible();
   await expect(game(page).getByText(/in a row/)).toBeVisible();
+  await expect.poll(() => player.profile.casino_balance).toBeGreaterThan(0);
   const won = player.profile.casino_balance;
-  expect(won).toBeGreaterThan(0);
   await expect(balance(page, won.toFixed(2))).toBeVisible();
   expect(sandbox.accounts.movementsOf(player)).toMatchObject([
     { kind: 'Winning', amount: won, game: 'Frostfang' },
@@ -150,7 +150,9 @@ test('a game may lead the whole window out, as most do: the client stays, and go
   await expect(page).toHaveURL(/CasinoPage/);
   sandbox.routes.set('LaunchGame', (_path, request) => {
     const { searchParams } = new URL(`http://sandbox${request.url}`);
-    const link = (name: string) => `<a target='_top' href='${searchParams.get(name)}'>${name}</a> `;
+    // Games that handle touches themselves get no focus.
+    const touch = 'event.preventDefault(); top.location.href = this.href';
+    const link = (name: string) => `<a ontouchend='${touch}' href='${searchParams.get(name)}'>${name}</a> `;
     return webPage(`<iframe srcdoc="${link('exitURL')}${link('depositURL')}"></iframe>`);
   });
   await page.waitForFunction(() => navigator.serviceWorker.controller);
@@ -164,6 +166,27 @@ test('a game may lead the whole window out, as most do: the client stays, and go
   await within.getByRole('link', { name: 'exitURL' }).tap();
   await expect(page.locator('iframe')).toHaveCount(0);
   expect(starts).toBe(0);
+});
+
+test('a game that leads out by itself says so, and catches nobody at the deposit', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox);
+  const leadTo = (way: string) =>
+    sandbox.routes.set('LaunchGame', (_path, request) => {
+      const address = new URL(`http://sandbox${request.url}`).searchParams.get(way);
+      return webPage(`<script>location.replace('${address}')</script>`);
+    });
+  leadTo('exitURL');
+  await openGame(page);
+  await expect(page.getByText('The game closed by itself')).toBeVisible();
+  leadTo('depositURL');
+  await openGame(page);
+  await page.getByRole('heading', { name: 'Wallet' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await expect(page.getByRole('button', { name: 'Surprise me' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
 });
 
 test('real money asks a guest to log in, and what can’t be played now says so before it opens', async ({

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PlayerFrame } from '@/components/frame/player_frame';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
@@ -20,6 +21,9 @@ import { GameCover } from './game_cover';
 import { GAME_MAY, launchAddress, readWish } from './launch_address';
 import { playForMoney } from './verification';
 
+/** While a game starts, nobody can tap anything in it: what it asks for so soon, it asks for by itself. */
+const START_MS = 5_000;
+
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
 export function CasinoFramePage(props: CasinoFrameProps) {
   const { gameId, gameName, openType, gameOptions, icon = '' } = props;
@@ -27,6 +31,9 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const route = useRoute();
   const [isReal, setReal] = useState(openType === 'real');
   const [isAway, setAway] = useState(false);
+  const begunAt = useRef(performance.now());
+  /** Whether the game has led to the latest of our pages by itself. */
+  const hasLed = useRef(false);
   useEffect(() => turnInFullscreen(), []);
   useEffect(
     () => () => {
@@ -38,11 +45,22 @@ export function CasinoFramePage(props: CasinoFrameProps) {
 
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);
-    if (wish !== 'deposit' && wish !== 'real') return close();
+    const isByItself =
+      performance.now() < begunAt.current + START_MS &&
+      !(document.activeElement instanceof HTMLIFrameElement);
+    if (wish !== 'deposit' && wish !== 'real') {
+      // A table may be full, for example.
+      if (isByItself) MainNavigator.showToast(tr('CASINO.GAME_REFUSED.CLOSED'));
+      return close();
+    }
+    // Who comes back without money would be led to the deposit again and again.
+    if (isByItself && hasLed.current) return close();
+    hasLed.current = isByItself;
     // The game gives its place to a page of ours. Games read the player's credit when they begin: this one begins
     // again once the player is back.
     setAway(true);
     await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(playReal));
+    begunAt.current = performance.now();
     setAway(false);
   };
   const playReal = () =>
