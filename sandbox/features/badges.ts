@@ -2,14 +2,18 @@ import { merge } from '../core/documents';
 import { picture } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 import { isAlike } from '../line/alike';
+import { speakerOf } from '../line/translate';
 
 const CLIENT_KEY = '5d0c1c1e-7a44-4c0b-9e55-0f1f6f3f5a10';
+/** The service has short codes for languages, and the line long ones. */
+const LINE_LANGUAGES: Record<string, string> = { de: 'ger', ar: 'arb' };
 
 /** The statistics service: pictures of teams and competitions, a shield with their initials, and a search for teams. */
 export function enter({ routes, world, documents }: Sandbox): void {
   merge(documents.edition, { statistics: { url: '/statistics', client_key: CLIENT_KEY } });
-  const findTeams = (word: string) => {
+  const findTeams = (word: string, language = '') => {
     const isNamed = isAlike([word]);
+    const say = speakerOf(LINE_LANGUAGES[language] ?? '');
     const found = new Map<unknown, object>();
     for (const { data, competition } of world.games.values()) {
       const { region } = competition;
@@ -19,7 +23,15 @@ export function enter({ routes, world, documents }: Sandbox): void {
         [data.team2_id, data.team2_name],
       ])
         if (Id && isNamed(String(Name)))
-          found.set(Id, { Id, Name, SportId, SportName, CompetitionId: competition.data.id });
+          found.set(Id, {
+            Id,
+            Name,
+            SportId,
+            SportName,
+            CompetitionId: competition.data.id,
+            RegionId: region.data.id,
+            RegionName: say(region.data.name),
+          });
     }
     return [...found.values()];
   };
@@ -34,7 +46,9 @@ export function enter({ routes, world, documents }: Sandbox): void {
     if (path[0] === 'api') {
       const { searchParams } = new URL(url, 'http://localhost');
       const word = searchParams.get('searchString') ?? '';
-      return path[3] === CLIENT_KEY ? findTeams(word).slice(0, Number(searchParams.get('take'))) : undefined;
+      return path[3] === CLIENT_KEY
+        ? findTeams(word, path[1]).slice(0, Number(searchParams.get('take')))
+        : undefined;
     }
     const id = Number(path.at(-1)?.match(/(\d+)\.png$/)?.[1]);
     const name = nameOf(path[1], id);

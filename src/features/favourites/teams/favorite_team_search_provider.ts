@@ -8,15 +8,15 @@ import { toastOutcome } from '@/navigation/tell_outcome';
 import { Debounce } from '@/values/debounce';
 import { readTeams, type SportFavoriteTeamItem } from '../shared/user_personalization';
 import { UserPersonalizationProvider } from '../shared/user_personalization_provider';
-import { searchTeamsByName } from './favorite_team_repository';
+import { type FoundTeam, searchTeamsByName } from './favorite_team_repository';
 
 const PAUSE_MS = 400;
 const MOST_TEAMS = 10;
 
-type Search = (name: string, signal: AbortSignal) => Promise<ApiResult<SportFavoriteTeamItem[]>>;
+type Search = (name: string, signal: AbortSignal) => Promise<ApiResult<FoundTeam[]>>;
 type Teams = ReadonlyMap<string, SportFavoriteTeamItem>;
 
-const NOTHING_FOUND: readonly SportFavoriteTeamItem[] = [];
+const NOTHING_FOUND: readonly FoundTeam[] = [];
 
 /** Chooses the player's teams. Nothing is stored before the player says so. */
 export class FavoriteTeamSearchProvider extends ChangeNotifier {

@@ -15,6 +15,7 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import { useClose } from '@/navigation/route_context';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import type { SportFavoriteTeamItem } from '../shared/user_personalization';
+import type { FoundTeam } from './favorite_team_repository';
 import { FavoriteTeamSearchProvider } from './favorite_team_search_provider';
 import styles from './teams.module.css';
 
@@ -89,23 +90,35 @@ function Content() {
   );
 }
 
-const Team = ({ team: { teamId, teamName, sportId } }: { team: SportFavoriteTeamItem }) => (
+interface TeamProps {
+  team: SportFavoriteTeamItem;
+  regionName?: string;
+}
+
+const Team = ({ team: { teamId, teamName, sportId }, regionName }: TeamProps) => (
   <>
     <TeamLogo teamId={teamId} sportId={sportId ?? 0} size={24} />
-    <Text style="bodyR16" maxLines={2} dir="auto">
-      {teamName}
-    </Text>
+    <div>
+      <Text style="bodyR16" maxLines={2} dir="auto">
+        {teamName}
+      </Text>
+      {regionName && (
+        <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+          {regionName}
+        </Text>
+      )}
+    </div>
     <GlyphIcon {...getSportOptionFromId(sportId ?? 0).icon} size={18} className={styles.sport} />
   </>
 );
 
-function FavoriteTeamSearchCell({ team }: { team: SportFavoriteTeamItem }) {
+function FavoriteTeamSearchCell({ team }: { team: FoundTeam }) {
   const provider = useProviderItself(FavoriteTeamSearchProvider);
   const isOn = useProvider(FavoriteTeamSearchProvider, ({ isFavorite }) => isFavorite(team));
   const canAdd = useProvider(FavoriteTeamSearchProvider, ({ canAddMore }) => canAddMore);
   return (
     <li>
-      <Team team={team} />
+      <Team team={team} regionName={team.regionName} />
       <BlinkWell
         className={styles.action}
         label={team.teamName}
