@@ -52,3 +52,23 @@ it('searches for names as the back-end writes them, also for the short ones of C
   for (const text of ['ba xi', '巴西']) search.type(text);
   expect(searched()).toContain('巴西');
 });
+
+it.each([
+  [
+    'Lions v Tigers',
+    { team1_name: 'Lions', team2_name: 'Tigers' },
+    { team1_name: 'Tigers', team2_name: 'Lions' },
+  ],
+  ['Lions vs', { team1_name: 'Lions' }, { team2_name: 'Lions' }],
+  ['Lions-Vikings'],
+])('finds a match by both its sides: %s', (text, ...pairs) => {
+  const orbel = new ScriptedOrbel();
+  new SportSearchProvider(orbel).type(text);
+  const like = (name: string) => ({ '@like': { eng: name } });
+  const sides = [{ team1_name: text }, { team2_name: text }, ...pairs].map((names) =>
+    Object.fromEntries(Object.entries(names).map(([side, name]) => [side, like(name)])),
+  );
+  expect(orbel.asked('SEARCH_GAMES')[0]?.params.where).toMatchObject({
+    '@or': [{ game: { '@or': sides } }, {}],
+  });
+});

@@ -1,3 +1,4 @@
+import type { JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -16,17 +17,27 @@ const LIMIT = { '@limit': MOST };
 /** Leaves out virtual games, and what is no sport at all. */
 const SPORT = { id: { '@nin': [181] }, type: { '@ne': 1 } };
 
+/** A match as people write it: "Lions - Tigers", "Lions vs Tigers". The second name may still be to come. */
+const BOTH_SIDES = /^(.+?)\s+(?:[-–—]|vs?\.?)(?:\s+(.+))?$/i;
+
+const like = (text: string): JsonMap => ({
+  '@like': { eng: text, [LanguageSystem.getLangCode('long')]: text },
+});
+
+const sidesLike = (home = '', away = ''): JsonMap => ({
+  ...(home && { team1_name: like(home) }),
+  ...(away && { team2_name: like(away) }),
+});
+
 function searchQuery(text: string): OrbelRequest {
+  const [, one, other] = BOTH_SIDES.exec(text) ?? [];
   return lineQuery('SEARCH_GAMES', PREMATCH_GAMES, () => {
-    const like = { '@like': { eng: text, [LanguageSystem.getLangCode('long')]: text } };
+    const sides = [sidesLike(text), sidesLike('', text)];
+    if (one) sides.push(sidesLike(one, other), sidesLike(other, one));
     return {
       '@or': [
-        {
-          game: { ...LIMIT, '@or': [{ team1_name: like }, { team2_name: like }] },
-          sport: SPORT,
-          market: MAIN_MARKETS,
-        },
-        { competition: { name: like }, game: LIMIT, sport: SPORT, market: MAIN_MARKETS },
+        { game: { ...LIMIT, '@or': sides }, sport: SPORT, market: MAIN_MARKETS },
+        { competition: { name: like(text) }, game: LIMIT, sport: SPORT, market: MAIN_MARKETS },
       ],
     };
   });
