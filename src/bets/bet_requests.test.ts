@@ -49,10 +49,10 @@ it('reads free bets and boosts, the smallest first', () => {
   ]);
   // The third one has no end to name.
   expect(freeBetSwitcher.map(getConvertedName)).toEqual([
-    '5.00\u00a0€ COUPON.EXP_DATE',
-    '5.00\u00a0€ COUPON.EXP_DATE',
-    '5.00\u00a0€',
-    '20.00\u00a0€ COUPON.EXP_DATE',
+    '\u20665.00\u00a0€\u2069 COUPON.EXP_DATE',
+    '\u20665.00\u00a0€\u2069 COUPON.EXP_DATE',
+    '\u20665.00\u00a0€\u2069',
+    '\u206620.00\u00a0€\u2069 COUPON.EXP_DATE',
   ]);
   expect(profitBoosterSwitcher).toMatchObject([{ id: 3, amountPercent: 10, maxBetAmount: 40 }]);
 });

@@ -1,5 +1,5 @@
 import { aboveZero, type JsonMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
+import { leftToRight, tr } from '@/core/language/tr';
 import { moneyText } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { toCleanString } from '@/values/money';
@@ -56,10 +56,11 @@ export function bonusWarning(bonus: BonusItemModel): string | null {
 }
 
 export function getConvertedName(bonus: BonusItemModel): string {
-  const worth =
+  const worth = leftToRight(
     bonus.switcherType === 'freeBetSwitcher'
       ? moneyText(bonus.amount)
-      : `${toCleanString(bonus.amountPercent, 2)} %`;
+      : `${toCleanString(bonus.amountPercent, 2)} %`,
+  );
   const date = TimeSystem.toTime(bonus.expirationDate);
   return date ? `${worth} ${tr('COUPON.EXP_DATE', { date })}` : worth;
 }

@@ -21,7 +21,7 @@ declare module '@/navigation/pages' {
     PredefinedMultiplesPage: (args: PredefinedMultiplesProps) => void;
     BookingIdDialog: (args: { bookingId: string; bets: readonly BetItemModel[] }) => void;
     /** Closes with true once the booking is on the slip. */
-    BookingConfirmationDialog: (args: LoadedBooking) => true;
+    BookingConfirmationDialog: (args: LoadedBooking & { id: string }) => true;
   }
 }
 

@@ -251,7 +251,7 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
   sandbox.world.suspendMarket(market, true);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Booking' })).toContainText('Betting is paused');
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Add to bet slip' }).click();
   await expect(dialog(page).getByTestId('selection')).toHaveCount(4);
   sandbox.world.suspendMarket(market, false);
   await expect(dialog(page).getByRole('button', { name: /^3\/4/ })).toBeVisible();

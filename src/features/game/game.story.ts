@@ -266,7 +266,7 @@ test('a bet is put together on the partner’s page, and placed and settled here
     await builder.locator('section').nth(market).getByRole('button').first().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
   // Nothing else can be chosen while a stake is typed: the bet would stay as it is.
-  await expect(page.locator('iframe')).toBeHidden();
+  await expect(page.locator('iframe')).toHaveCSS('pointer-events', 'none');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await builder.locator('section').nth(1).getByRole('button').last().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();

@@ -263,7 +263,7 @@ test('a bet travels as a picture, and a slip as a link that opens it', async ({ 
   };
   const { details } = book({ bets: [{ BetType: 2, Amount: 7, Selections }] });
   await page.goto(`/?bookingId=${details.Id}`);
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Add to bet slip' }).click();
   await expect(page.getByRole('dialog', { name: 'Bet slip' }).getByTestId('selection')).toHaveCount(2);
   expect(page.url()).not.toContain('bookingId');
 });

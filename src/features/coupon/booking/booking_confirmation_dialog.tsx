@@ -28,7 +28,7 @@ const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
 ];
 
 /** What a booking holds, and whether it takes the place of the slip or is added to it. */
-export function BookingConfirmationDialog(loaded: LoadedBooking) {
+export function BookingConfirmationDialog({ id, ...loaded }: LoadedBooking & { id: string }) {
   const tr = useTr();
   const close = useClose();
   const isSlipEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
@@ -43,10 +43,15 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
   };
   const main = mainBet(booking.bets, ({ amount }) => amount);
   return (
-    <DialogFrame label={tr('BOOKING.ID.TITLE')} className={styles.dialog}>
-      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
-        <Icon name="close" size={20} />
-      </BlinkWell>
+    <DialogFrame label={tr('BOOKING_SHARE.BOOKING_ID')} className={styles.dialog}>
+      <header className={styles.head}>
+        <Text as="h2" style="headingS16">
+          {tr('BOOKING_SHARE.BOOKING_ID')} <bdi>{id}</bdi>
+        </Text>
+        <BlinkWell className={styles.icon} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+          <Icon name="close" size={20} />
+        </BlinkWell>
+      </header>
       <div className={styles.events}>
         {groupsOf(events).map((group) => (
           <section key={group[0]?.eventId} className={styles.event}>
@@ -87,7 +92,7 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
         <NorvoButton
           isWide
           style="secondary"
-          text={tr('COUPON.CONFIRM_BUTTON')}
+          text={tr('BOOKING.DIALOG.ADD')}
           onTap={apply(replaceBookingEvents)}
         />
       ) : (

@@ -30,7 +30,7 @@ export async function openBooking(id: string, isAwaited: () => boolean): Promise
       await MainNavigator.showAlert(tr('BOOKING.DIALOG.GONE', { count }), { style: 'destructive' });
       return false;
     }
-    return (await MainNavigator.showDialog('BookingConfirmationDialog', loaded)) === true;
+    return (await MainNavigator.showDialog('BookingConfirmationDialog', { id, ...loaded })) === true;
   } catch (error) {
     if (isAwaited()) await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
     return false;

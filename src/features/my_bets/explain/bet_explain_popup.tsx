@@ -72,6 +72,7 @@ export function BetExplainPopup({ leg }: { leg: BetHistoryEventModel }) {
     setState(explanation ?? { errorText: errorText || tr('MY_BETS.BET_EXPLAIN.NO_SOURCES') });
   }, [leg, tr]);
   useEffect(() => void load(), [load]);
+  const hasFailed = state !== 'loading' && 'errorText' in state;
 
   return (
     <DialogFrame label={tr('MY_BETS.BET_EXPLAIN.VIEW_REASON')} className={styles.popup}>
@@ -80,7 +81,7 @@ export function BetExplainPopup({ leg }: { leg: BetHistoryEventModel }) {
           <Spinner size={28} />
           <Text style="bodyR14">{tr('MY_BETS.BET_EXPLAIN.LOADING')}</Text>
         </div>
-      ) : 'errorText' in state ? (
+      ) : hasFailed ? (
         <div className={styles.waiting} role="alert">
           <Text style="bodyR14_20">{state.errorText}</Text>
           <NorvoButton text={tr('COMMON.RETRY')} onTap={load} />
@@ -88,7 +89,12 @@ export function BetExplainPopup({ leg }: { leg: BetHistoryEventModel }) {
       ) : (
         <Explanation explanation={state} />
       )}
-      <NorvoButton isWide style="secondary" text={tr('NAVIGATION.CLOSE')} onTap={() => close()} />
+      <NorvoButton
+        isWide
+        style={hasFailed ? 'quiet' : 'secondary'}
+        text={tr('NAVIGATION.CLOSE')}
+        onTap={() => close()}
+      />
     </DialogFrame>
   );
 }

@@ -24,7 +24,6 @@ export function ShareLinkDialog({ link }: { link: string }) {
       {'share' in navigator && (
         <NorvoButton
           isWide
-          style="secondary"
           text={tr('BOOKING.DIALOG.SHARE')}
           onTap={async () => {
             if (await shareLink(link)) close();
@@ -33,6 +32,7 @@ export function ShareLinkDialog({ link }: { link: string }) {
       )}
       <NorvoButton
         isWide
+        style="secondary"
         text={tr('BOOKING.DIALOG.COPY')}
         onTap={async () => {
           if (await copy(link, 'ONE_CLICK_REGISTRATION_SUCCESS.COPIED')) close();
