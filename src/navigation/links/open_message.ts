@@ -31,7 +31,8 @@ export function addressOf({ href, notification_routes, game_id, competition_id, 
   if (href) return asText(href);
   const page = asText(notification_routes).toLowerCase();
   const isNumber = (id: unknown) => /^\d+$/.test(String(id));
-  if (page === 'sport' && isNumber(game_id)) return `sport/game/${game_id}`;
+  // By the page's name: it opens over whatever the player has open, which "sport/game/7" would close.
+  if (page === 'sport' && isNumber(game_id)) return `#/Game?gameId=${game_id}`;
   if (page === 'sport' && isNumber(competition_id)) return `sport/competition?id=${competition_id}`;
   if (page === 'sport' && isNumber(sport_id)) return `sport/live?sport=${sport_id}`;
   return DeepLinkCRMPageEnum[page] ?? '';
