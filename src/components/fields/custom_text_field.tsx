@@ -44,6 +44,7 @@ export function CustomTextField({
   isCut,
   isTakenWhole,
   tidy,
+  autoComplete,
   onBlur,
   isValid = true,
   errorText = '',
@@ -63,7 +64,7 @@ export function CustomTextField({
   const typing = useTextInput(
     value,
     onChanged,
-    { format, takes, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    { format, takes, isCut, isTakenWhole, maxLength, tidy, autoComplete, onBlur },
     ref,
   );
   const hasError = !isValid && errorText !== '';

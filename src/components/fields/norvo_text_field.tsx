@@ -56,6 +56,7 @@ export function NorvoTextField({
   isCut,
   isTakenWhole,
   tidy,
+  autoComplete,
   onBlur,
   maxLength,
   errorText,
@@ -74,7 +75,7 @@ export function NorvoTextField({
   const typing = useTextInput(
     value,
     onChanged,
-    { format, takes, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    { format, takes, isCut, isTakenWhole, maxLength, tidy, autoComplete, onBlur },
     ref,
   );
 

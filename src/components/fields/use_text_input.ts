@@ -72,6 +72,17 @@ function placeBefore(behind: string, text: string): number {
   return place;
 }
 
+/**
+ * What the browser may do with a field: fill in what `hint` names, and else nothing. Without a hint, and at "off", Chrome
+ * goes by the label, and writes the player's street into "Wallet address". It leaves a field alone whose hint it doesn't
+ * know, but keeps what is typed there, and offers it in other fields: only "off" keeps it from that.
+ */
+const forBrowser = (hint: string | undefined, text: string) => ({
+  autoComplete: hint ?? (text ? 'off' : 'none'),
+  // Phones begin with a capital, also in a password that is shown.
+  autoCapitalize: hint && /username|password|email/.test(hint) ? 'none' : undefined,
+});
+
 /** An input whose cursor stays where the player types, whatever `format` makes of the text. */
 export function useTextInput(
   text: string,
@@ -83,8 +94,9 @@ export function useTextInput(
     isTakenWhole,
     maxLength = Infinity,
     tidy = (left) => left,
+    autoComplete,
     onBlur,
-  }: TypingRules & Pick<InputHTMLAttributes<HTMLInputElement>, 'onBlur'>,
+  }: TypingRules & Pick<InputHTMLAttributes<HTMLInputElement>, 'autoComplete' | 'onBlur'>,
   outerRef?: Ref<HTMLInputElement>,
 ) {
   const ref = useRef<HTMLInputElement>(null);
@@ -132,6 +144,7 @@ export function useTextInput(
   return {
     ref,
     value: shown,
+    ...forBrowser(autoComplete, shown),
     // Phones would put words in the places of names and codes, mostly when the player leaves the field.
     autoCorrect: 'off',
     spellCheck: false,

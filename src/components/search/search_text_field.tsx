@@ -24,7 +24,6 @@ export function SearchTextField({ onChanged, value }: SearchTextFieldProps) {
       isLabelHidden
       hint={hint}
       enterKeyHint="search"
-      autoComplete="off"
       prefix={<SearchMark />}
       suffix={text && <ClearButton onTap={clear} />}
     />

@@ -18,7 +18,6 @@ export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearc
     isLabelHidden
     hint={hint}
     enterKeyHint="done"
-    autoComplete="off"
     prefix={<SearchMark />}
     suffix={text && <ClearButton onTap={() => onChanged('')} />}
     {...input}

@@ -17,14 +17,11 @@ type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 
 
 const INPUTS: Partial<Record<FormElementType, Input>> = {
   email: { type: 'email', autoComplete: 'email', format: (text) => text.replace(/\s/g, '') },
-  number: { inputMode: 'decimal', autoComplete: 'off', format: numberFormat },
+  number: { inputMode: 'decimal', format: numberFormat },
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
   text: { format: textFormat },
 };
-
-/** No browser knows this hint, so each leaves the field alone. At "off", Chrome fills in where the player lives now. */
-const PLACE_OF_BIRTH = 'place-of-birth';
 
 /** What a browser fills in, by the names of the fields. */
 const AUTOFILL: Record<string, string> = {
@@ -36,14 +33,14 @@ const AUTOFILL: Record<string, string> = {
   address: 'street-address',
   city: 'address-level2',
   province: 'address-level1',
-  birth_city: PLACE_OF_BIRTH,
-  birth_region: PLACE_OF_BIRTH,
-  birth_department: PLACE_OF_BIRTH,
   zip_code: 'postal-code',
   new_password: 'new-password',
   new_password_confirm: 'new-password',
   repeat_password: 'new-password',
 };
+
+/** Written in capitals, as on the card or letter that players copy them from. */
+const CODES = ['promo_code', 'loyalty_code', 'iban', 'swift_code', 'doc_number'];
 
 /** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
@@ -70,7 +67,7 @@ export function TextElement(props: ElementProps) {
       inputMode={
         autoComplete === 'username' && item.type !== 'phone' ? 'email' : (mask?.inputMode ?? input.inputMode)
       }
-      autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
+      {...(CODES.includes(item.name) && { autoCapitalize: 'characters' })}
       format={mask?.format ?? (phone ? (text) => formatPhone(element, text) : format)}
       takes={mask?.takes ?? input.takes}
       isPassword={item.type === 'password'}

@@ -43,7 +43,6 @@ export function PromoCode() {
         value={text}
         onChanged={setText}
         enterKeyHint="send"
-        autoComplete="off"
         autoCapitalize="characters"
       />
       <NorvoButton

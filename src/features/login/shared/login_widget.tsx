@@ -43,7 +43,6 @@ export function LoginWidget() {
         errorText={isChecked && !username ? tr('LOGIN.EMAIL_ERRORS.REQUIRED') : ''}
         name="username"
         autoComplete="username"
-        autoCapitalize="none"
         inputMode="email"
         enterKeyHint="next"
       />

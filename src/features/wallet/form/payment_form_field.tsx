@@ -75,6 +75,7 @@ function TextField(props: PaymentFormFieldProps) {
   const fault = useAmountFault(props);
   const { item, form } = props;
   const { field, value, isLocked, mask } = item;
+  const inputMode = field.type === 'email' ? 'email' : mask?.inputMode;
   // What stands in the field from the start may be wrong, too.
   const [isLeft, setLeft] = useState(true);
   return (
@@ -92,7 +93,8 @@ function TextField(props: PaymentFormFieldProps) {
       hint={mask?.hint}
       format={mask?.format ?? textFormat}
       takes={mask?.takes}
-      inputMode={field.type === 'email' ? 'email' : mask?.inputMode}
+      inputMode={inputMode}
+      autoComplete={inputMode === 'numeric' ? undefined : inputMode}
       // In a crypto wallet's address, capitals are other signs.
       autoCapitalize="none"
       isRequired={field.required}
