@@ -17,8 +17,8 @@ const LIMIT = { '@limit': MOST };
 /** Leaves out virtual games, and what is no sport at all. */
 const SPORT = { id: { '@nin': [181] }, type: { '@ne': 1 } };
 
-/** A match as people write it: "Lions - Tigers", "Lions vs Tigers". The second name may still be to come. */
-const BOTH_SIDES = /^(.+?)\s+(?:[-–—]|vs?\.?)(?:\s+(.+))?$/i;
+/** A match as people write it: "Lions - Tigers", "Lions x Tigers". The second name may still be to come. */
+const BOTH_SIDES = /^(.+?)\s+(?:[-–—x@]|vs?\.?)(?:\s+(.+))?$/i;
 
 const like = (text: string): JsonMap => ({
   '@like': { eng: text, [LanguageSystem.getLangCode('long')]: text },
