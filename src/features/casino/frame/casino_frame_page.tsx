@@ -50,7 +50,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
       !(document.activeElement instanceof HTMLIFrameElement);
     if (wish !== 'deposit' && wish !== 'real') {
       // A table may be full, for example.
-      if (isByItself) MainNavigator.showToast(tr('CASINO.GAME_REFUSED.CLOSED'));
+      if (isByItself) MainNavigator.showToast(tr('CASINO.GAME_REFUSED.CLOSED'), { type: 'error' });
       return close();
     }
     // Who comes back without money would be led to the deposit again and again.
