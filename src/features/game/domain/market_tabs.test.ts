@@ -32,6 +32,14 @@ it('lays a market out as a header and its rows, and leaves out one without price
   expect(lengths(market('Specials', 3, { group_id: 498 }))).toEqual(['header', 2, 1]);
 });
 
+it('knows the rows of a market again when the line above them has gone', () => {
+  const lines = [0.5, 1.5, 2.5].map((base) => market('Goals', 2, { base }));
+  const keys = (...markets: MarketModel[]) =>
+    toItems(getMarketsByGroup(markets, 0), [], SIDES).map(({ key }) => key);
+  const [header, , ...others] = keys(...lines);
+  expect(keys(...lines.slice(1))).toEqual([header, ...others]);
+});
+
 it('gives long names more lines, and longer ones fewer columns', () => {
   const rows = (name: string, width?: number, count = 3) => {
     const event = Object.fromEntries(

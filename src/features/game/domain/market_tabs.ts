@@ -176,7 +176,8 @@ function itemsOf(
   const key = lineKeyOf(market);
   const rows = rowsOf(market, sides, width);
   const items = [null, ...rows].map((row, index) => ({
-    key: row ? `${key}_${index - 1}` : key,
+    // By its selections: after a goal the line of 0.5 leaves, and those below it are other rows than before.
+    key: row ? `${key}_${row.events.find(({ id }) => id)?.id ?? index}` : key,
     market,
     row,
     isLast: index === rows.length,
