@@ -58,6 +58,20 @@ it('keeps the rows in sight where they are when some come above them, also out o
   expect(page.scrollTop).toBe(1000 + 2 * ROW);
 });
 
+it('also when more come while the page is still being corrected, but not while the player scrolls', () => {
+  const prices = Array.from({ length: 40 }, (_, index) => index + 1);
+  const list = listOf(prices);
+  const { page } = list;
+  page.scrollTop = 1000;
+  list.show(prices);
+  list.show([97, ...prices]);
+  list.show([98, 97, ...prices], true);
+  expect(page.scrollTop).toBe(1000 + 2 * ROW);
+  page.scrollTop += 10;
+  list.show([99, 98, 97, ...prices], true);
+  expect(page.scrollTop).toBe(1000 + 2 * ROW + 10);
+});
+
 it('keeps them there near the end, where the browser has already moved a list that is shorter now', () => {
   const prices = Array.from({ length: 40 }, (_, index) => index + 1);
   const list = listOf(prices);

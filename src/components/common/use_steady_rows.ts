@@ -1,5 +1,6 @@
 import type { VirtualItem, Virtualizer } from '@tanstack/react-virtual';
 import { useLayoutEffect, useRef } from 'react';
+import { correctScroll, isCorrected } from './correct_scroll';
 import { isOutOfSight } from './is_out_of_sight';
 
 /** About how high the bars are that stay in view over a list. */
@@ -29,7 +30,7 @@ export function useSteadyRows(
     isAway.current ||= isHidden;
     const before = last.current;
     if (isHidden || (isAway.current && isScrolling && before.items === items)) return;
-    const isPlayers = isScrolling && !isAway.current;
+    const isPlayers = isScrolling && !isAway.current && !(scrollElement && isCorrected(scrollElement));
     isAway.current = false;
     const now = scrollElement?.scrollTop ?? 0;
     last.current = { items, order, rows: virtualizer.getVirtualItems(), top: now };
@@ -44,7 +45,7 @@ export function useSteadyRows(
     for (const { key, start } of before.rows) {
       const row = start >= edge && measurementsCache.find((one) => one.key === key);
       if (!row) continue;
-      if (row.start !== start) scrollElement.scrollTop = top + row.start - start;
+      if (row.start !== start) correctScroll(scrollElement, top + row.start - start);
       last.current.top = scrollElement.scrollTop;
       return;
     }

@@ -1,12 +1,15 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
+import { correctScroll } from '@/components/common/correct_scroll';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { BARS, useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { ValueNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import { getLiveGameViewType } from '@/line/live_panels';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
 import { hasSamePlaces, type MarketRow, marketName, toItems } from '../../domain/market_tabs';
@@ -49,6 +52,10 @@ const pageWidth = new ValueNotifier(measureWidth());
 addEventListener('resize', () => {
   pageWidth.value = measureWidth();
 });
+
+/** Changes with what stands above the markets. A match can be live for a while before it begins. */
+const boardOf = (game: GameCardModel): string =>
+  `${game.isLive} ${isNotStarted(game)} ${getLiveGameViewType(game.stats, game.info)}`;
 
 interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
@@ -108,22 +115,25 @@ export function GameMarketsList({
     rangeExtractor: byFirstRow,
   });
 
-  useSteadyRows(virtualizer, { items, order: pinned });
-
-  const wasLive = useRef(game.isLive);
+  const board = boardOf(game);
+  const lastBoard = useRef(board);
+  // Read before the page is drawn anew: some browsers then scroll by themselves.
+  const scrolled = board !== lastBoard.current && list.current && scrollParent(list.current)?.scrollTop;
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {
     const { scrollElement } = virtualizer;
     if (!list.current || !scrollElement) return;
     const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
     const start = Math.round(distance + scrollElement.scrollTop);
-    // The kick-off brings a table of scores, and moves no price that is read further down.
-    if (wasLive.current !== game.isLive && top < scrollElement.scrollTop + BARS)
-      scrollElement.scrollTop += start - top;
-    wasLive.current = game.isLive;
+    // The kick-off and the first points bring a table of scores, and move no price that is read further down.
+    if (typeof scrolled === 'number' && top < scrolled + BARS)
+      correctScroll(scrollElement, scrolled + start - top);
+    lastBoard.current = board;
     setTop(start);
     textScale.value = measureText();
   });
+
+  useSteadyRows(virtualizer, { items, order: pinned });
 
   return (
     <div

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
+import { isCorrected } from '@/components/common/correct_scroll';
 import { scrollParent } from '@/components/common/scroll_parent';
 
 /** How long a list has to be there before a finger can be on its way to one of its prices. */
@@ -21,8 +22,9 @@ export function useInGoodTime<T>(value: T, list: unknown, box: RefObject<HTMLEle
     // Nothing can be pushed down before there are markets.
     if (!box.current || performance.now() - drawnAt.current < AIM_MS) return take();
     const page = scrollParent(box.current);
-    page?.addEventListener('scroll', take, { once: true, passive: true });
-    return () => page?.removeEventListener('scroll', take);
+    const onScroll = () => page && !isCorrected(page) && take();
+    page?.addEventListener('scroll', onScroll, { passive: true });
+    return () => page?.removeEventListener('scroll', onScroll);
   }, [value, list, box]);
   return shown;
 }
