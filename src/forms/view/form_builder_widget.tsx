@@ -60,7 +60,7 @@ export function FormBuilderWidget({ form }: FormProps) {
         void form.performAction('next');
       }}
     >
-      {isNameless && <OwnUsername form={form} />}
+      {isNameless && <OwnUsername />}
       <div
         key={step}
         ref={stepRef}

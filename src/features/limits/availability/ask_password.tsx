@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
+import { OwnPasswordField } from '@/forms/view/own_password_field';
 import { agree } from '@/navigation/ask';
 import styles from './availability.module.css';
 
@@ -31,11 +31,9 @@ function PasswordField({ onChanged }: { onChanged: (password: string) => void })
   const [password, setPassword] = useState('');
   return (
     <form id={FORM} className={styles.password} onSubmit={(event) => event.preventDefault()}>
-      <NorvoTextField
-        isPassword
+      <OwnPasswordField
         isRequired
         autoFocus
-        autoComplete="current-password"
         label={useTr()('USER.USER_PAGE.SELF_EXCLUSION.PASSWORD.TITLE')}
         value={password}
         onChanged={(text) => {

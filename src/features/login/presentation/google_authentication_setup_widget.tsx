@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useAboveKeyboard } from '@/components/fields/use_above_keyboard';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
@@ -9,6 +8,7 @@ import { Provide, useNotifier, useProvider, useProviderItself } from '@/componen
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { ActOutcome } from '@/core/orbel/act';
+import { OwnPasswordField } from '@/forms/view/own_password_field';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { TwoFactorAuthSettingsProvider } from '../domain/two_factor_auth_settings_provider';
 import { LoginEdition } from '../settings';
@@ -125,12 +125,10 @@ function PasswordStep() {
       <Text as="p" style="bodyR14_20">
         {tr(`${TEXTS}.DESCRIPTION_ENTER_PASSWORD`)}
       </Text>
-      <NorvoTextField
-        isPassword
+      <OwnPasswordField
         label={tr(`${TEXTS}.LABEL_ENTER_PASSWORD`)}
         value={password}
         onChanged={setPassword}
-        autoComplete="current-password"
       />
     </Step>
   );

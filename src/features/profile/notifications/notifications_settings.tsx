@@ -3,7 +3,6 @@ import { readConsents, type SubscribesModel, updateSubscription } from '@/accoun
 import { UserProvider } from '@/account/user_provider';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { Text } from '@/components/text/text';
 import { useProvider, useProviderItself } from '@/components/use_provider';
@@ -12,6 +11,7 @@ import { Config } from '@/core/config/config';
 import type { ActOutcome } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { confirmIfAsked } from '@/features/login/shared/confirm_by_code';
+import { OwnPasswordField } from '@/forms/view/own_password_field';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useIsInFront } from '@/navigation/route_state';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -115,8 +115,7 @@ function SavePanel({ onSave }: { onSave: (password: string) => Promise<ActOutcom
   return (
     <form className={styles.save} onSubmit={(event) => event.preventDefault()}>
       <Text style="headingS16">{tr(`${TEXTS}.PASSWORD_LABEL`)}</Text>
-      <NorvoTextField
-        isPassword
+      <OwnPasswordField
         label={tr(`${TEXTS}.PASSWORD`)}
         value={password}
         onChanged={(text) => {
@@ -124,7 +123,6 @@ function SavePanel({ onSave }: { onSave: (password: string) => Promise<ActOutcom
           setErrorText(undefined);
         }}
         errorText={errorText}
-        autoComplete="current-password"
       />
       <NorvoButton
         isSubmit
