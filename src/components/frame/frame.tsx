@@ -16,6 +16,8 @@ const RIGHTS_WITHOUT_ORIGIN = FRAME_RIGHTS.replace(' allow-same-origin', '');
 const WAITS_MS = { loading: 5_000, bare: 20_000 };
 /** With a cover to look at, players wait longer to see the bare page, and are told sooner that it is slow. */
 const COVER_MS = 10_000;
+/** No tap comes sooner after a page has loaded. */
+const SOON_MS = 2_000;
 
 /**
  * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. A page that is `slow`,
@@ -125,9 +127,11 @@ export function Frame({
     load: again,
   });
   const hasLed = useRef(false);
+  const loadedAt = useRef(0);
   const leadOn = (link: string) => {
-    // A page that leads to the client by itself would be loaded again and again.
-    if (!isTouched() && (isFirstLoad.current || hasLed.current)) return setLost(true);
+    // A page that leads to the client by itself would be loaded again and again. It does so as soon as it is there.
+    const isSoon = performance.now() < loadedAt.current + SOON_MS;
+    if (!isTouched() && (isFirstLoad.current || (hasLed.current && isSoon))) return setLost(true);
     hasLed.current = true;
     again();
     if (link) onMessage?.({ type: 'open', link }, () => {});
@@ -197,6 +201,7 @@ export function Frame({
     // The frame's empty page counts as loaded, too, before the form is sent into it.
     if (fields && !sent.current) return;
     setState('shown');
+    loadedAt.current = performance.now();
     // The browser's own page about a failure counts as loaded, too. It can only be the first: it leads on to no other.
     if (asksHost && origin && isFirstLoad.current) {
       // A page with frames of its own is none of the browser's, whatever its host says to us.
