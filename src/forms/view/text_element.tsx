@@ -34,13 +34,15 @@ const AUTOFILL: Record<string, string> = {
   city: 'address-level2',
   province: 'address-level1',
   zip_code: 'postal-code',
+  account_holder: 'name',
+  bank_account_holder: 'name',
   new_password: 'new-password',
   new_password_confirm: 'new-password',
   repeat_password: 'new-password',
 };
 
 /** Written in capitals, as on the card or letter that players copy them from. */
-const CODES = ['promo_code', 'loyalty_code', 'iban', 'swift_code', 'doc_number'];
+const CODES = ['promo_code', 'loyalty_code', 'iban', 'swift_code', 'doc_number', 'personal_id'];
 
 /** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
