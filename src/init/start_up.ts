@@ -33,7 +33,7 @@ import { GrowingPause } from '@/values/growing_pause';
 import { pause } from '@/values/pause';
 
 /** `retrying`: the player has asked for another try, and waits for it. */
-export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
+export type StartUpState = 'starting' | 'noConnection' | 'noService' | 'retrying' | 'ready';
 
 /** How far the client has come up. */
 export const startUpState = new ValueNotifier<StartUpState>('starting');
@@ -65,9 +65,10 @@ export async function startUp(): Promise<void> {
   void NetworkTranslationLoader.hasCachedTranslations(LanguageSystem.guess());
   await HiveService.init();
   while (!(await tryToStart())) {
-    await showEnglishTexts();
+    // In a tunnel, browsers often still name a network.
+    const [isConnected] = await Promise.all([MobileNetworkChecker.hasConnection(), showEnglishTexts()]);
     showTheme(firstTheme());
-    startUpState.value = 'noConnection';
+    startUpState.value = isConnected ? 'noService' : 'noConnection';
     await nextChance();
   }
   startUpState.value = 'ready';
