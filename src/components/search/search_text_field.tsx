@@ -24,6 +24,7 @@ export function SearchTextField({ onChanged, value }: SearchTextFieldProps) {
       isLabelHidden
       hint={hint}
       enterKeyHint="search"
+      autoComplete="off"
       prefix={<SearchMark />}
       suffix={text && <ClearButton onTap={clear} />}
     />

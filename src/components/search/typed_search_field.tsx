@@ -18,6 +18,7 @@ export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearc
     isLabelHidden
     hint={hint}
     enterKeyHint="done"
+    autoComplete="off"
     prefix={<SearchMark />}
     suffix={text && <ClearButton onTap={() => onChanged('')} />}
     {...input}

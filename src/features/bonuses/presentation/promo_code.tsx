@@ -43,6 +43,7 @@ export function PromoCode() {
         value={text}
         onChanged={setText}
         enterKeyHint="send"
+        autoComplete="off"
         autoCapitalize="characters"
       />
       <NorvoButton

@@ -61,6 +61,7 @@ export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
         placeholder={hint}
         aria-label={hint}
         enterKeyHint="search"
+        autoComplete="off"
         onFocus={onFocus}
         onKeyDown={(event) => {
           if (event.key === 'Escape') {
