@@ -6,6 +6,7 @@ import { logIn } from './log_in';
 const HOME = {
   NAME_FULL: 'Maren Oakes',
   EMAIL_ADDRESS: 'maren@example.com',
+  PHONE_HOME_WHOLE_NUMBER: '+491512345678',
   ADDRESS_HOME_LINE1: 'Lindenallee 12',
   ADDRESS_HOME_CITY: 'Hamburg',
   ADDRESS_HOME_ZIP: '20095',
@@ -21,7 +22,7 @@ async function fillIn(page: Page): Promise<void> {
   await devTools.send('Autofill.trigger', { fieldId: node.backendNodeId, address: { fields } });
 }
 
-test('@notifications the browser writes no street into the address of a crypto wallet', async ({
+test('@notifications the browser fills in a payment form only what belongs there, and what is wrong of it is said', async ({
   page,
   sandbox,
 }) => {
@@ -31,7 +32,9 @@ test('@notifications the browser writes no street into the address of a crypto w
     text('branch', 'City of the branch'),
     text('pin', 'PIN code'),
   ];
-  const depositFormFields = [{ type: 'email', name: 'email', label: 'Email' }, ...others];
+  const rules = { pattern: { default: { mask: '+254 999 999999' } } };
+  const phone = { ...text('phone', 'Phone'), rules };
+  const depositFormFields = [{ type: 'email', name: 'email', label: 'Email' }, phone, ...others];
   sandbox.content.set('payments', () => catalogue().map((system) => ({ ...system, depositFormFields })));
   await logIn(page, sandbox);
   await page.goto('/#/DepositMakeMethod?paymentId=106');
@@ -39,4 +42,7 @@ test('@notifications the browser writes no street into the address of a crypto w
   await fillIn(page);
   await expect(page.getByLabel('Email')).toHaveValue(HOME.EMAIL_ADDRESS);
   for (const { label } of others) await expect(page.getByLabel(label)).toHaveValue('');
+  // A number from another country: the player reads what keeps the form from being sent.
+  await expect(page.getByLabel('Phone')).toHaveValue(HOME.PHONE_HOME_WHOLE_NUMBER);
+  await expect(page.getByText('Please check what you’ve entered')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { textFormat } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
@@ -78,12 +78,15 @@ function TextField(props: PaymentFormFieldProps) {
   const inputMode = field.type === 'email' ? 'email' : mask?.inputMode;
   // What stands in the field from the start may be wrong, too.
   const [isLeft, setLeft] = useState(true);
+  const input = useRef<HTMLInputElement>(null);
   return (
     <NorvoTextField
+      ref={input}
       label={tr(field.label)}
       value={value == null ? '' : String(value)}
       onChanged={(text) => {
-        setLeft(false);
+        // The browser fills in several fields at once, and the player is in one of them.
+        setLeft(document.activeElement !== input.current);
         form.change(item, text);
       }}
       onBlur={() => {
