@@ -1,5 +1,5 @@
-/** Writing whose words are short: 巴西 is Brazil, and 한국 Korea. */
-const SHORT_WORDS = /[\p{sc=Han}\p{sc=Hangul}\p{sc=Hiragana}\p{sc=Katakana}]/u;
+/** Writing whose words are short: 巴西 is Brazil, and 한국 Korea. So are names with a digit, as of teams in e-sports: "K7". */
+const SHORT_WORDS = /[\p{sc=Han}\p{sc=Hangul}\p{sc=Hiragana}\p{sc=Katakana}\p{Nd}]/u;
 
 /**
  * What the back-end is asked for when a player has typed a name. Keyboards put a space behind each word that they

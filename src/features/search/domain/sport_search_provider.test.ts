@@ -42,7 +42,7 @@ it('finds the games of a competition by its number, until something is typed', (
   expect(orbel.asked('SEARCH_GAMES')[1]?.params.where).toHaveProperty('@or');
 });
 
-it('searches for names as the back-end writes them, also for the short ones of Chinese', () => {
+it('searches for names as the back-end writes them, also for the short ones of Chinese and e-sports', () => {
   const orbel = new ScriptedOrbel();
   const search = new SportSearchProvider(orbel);
   const searched = () => JSON.stringify(orbel.asked('SEARCH_GAMES').at(-1)?.params.where);
@@ -51,6 +51,8 @@ it('searches for names as the back-end writes them, also for the short ones of C
   // What the keyboard shows before the word is chosen.
   for (const text of ['ba xi', '巴西']) search.type(text);
   expect(searched()).toContain('巴西');
+  search.type('K7');
+  expect(searched()).toContain('K7');
 });
 
 it.each([
