@@ -128,6 +128,12 @@ it('asks for a bet that wins what the player names, and drops an answer that com
   builder.resetForm();
   await late;
   expect([builder.legs, builder.isLoading, builder.betAmountText]).toEqual([[], false, '']);
+
+  // In binary fractions, that is a little more than a hundred times as much.
+  PartnerConfig.setFromMap({ max_odd_for_multiple_bet: 100 });
+  builder.updateAmounts({ betAmountText: '1.13', possibleWinText: '113' });
+  expect(builder.possibleWinError).toBe('');
+  PartnerConfig.setFromMap({});
 });
 
 it('brings typed sums back after a reload, and in no other currency', () => {

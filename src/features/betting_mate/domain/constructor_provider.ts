@@ -11,6 +11,7 @@ import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { round } from '@/values/round';
 import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
 import { clampRange, type Range, rangesFor } from './constraints';
 import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
@@ -207,7 +208,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   }
 
   private get target(): number {
-    return this.betAmount > 0 ? this.possibleWin / this.betAmount : 0;
+    return this.betAmount > 0 ? round(this.possibleWin / this.betAmount, 8) : 0;
   }
 
   private get question(): string {
