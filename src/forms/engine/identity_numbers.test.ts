@@ -35,4 +35,6 @@ it('reads Romanian codes', () => {
   expect(CnpValidation.resolveGenderOptionValue('M', [{ value: 'm', label: '' }])).toBe('m');
   expect(CnpValidation.isCnp18Plus('5080615221144', today)).toBe(true);
   expect(CnpValidation.isCnp18Plus('5080616221144', today)).toBe(false);
+  // On 29 February, whoever was born on 1 March is still a day too young.
+  expect(CnpValidation.isCnp18Plus('5100301221144', new Date(2028, 1, 29))).toBe(false);
 });

@@ -52,7 +52,7 @@ export const CnpValidation = {
 
   isCnp18Plus(text: string, today = onOwnClock(now())): boolean {
     const birth = CnpValidation.extractBirthDate(text, today);
-    return birth !== null && birth <= new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
+    return birth !== null && new Date(birth).setFullYear(birth.getFullYear() + 18) <= Number(today);
   },
 
   extractBirthDateString(text: string): string | null {
