@@ -59,7 +59,7 @@ function decimalInput(decimals: () => number) {
     isTakenWhole: true,
     maxLength: 15,
   };
-  return { ...rules, inputMode: 'decimal', enterKeyHint: 'done' } as const;
+  return { ...rules, inputMode: 'decimal', enterKeyHint: 'done', autoComplete: 'off' } as const;
 }
 
 /** The rules of a field for a sum in a form. The form says what is wrong with the sum, so nothing typed is left out. */

@@ -96,6 +96,7 @@ function TextField(props: PaymentFormFieldProps) {
       hint={mask?.hint}
       format={mask?.format ?? textFormat}
       takes={mask?.takes}
+      name={field.name}
       inputMode={inputMode}
       autoComplete={inputMode === 'numeric' ? undefined : inputMode}
       // In a crypto wallet's address, capitals are other signs.
