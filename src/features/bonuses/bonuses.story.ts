@@ -38,7 +38,7 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   const before = await depth();
   await slip.tap();
   await page.getByRole('switch', { name: 'Use a free bet' }).tap();
-  await page.getByRole('radio', { name: /^10.00 €/ }).tap();
+  await page.getByRole('radio', { name: /10.00 €/ }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   // By the Enter key: a second tap on the same spot would come too soon to be meant for this button.
   await page.getByRole('button', { name: /^Place bet/ }).press('Enter');
