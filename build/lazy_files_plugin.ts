@@ -5,7 +5,7 @@ const LAZY = /from '[^']*\/lazy_(module|view)'/;
 /** Files that import code without a tap: when that fails, no second tap asks for it again. */
 const COMES_BY_ITSELF: readonly string[] = [
   ...['blocks', 'first_blocks', 'login_steps', 'register', 'start_link', 'use_blocks', 'use_carousel'],
-  ...['user_provider', 'banner_slider_provider', 'slip_front', 'sport_ordering_helper'],
+  ...['user_provider', 'banner_slider_provider', 'slip_front', 'sport_ordering_helper', 'tr'],
 ];
 const IMPORT = /\bimport\('([^']+)'\)/g;
 const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;

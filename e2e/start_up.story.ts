@@ -146,20 +146,23 @@ test('services that hang hold up nobody for long', async ({ page, sandbox }) => 
   await expect(price(page)).toBeVisible();
 });
 
-test('a first visit that loses its line says so, though no texts have come', async ({ page }) => {
-  await page.route(/config\.txt|english_texts/, () => {});
-  await page.route('/', (route) => (route.request().method() === 'HEAD' ? undefined : route.continue()));
-  await page.clock.install();
-  const asked = page.waitForRequest(/config\.txt/);
-  await page.goto('/', { waitUntil: 'commit' });
-  await asked;
-  await expect(async () => {
-    await page.clock.runFor(5_000);
-    await expect(notice(page, 'You’re offline').getByRole('button', { name: 'Try again' })).toBeVisible({
-      timeout: 100,
-    });
-  }).toPass();
-});
+for (const lost of ['config.txt', 'eng.json']) {
+  test(`a first visit that loses its line before ${lost} says so, though no texts have come`, async ({
+    page,
+  }) => {
+    for (const file of [lost, 'english_texts']) await page.route(`**/${file}*`, () => {});
+    await page.route('/', (route) => (route.request().method() === 'HEAD' ? undefined : route.continue()));
+    await page.clock.install();
+    const asked = page.waitForRequest(`**/${lost}*`);
+    await page.goto('/');
+    await asked;
+    const again = notice(page, 'You’re offline').getByRole('button', { name: 'Try again' });
+    await expect(async () => {
+      await page.clock.runFor(5_000);
+      await expect(again).toBeVisible({ timeout: 100 });
+    }).toPass();
+  });
+}
 
 test('a newer version comes whole with the next start, and leaves open pages theirs', async ({
   page,

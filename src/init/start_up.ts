@@ -17,11 +17,13 @@ import { isEmpty } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
 import { NetworkTranslationLoader } from '@/core/language/network_translation_loader';
+import { hasTexts, translations } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
+import { until } from '@/core/until';
 import { HomePageBuilderProvider } from '@/features/home/shared/home_page_provider';
 import { browserHistory } from '@/navigation/browser_history';
 import { pageStack } from '@/navigation/page_stack';
@@ -71,7 +73,23 @@ export async function startUp(): Promise<void> {
     startUpState.value = isConnected ? 'noService' : 'noConnection';
     await nextChance();
   }
+  if (!hasTexts() && !(await MobileNetworkChecker.hasConnection())) {
+    await Promise.race([until(translations, hasTexts), askForTexts()]);
+  }
   startUpState.value = 'ready';
+}
+
+/** How often a line that is back is given time to bring texts, before the client does without. */
+const TEXT_ROUNDS = 3;
+
+/** For a line that has died while the first texts were on their way: nobody can read their names. */
+async function askForTexts(): Promise<void> {
+  for (let rounds = 0; !hasTexts() && rounds < TEXT_ROUNDS; ) {
+    startUpState.value = 'noConnection';
+    await nextChance();
+    if (await MobileNetworkChecker.hasConnection()) rounds++;
+    await loadTranslations();
+  }
 }
 
 /** Until the partner's themes have come, the colours that the page began with. */

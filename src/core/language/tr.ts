@@ -11,6 +11,9 @@ export const isPageFromRight = (): boolean => isRightToLeft;
 /** Keeps the order of a sum or a number that stands in a text from right to left. */
 export const leftToRight = (text: string): string => `\u2066${text}\u2069`;
 
+/** Whether there are texts in any language. Without them `tr` gives their names. */
+export const hasTexts = (): boolean => texts.size + english.size > 0;
+
 const missed = new Set<string>();
 
 /** Tells all views with texts to draw anew. */
