@@ -375,7 +375,11 @@ it('never stakes money in place of a free bet that has gone', async () => {
   orbel.reconnect();
   await soon();
   expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null, draft: { stake: '' } });
-  expect(stakes.hasLostBonus).toBe(true);
+  const isSaidIn = (['multipleTab', 'singleTab'] as const).map((tab) => {
+    coupon.changeCouponTab(tab);
+    return stakes.hasLostBonus;
+  });
+  expect(isSaidIn).toEqual([false, true]);
 
   // The free bet has been used on another device: the back-end refuses the bet, and would each time.
   const [last] = stakes.bonusesFor(bet, 'freeBetSwitcher');

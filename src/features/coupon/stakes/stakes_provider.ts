@@ -28,6 +28,7 @@ import { BetMemory } from '../domain/bet_memory';
 import { asSent, type Bets, outgrown, roomFor } from '../domain/bets_list';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
+import type { CouponTabModel } from '../domain/coupon_tabs';
 import { type Drafts, draftsFor, draftsWithout, emptied, released, switched } from '../domain/drafts';
 import { type Conflicts, findConflicts, isUncombinable, type Selections } from '../domain/selection_list';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
@@ -67,8 +68,8 @@ export class StakesProvider extends ChangeNotifier {
   private sent: Bets = [];
   /** How often bets have gone out. */
   private orders = 0;
-  /** What the player had set when the latest bonus was taken off a bet. */
-  private withoutBonus: Drafts | null = null;
+  /** What the player had set, and the tab that was open, when the latest bonus was taken off a bet. */
+  private atLoss: { drafts: Drafts; tab: CouponTabModel } | null = null;
   /** The currency in which a guest has typed their stakes, until it is known which player they are. */
   private guestCurrency = '';
 
@@ -100,9 +101,10 @@ export class StakesProvider extends ChangeNotifier {
     return this.account.parameters;
   }
 
-  /** A bet has lost its bonus, and the player has changed nothing since. */
+  /** A bet of this tab has lost its bonus, and the player has changed nothing since. */
   get hasLostBonus(): boolean {
-    return this.drafts === this.withoutBonus;
+    const { atLoss, drafts, coupon } = this;
+    return drafts === atLoss?.drafts && coupon.selectedCouponTab === atLoss.tab;
   }
 
   draftOf = (slot: BetSlot): BetDraft => this.drafts.get(slot) ?? EMPTY_DRAFT;
@@ -272,7 +274,7 @@ export class StakesProvider extends ChangeNotifier {
     if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) {
       // A balance that was chosen for earlier bets, and is used up, is no loss to this one.
       const isNews = this.bets.some(({ lacksBonus, draft }) => lacksBonus && (draft.stake || draft.bonusId));
-      if (isNews) this.withoutBonus = this.drafts;
+      if (isNews) this.atLoss = { drafts: this.drafts, tab: this.coupon.selectedCouponTab };
       this.bets = this.getBets();
     }
     ChosenBalances.save(this.drafts);
