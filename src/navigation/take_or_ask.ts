@@ -13,7 +13,7 @@ export function takeOrAsk(take: () => unknown, message: string, title?: string):
   const taken = take();
   if (taken) {
     if (toasts.current?.message === asked) toasts.dismiss();
-  } else if (message) {
+  } else {
     asked = message;
     MainNavigator.showToast(message, { title });
   }

@@ -53,9 +53,6 @@ const offerDeposit = (): Promise<void> => {
   });
 };
 
-/** The text of these errors sends the player to the bet slip, and a quick bet isn't there. */
-const SELECTION_CHANGED = '1800';
-
 /** Two bets on one price are never meant within this time: a finger has come down twice, or Enter is being held. */
 const TWO_BETS_MS = 700;
 
@@ -129,8 +126,6 @@ export async function placeQuickBet(
   };
   // Once the bet has to be looked up, the player can go on.
   const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), release);
-  if (outcome.result === 'refused' && outcome.answer.errorCode === SELECTION_CHANGED)
-    return refuse(tr('COUPON.QUICK_BET.SELECTION_CHANGED'));
   release();
   if (outcome.result !== 'placed') tap.onNoBet?.();
   sayOutcome(outcome, tr('COUPON.QUICK_BET.ACCEPTED'), title);

@@ -20,10 +20,9 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
   const isOver = hasResult(leg);
-  // A note on a game that is still to come, or late to begin, is no score.
-  const said = isOver || isScore(leg.matchInfo) ? leg.matchInfo : '';
-  const known = isOver || isStarted(leg) ? note || said : '';
-  const text = (isOver ? result : live) || known;
+  // The record of a match that is late to begin can have a note there, and no score.
+  const running = live || (isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '');
+  const text = isOver ? result || note || leg.matchInfo : running;
   return (
     <>
       {text.trim() && (

@@ -74,7 +74,7 @@ export class BetScores extends ChangeNotifier {
     scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
   textOf = (gameId: number): string => {
     const text = asWords(this.games.get(gameId)?.text_info);
-    // A match that is late to begin can have a note that says why.
+    // Else it is a note, like "On neutral ground".
     return isScore(text) ? text : '';
   };
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
