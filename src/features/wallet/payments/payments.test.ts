@@ -178,6 +178,8 @@ it('takes a deposit less its fee for no other one, nor a bonus for a deposit', a
 });
 
 it('reads the books at once when as much money has come as is waited for, and not with each bet', async () => {
+  // The pauses between readings are drawn: with these, none ends within the test.
+  const draw = vi.spyOn(Math, 'random').mockReturnValue(1);
   const orbel = new ScriptedOrbel({
     BOOKS_BEFORE: { details: [] },
     FIND_DEPOSITS: { details: [] },
@@ -200,6 +202,7 @@ it('reads the books at once when as much money has come as is waited for, and no
   };
   expect([await readings(8), await readings(12), await readings(61.25)]).toEqual([0, 0, 1]);
   payments.dispose();
+  draw.mockRestore();
 });
 
 it('hears what a payment page says that took the whole window', async () => {
