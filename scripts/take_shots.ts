@@ -9,7 +9,8 @@ import type { Sandbox } from '../sandbox/core/sandbox';
  * Saves a picture of each page that it finds a way to, as a player sees it who is logged in, and of every control.
  * Another look:
  * npm run shots theme=light lang=ar_AE width=320 scale=2
- * Pages that can't be opened by name alone are reached as the feature's `.ways.ts` says, which also names those for guests.
+ * Pages that can't be opened by name alone are reached as the feature's `.ways.ts` says, which also names those for guests,
+ * and as `rare` those that only some partners have.
  */
 const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
 const FEATURES = new URL('../src/features/', import.meta.url);
@@ -28,7 +29,7 @@ const phone = { width: Number(width ?? 390), height: 844 };
 /** The house takes only small stakes on outsiders. */
 const MOST_ODDS = 3;
 
-/** Someone with money, open bets and bonuses, who has come far in the loyalty programme. */
+/** Someone with money, open bets, a settled one and bonuses, who has come far in the loyalty programme. */
 async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
   const { profile } = await logIn(page, sandbox, {
     username: `anna${++players}`,
@@ -41,14 +42,21 @@ async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
       ? market.events.filter(({ price }) => price > 1 && price < MOST_ODDS).slice(0, 1)
       : [],
   );
-  const bets = [prices.slice(0, 1), prices.slice(1, 4)].map((events) => ({
+  const ended = prices.slice(4, 5);
+  const bets = [ended, prices.slice(0, 1), prices.slice(1, 4)].map((events) => ({
     Type: events.length > 1 ? 2 : 1,
     AcceptTypeId: 2,
     Amount: 10,
     Events: events.map(({ id, price }) => ({ SelectionId: id, Coeficient: price })),
   }));
   sandbox.control.get('placeBets')?.({ username: profile.username, bets });
+  for (const { id } of ended) {
+    const game = Number(sandbox.world.find(id)?.game.data.id);
+    sandbox.world.kickOff(game);
+    sandbox.world.endGame(game);
+  }
   sandbox.control.get('offerBonuses')?.({ username: profile.username });
+  sandbox.control.get('giveBonus')?.({ username: profile.username, amount: 5 });
 }
 
 /** Each client has a browser window of its own: tabs of one window would wait for each other to be in front. */
@@ -64,7 +72,8 @@ async function openClient(browser: Browser, sandbox: Sandbox, isGuest = false): 
   });
   const choices = Object.entries({ theme_code: theme, lang_code: lang });
   await context.addInitScript((all) => {
-    for (const [key, value] of all) if (value) localStorage.setItem(key, JSON.stringify(value));
+    // A way that starts the client anew goes on in English.
+    for (const [key, value] of all) if (value) localStorage[key] ??= JSON.stringify(value);
   }, choices);
   const page = await context.newPage();
   if (!isGuest) await createPlayer(page, sandbox);
@@ -92,13 +101,14 @@ async function hasLoaded(page: Page): Promise<boolean> {
   }
 }
 
-async function findWays(): Promise<{ ways: Ways; guests: string[] }> {
+async function findWays(): Promise<{ ways: Ways; guests: string[]; rare: string[] }> {
   const files = readdirSync(FEATURES, { recursive: true }).map(String);
   const ofWays = files.filter((file) => file.endsWith('.ways.ts'));
   const all = await Promise.all(ofWays.map((file) => import(new URL(file, FEATURES).href)));
   return {
     ways: Object.assign({}, ...all.map(({ ways }) => ways)),
     guests: all.flatMap(({ guests = [] }) => guests),
+    rare: all.flatMap(({ rare = [] }) => rare),
   };
 }
 
@@ -181,8 +191,8 @@ const pages = await links.allTextContents();
 const sections = kit.locator('section[data-testid]');
 const controls = await sections.evaluateAll((all) => all.map(({ dataset }) => dataset.testid ?? ''));
 
-const { ways, guests } = await findWays();
-const pagesLeft = pages.filter((name) => !guests.includes(name)).values();
+const { ways, guests, rare } = await findWays();
+const pagesLeft = pages.filter((name) => !guests.includes(name) && !rare.includes(name)).values();
 const controlsLeft = controls.values();
 const takeGuests = async () => takePages(await openClient(browser, sandbox, true), guests, ways);
 const help = async () => {
@@ -192,6 +202,8 @@ const help = async () => {
   await takeControls(page, controlsLeft);
 };
 await Promise.all([takeControls(kit, controlsLeft), takeGuests(), ...Array.from({ length: AT_ONCE }, help)]);
+// Their ways change what all clients are offered.
+await takePages(await openClient(browser, sandbox), rare, ways);
 await browser.close();
 await sandbox.stop();
 const seconds = Math.round((Date.now() - start) / 1000);

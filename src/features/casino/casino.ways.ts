@@ -5,6 +5,7 @@ export const ways: Ways = {
   // The page's arguments are texts, which no address of a page carries.
   async CasinoGamesPage(page) {
     await page.goto('/casino?provider=TALLFO');
+    await page.getByRole('heading', { name: 'Tallfox' }).waitFor();
   },
   async CasinoFramePage(page, open) {
     await open('GameDetailsPage?gameId=400007');

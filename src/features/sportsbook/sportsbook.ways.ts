@@ -5,6 +5,7 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
 export const ways: Ways = {
+  RecommendedGamesPage: (_, open) => open('RecommendedGamesPage?limit=8'),
   async LeaguePage(page, open) {
     await open('LivePage');
     await page.locator('h2 button').filter({ visible: true }).first().tap();
