@@ -18,7 +18,7 @@ afterEach(() => {
 it.each([
   ['deposit', 'Number 7', 'WALLET.PAYMENT_CARD.OPEN_TITLE'],
   ['deposit', '', 'WALLET.PENDING_MESSAGE_ALERT.TITLE'],
-  ['withdrawal', 'It takes a day', 'WALLET.PENDING_MESSAGE_ALERT.TITLE'],
+  ['withdrawal', 'It takes a day', 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'],
 ] as const)('says of a %s with the message "%s": %s', async (type, message, title) => {
   await followPayment({ is: 'step', step: { is: 'pending', message }, payment }, type, form);
   const words = message && expect.objectContaining({ props: { message } });

@@ -71,11 +71,10 @@ async function followStep(
   switch (step.is) {
     case 'failed':
       return tellFailure(type);
-    case 'pending': {
+    case 'pending':
       form.close();
-      const title = waitingTitle(type === 'deposit' ? step.message : '');
-      return tellMessage(title, step.message, isUnasked);
-    }
+      if (type === 'withdrawal') return tellWithdrawal(isUnasked, step.message);
+      return tellMessage(waitingTitle(step.message), step.message, isUnasked);
     case 'toPay':
       form.close();
       return tellHowToPay(step.message, isUnasked);

@@ -91,7 +91,8 @@ export function checkPaymentAnswer(
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {
-    return type === 'deposit' ? { is: 'toPay', message } : { is: 'done' };
+    if (type === 'deposit') return { is: 'toPay', message };
+    return message ? { is: 'pending', message } : { is: 'done' };
   }
   const address = parseUrl(url);
   if (!address || !canOpen(address)) return { is: 'nowhere' };

@@ -19,11 +19,14 @@ function areCardsInSight(): boolean {
   return (tabs.find((id) => id === page) ?? tabs[0]) === 'deposit';
 }
 
-export const tellWithdrawal = (isUnasked = false) =>
+/** `message`: what the back-end has written, like a code to fetch the money with. */
+export const tellWithdrawal = (isUnasked = false, message = '') =>
   MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
     isUnasked,
     style: 'constructive',
-    subTitle: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT'),
+    ...(message
+      ? { subTitleWidget: <PaymentMessage message={message} /> }
+      : { subTitle: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT') }),
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
