@@ -46,7 +46,10 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.see('button', /^My profile$/);
     });
 
-    test('the kick-off moves no price that is read further down', async ({ phone, sandbox }) => {
+    test('neither the kick-off nor a market that leaves moves a price that is read further down', async ({
+      phone,
+      sandbox,
+    }) => {
       sandbox.world.freeze(true);
       const [match] = [...sandbox.world.games.values()]
         .filter(({ data }) => !data.is_live && data.sport_alias === 'Tennis' && data.show_type === '')
@@ -55,17 +58,26 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.goto(`${sandbox.origin}/#/Game?gameId=${id}`);
       await phone.see('[data-testid="markets"] [data-id]');
       await phone.evaluate(() => document.querySelector('[data-testid="markets"]')?.scrollIntoView(), null);
-      const findPrice = () =>
+      const findPrice = (y: number) =>
         phone.evaluate(
-          () => document.elementFromPoint(100, 400)?.closest('[data-id]')?.getAttribute('data-id'),
-          null,
+          (top) => document.elementFromPoint(100, top)?.closest('[data-id]')?.getAttribute('data-id'),
+          y,
         );
-      await expect.poll(findPrice).toBeTruthy();
-      const price = `[data-id="${await findPrice()}"]`;
+      await expect.poll(() => findPrice(400)).toBeTruthy();
+      const price = `[data-id="${await findPrice(400)}"]`;
       const [, before] = await phone.see(price);
       sandbox.world.kickOff(id);
       await phone.see('button', /^Match centre$/);
       expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
+
+      const above = Number((await findPrice(300)) ?? (await findPrice(250)));
+      sandbox.world.suspendMarket(sandbox.world.find(above)?.market.data.id ?? 0, true);
+      await phone.see(`[data-id="${above}"][data-locked]`);
+      expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
+      // It goes as soon as the player scrolls.
+      await phone.pullDown(price, -60);
+      const isGone = () => phone.evaluate((id) => !document.querySelector(`[data-id="${id}"]`), above);
+      await expect.poll(isGone).toBe(true);
     });
 
     test('a match that ends on the home page moves no price below it', async ({ phone, sandbox }) => {

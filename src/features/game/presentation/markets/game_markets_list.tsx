@@ -12,12 +12,15 @@ import { isNotStarted } from '@/line/game_facts';
 import { getLiveGameViewType } from '@/line/live_panels';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
+import { isGone } from '../../domain/held_markets';
 import { hasSamePlaces, type MarketRow, marketName, toItems } from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
+import { GameViewProvider } from '../game_view_provider';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
+import { type Drawn, useHeldMarkets } from './use_held_markets';
 
 /** How much larger than usual the player has text. */
 const measureText = () => (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
@@ -71,7 +74,7 @@ interface GameMarketsListProps {
  * and of those only the ones with news are drawn anew.
  */
 export function GameMarketsList({
-  markets,
+  markets: offered,
   game,
   searchText = '',
   advice,
@@ -82,6 +85,9 @@ export function GameMarketsList({
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const width = useNotifier(pageWidth, ({ value }) => value);
   const scale = useNotifier(textScale, ({ value }) => value);
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const drawn = useRef<Drawn>(null);
+  const markets = useHeldMarkets(offered, drawn, isBuilding);
   const items = useMemo(
     () => toItems(markets, pinned, sides, { width: width / scale, advice, isAdviceOnly }),
     [markets, pinned, sides, width, scale, advice, isAdviceOnly],
@@ -134,6 +140,9 @@ export function GameMarketsList({
   });
 
   useSteadyRows(virtualizer, { items, order: pinned });
+  useLayoutEffect(() => {
+    drawn.current = { items, virtualizer };
+  });
 
   return (
     <div
@@ -201,7 +210,7 @@ const GameMarketLine = memo(function GameMarketLine({
             key={event.id}
             event={event}
             name={row.names[column] ?? ''}
-            isBlocked={isBlocked}
+            isBlocked={isBlocked || isGone(event)}
             lines={row.lines}
             nameScale={row.scale}
             isBoosted={boosted.has(event.id)}

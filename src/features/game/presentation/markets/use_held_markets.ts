@@ -1,0 +1,52 @@
+import type { Virtualizer } from '@tanstack/react-virtual';
+import { type RefObject, useRef } from 'react';
+import { isCorrected } from '@/components/common/correct_scroll';
+import { isOutOfSight } from '@/components/common/is_out_of_sight';
+import { hasSameItems } from '@/line/keep_equal';
+import { lineKeyOf, type MarketGridModel } from '@/line/market_groups';
+import { holdMarkets } from '../../domain/held_markets';
+import type { MarketItem } from '../../domain/market_tabs';
+
+/** What a list has drawn. */
+export interface Drawn {
+  items: readonly MarketItem[];
+  virtualizer: Virtualizer<HTMLElement, Element>;
+}
+
+/**
+ * The markets of a list. What leaves while the player looks at it stays there, locked, until the player scrolls: else all
+ * prices below would move. `isResting`: the player has other markets shown.
+ */
+export function useHeldMarkets(
+  markets: readonly MarketGridModel[],
+  drawn: RefObject<Drawn | null>,
+  isResting: boolean,
+): readonly MarketGridModel[] {
+  const last = useRef({ markets, shown: markets, isScrolling: false });
+  const { virtualizer, items = [] } = drawn.current ?? {};
+  const page = virtualizer?.scrollElement;
+  const isScrolling = Boolean(page && virtualizer?.isScrolling && !isCorrected(page));
+  const before = last.current;
+  if (before.markets === markets && before.isScrolling === isScrolling) return before.shown;
+
+  let shown = markets;
+  if (page && virtualizer && !isResting && !isOutOfSight(page)) {
+    const tops = new Map<string, number>();
+    for (const { index, start } of virtualizer.getVirtualItems()) {
+      const key = items[index] && lineKeyOf(items[index].market);
+      if (key && !tops.has(key)) tops.set(key, start);
+    }
+    const hasBegun = isScrolling && !before.isScrolling;
+    // What has gone above the screen would take the page along while it is scrolled.
+    const isHeld = (key: string) => {
+      const top = tops.get(key);
+      if (hasBegun) return top === undefined || top < page.scrollTop;
+      return isScrolling || top !== undefined;
+    };
+    shown = holdMarkets(before.shown, markets, isHeld);
+    // Other rows would have the page corrected once more.
+    if (hasSameItems(shown, before.shown)) shown = before.shown;
+  }
+  last.current = { markets, shown, isScrolling };
+  return shown;
+}
