@@ -24,15 +24,18 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   orbel.answer('withdraw_cancel', {}, 2016);
   expect(await cancelled).toMatchObject({ is: 'refused', text: 'WALLET.WITHDRAWAL_PAID' });
 
+  // One that is being paid out can't be cancelled any more.
   paid = false;
+  status = 1;
   await provider.load();
-  expect(provider.requests[0]?.isCancelable).toBe(true);
+  expect(provider.requests[0]?.isCancelable).toBe(false);
   paid = true;
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(provider.requests[0]?.isCancelable).toBe(false);
+  expect(provider.requests[0]?.status).toBe(3);
 
   // The withdrawal has been cancelled on another device: cancelling it here, too, counts as done.
   paid = false;
+  status = 0;
   await provider.load();
   status = 4;
   const again = provider.cancel(1);

@@ -49,6 +49,8 @@ const PAID = 3;
 const CANCELLED = 4;
 /** The statuses of withdrawals that the player has cancelled, here or elsewhere. */
 const ALL_CANCELLED = [CANCELLED, -1];
+const DECLINED = -2;
+const ENDED = [PAID, DECLINED, ...ALL_CANCELLED];
 /** Withdrawals are paid at any time, and the back-end doesn't tell. */
 const PENDING_MS = 30_000;
 /** One payment can change both balances, one right after the other: the list is read once for both. */
@@ -87,7 +89,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     const pause = this.own(new Debounce(TOGETHER_MS));
     this.own(onMoneyMoved(user, () => this.answer.status !== 'idle' && pause.start(renew)));
     this.every(PENDING_MS, () => {
-      const isPending = this.requests.some(({ isCancelable }) => isCancelable);
+      const isPending = this.requests.some(({ status }) => !ENDED.includes(status));
       if (isPending && document.visibilityState === 'visible') renew();
     });
   }
