@@ -28,7 +28,12 @@ const cities = [
   },
 ];
 
-function build(type: 'deposit' | 'withdrawal', description: object, answers: PaymentOutcome[] = []) {
+function build(
+  type: 'deposit' | 'withdrawal',
+  description: object,
+  answers: PaymentOutcome[] = [],
+  saved: object[] = [amount, { type: 'text', name: 'saved', value: 's' }],
+) {
   const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
   if (!system) throw new Error('no system');
   const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '', code: '' });
@@ -36,7 +41,7 @@ function build(type: 'deposit' | 'withdrawal', description: object, answers: Pay
   const user = Object.assign(new ChangeNotifier(), { userModel });
   const orbel = new ScriptedOrbel({
     get_client_withdrawable_balance: () => ({ details: { Limit: user.userModel.balance - 10 } }),
-    get_saved_wallet_fields: { status: 'ok', fields: [amount, { type: 'text', name: 'saved', value: 's' }] },
+    get_saved_wallet_fields: { status: 'ok', fields: saved },
   });
   const Provider = type === 'deposit' ? DepositProvider : WithdrawalProvider;
   const provider = new Provider(
@@ -91,6 +96,10 @@ it('sends the shop that is shown, and what was saved', async () => {
   shop.provider.chooseShop('2');
   await shop.provider.submit();
   expect(shop.sent().payer).toMatchObject({ office_id: '2' });
+
+  const newcomer = build('withdrawal', { withdrawSaveable: true, withdrawFormFields: [amount] }, [], []);
+  await newcomer.provider.load();
+  expect(newcomer.provider.form?.hasAmount).toBe(true);
 });
 
 it('sends nothing for a player who has gone back meanwhile', async () => {

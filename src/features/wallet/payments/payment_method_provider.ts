@@ -81,7 +81,11 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       },
       rid: 'GET_DEPOSIT_PAYMENT_INFO',
     });
-    if (!error && data.status === 'ok') return this.show(readPaymentFields(data.fields));
+    if (!error && data.status === 'ok') {
+      const saved = readPaymentFields(data.fields);
+      // Back-ends may have no fields for players who have saved nothing yet.
+      return this.show(saved.length ? saved : this.ownFields);
+    }
     this.status = 'error';
     this.errorText = madeUp ? '' : errorText;
     this.notifyListeners();
