@@ -96,8 +96,6 @@ const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
 /** With another sum, only the player's count of deposits tells that an entry is a deposit. */
 const isDeposit = ({ type, depositCount }: SentPayment, entry: Entry): boolean =>
   type === 'deposit' && depositCount >= 0 && readDecimal(entry.amount) !== null;
-const isOtherSum = (payment: SentPayment, entry: Entry): boolean =>
-  isDeposit(payment, entry) && isNamed(payment, entry);
 /** No fee leaves less than this of a payment. */
 const LEAST_PART = 0.8;
 const isLessFee = ({ amount }: SentPayment, entry: Entry): boolean => {
@@ -115,9 +113,9 @@ export const mayComeOf = ({ type, amount }: SentPayment, change: number): boolea
  */
 const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isSameSum(payment, entry) && isNamed(payment, entry),
-  (payment, entry) => isOtherSum(payment, entry) && isLessFee(payment, entry),
+  (payment, entry) => isDeposit(payment, entry) && isNamed(payment, entry) && isLessFee(payment, entry),
   isSameSum,
-  isOtherSum,
+  (payment, entry) => isDeposit(payment, entry) && isNamed(payment, entry),
   (payment, entry) => isDeposit(payment, entry) && isLessFee(payment, entry),
   // Nobody knows before what a voucher is worth, or how many coins will come.
   (payment, entry) => isDeposit(payment, entry) && !Number(payment.amount),

@@ -119,20 +119,15 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   async fetchVoucherCode(id: number): Promise<void> {
     if (this.vouchers.get(id) === 'loading') return;
     this.setVoucher(id, 'loading');
-    const {
-      error,
-      errorText: text,
-      errorCode,
-      madeUp,
-      data,
-    } = await askOrbel(this.orbel, {
+    const { error, errorText, errorCode, madeUp, data } = await askOrbel(this.orbel, {
       command: 'get_client_request_secret',
       params: { request_id: id },
       rid: `GET_WITHDRAWAL_VOUCHER_CODE${id}`,
     });
     const code = error ? '' : asText(asMap(data.details).SecretKey).trim();
     this.setVoucher(id, code ? { code } : 'missing');
-    if (error && !madeUp && !this.isDisposed) toastOutcome({ is: 'refused', text, code: errorCode });
+    if (error && !madeUp && !this.isDisposed)
+      toastOutcome({ is: 'refused', text: errorText, code: errorCode });
   }
 
   toggleVouchers(): void {
