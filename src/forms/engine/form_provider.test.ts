@@ -35,6 +35,7 @@ class TestForm extends FormElementBuilderProvider {
     this.checkElement(key);
   }
   of = (key: string) => findElement(this.items, key);
+  refuse = (code: string) => this.refuseByCode(code, 'REFUSED', this.items);
   errorOf = (key: string) => this.of(key)?.error?.key;
 }
 
@@ -65,6 +66,16 @@ it('goes on only from a step without errors, and sends the last one once', async
   await Promise.all([form.performAction('next'), form.performAction('next')]);
   expect(form.sent).toHaveBeenCalledTimes(1);
   expect(requestData(form.items)).toEqual({ email: 'a@b.c', password: 'secret' });
+});
+
+it('says a refusal at the field that is to blame, and at no other', async () => {
+  const form = await open([
+    { name: 'promo_code', type: 'text', value: 'SUMMER' },
+    // The back-end doesn't know the name of this one.
+    { name: 'terms', type: 'agree', value: true },
+  ]);
+  expect([form.refuse('1'), form.refuse('2469')]).toEqual([false, true]);
+  expect(form.errorOf('promo_code:text')).toBe('REFUSED');
 });
 
 it('takes no blank for a part of a name, whether the field has been left or not', async () => {

@@ -278,9 +278,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
    */
   protected refuseByCode(code: string, refusal: string, sent: Form): boolean {
     // Several fields may have one name, each for another country.
-    const [fields = ''] = REFUSED_FIELDS.find(([, codes]) => codes.split(' ').includes(code)) ?? [];
+    const [fields] = REFUSED_FIELDS.find(([, codes]) => codes.split(' ').includes(code)) ?? [];
     const blamed = fields
-      .split(' ')
+      ?.split(' ')
       .flatMap((name) => allElements(sent).filter(({ item }) => item.name === name))
       .find((element) => errorOf({ ...element, refusal }, sent));
     if (this.isDisposed || !blamed) return false;
