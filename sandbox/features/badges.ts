@@ -16,6 +16,8 @@ export function enter({ routes, world, documents }: Sandbox): void {
     const say = speakerOf(LINE_LANGUAGES[language] ?? '');
     const found = new Map<unknown, object>();
     for (const { data, competition } of world.games.values()) {
+      // A race, or who wins a competition: its name isn't that of a team.
+      if (!data.team2_id) continue;
       const { region } = competition;
       const { id: SportId, name: SportName } = region.sport.data;
       for (const [Id, Name] of [
