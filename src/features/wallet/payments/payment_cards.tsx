@@ -59,6 +59,7 @@ const TITLES: Readonly<Record<PaymentType, Readonly<Partial<Record<SentPayment['
     arrived: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
     failed: 'WALLET.WITHDRAWAL.FAILED_ALERT.TITLE',
     open: 'WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN_TITLE',
+    pending: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
     unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
   },
 };
