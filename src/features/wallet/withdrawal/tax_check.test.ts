@@ -8,6 +8,8 @@ vi.mock('@/navigation/ask', () => ({ ask: vi.fn(async () => false) }));
 it.each([
   [5, 95, '5%'],
   [0, 98, '2%'],
+  [2.5, 95, '5%'],
+  [3.333, 96.67, '3.333%'],
   [0, 100, undefined],
 ])('asks about a fee of %s % that leaves %s of 100 as one of %s', async (percentage, transferable, fee) => {
   setTranslations(new Map([['WALLET.WITHDRAWAL_REQUEST.TAX_SUB_TITLE', '{commissionPercentage}%']]), 'en');

@@ -11,8 +11,9 @@ export const withdrawPrecheck = getRegion(false, { orvane: true });
 /** True when the player wants the withdrawal all the same, or gets all of `amount`. */
 export async function agreeToTax({ percentage, transferable }: Commission, amount: string): Promise<boolean> {
   if (!percentage && transferable >= Number(amount)) return true;
-  // A fee that is a fixed sum comes without a percentage.
-  const commissionPercentage = percentage || round(100 - (100 * transferable) / Number(amount), 2);
+  // A fixed fee comes without a percentage, and a least fee is more than its percentage says.
+  const kept = round(100 - (100 * transferable) / Number(amount), 2);
+  const commissionPercentage = Math.abs(kept - percentage) < 0.1 ? percentage : kept;
   const texts = 'WALLET.WITHDRAWAL_REQUEST';
   return ask(tr(`${texts}.TAX_TITLE`), {
     isUnasked: true,
