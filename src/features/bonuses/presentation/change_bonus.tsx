@@ -11,14 +11,13 @@ import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
-import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
+import { tellDone, tellOutcome, wayOnFrom } from '@/navigation/tell_outcome';
 import { type BonusModel, cashValue, type FreeSpinModel } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { BonusDemands } from './bonus_demands';
 import styles from './bonuses.module.css';
 
 const PAGE = 'BONUSES.BONUS_PAGE';
-const VERIFY_FIRST = '3096';
 
 interface Question {
   /** The name of the bonus. */
@@ -67,7 +66,7 @@ function tellClaim(
       style: 'constructive',
     });
   }
-  if (outcome.is === 'refused' && outcome.code === VERIFY_FIRST) {
+  if (outcome.is === 'refused' && wayOnFrom(outcome.code)) {
     return tellOutcome(outcome, {
       title: tr('BONUSES.VERIFICATION_ERROR_TITLE'),
       wayOn: { title: tr('BONUSES.CLAIM_ERROR_CONFIRM_BUTTON'), onTap: openVerification },
