@@ -70,7 +70,10 @@ export const ways: Ways = {
     await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
     await page.getByRole('button', { name: 'Save' }).tap();
     await page.getByRole('button', { name: 'OK', exact: true }).tap();
+    // Right after a dialog has gone, prices take no taps.
+    await open('LivePage');
     await visible(page, 'article [data-id]:not([aria-pressed=true])').first().tap();
+    await page.getByText('Placing your bet').filter({ visible: true }).waitFor();
   },
 };
 
