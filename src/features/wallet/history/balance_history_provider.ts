@@ -6,7 +6,6 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { Debounce } from '@/values/debounce';
 import {
   type BalanceHistoryFilterModel,
   type BalanceHistoryTypeModel,
@@ -16,14 +15,10 @@ import {
 } from './balance_history_filter';
 import { type BalanceHistoryModel, readHistory, readTypes } from './balance_history_model';
 
-/** One payment can change both balances, one right after the other: the history is read once for both. */
-const TOGETHER_MS = 300;
-
 /** What has happened to the player's money, under the filter that was last chosen. */
 export class BalanceHistoryProvider extends ChangeNotifier {
   readonly history: FilteredAnswer<BalanceHistoryFilterModel, readonly BalanceHistoryModel[]>;
   readonly types: KeptAnswer<readonly BalanceHistoryTypeModel[]>;
-  private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
   constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
     super();
@@ -31,8 +26,9 @@ export class BalanceHistoryProvider extends ChangeNotifier {
       this.own(new FilteredAnswer(orbel, blankFilter(), balanceHistoryQuery, readHistory, 'movements')),
     );
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
-    // The history and the balance above it tell of the same moment.
-    this.own(onMoneyMoved(user, () => this.refresh()));
+    // The history and the balance above it tell of the same moment. A history out of sight is asked for once it comes
+    // back into sight.
+    this.own(onMoneyMoved(user, () => this.isHeard && void this.getBalanceHistory()));
   }
 
   getBalanceHistory = (): Promise<void> => this.history.load();
@@ -43,13 +39,6 @@ export class BalanceHistoryProvider extends ChangeNotifier {
 
   setFilterModel = (filter: BalanceHistoryFilterModel): Promise<void> =>
     this.history.setSelectedFilter(filter);
-
-  /** A history out of sight is asked for once it comes back into sight: each bet changes the balance. */
-  private refresh(): void {
-    this.pause.start(() => {
-      if (this.isHeard) void this.getBalanceHistory();
-    });
-  }
 }
 
 locator.register(

@@ -14,7 +14,6 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { asWords } from '@/core/words';
 import { toastOutcome } from '@/navigation/tell_outcome';
-import { Debounce } from '@/values/debounce';
 import { withdrawalsIn } from '../payments/entries';
 
 export interface WithdrawalRequestModel {
@@ -53,8 +52,6 @@ const DECLINED = -2;
 const ENDED = [PAID, DECLINED, ...ALL_CANCELLED];
 /** Withdrawals are paid at any time, and the back-end doesn't tell. */
 const PENDING_MS = 30_000;
-/** One payment can change both balances, one right after the other: the list is read once for both. */
-const TOGETHER_MS = 300;
 
 /** The player's withdrawals, with what can still be done about them. */
 export class WithdrawalRequestsProvider extends ChangeNotifier {
@@ -86,8 +83,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     };
     this.own(AppLifecycle.onResume(renew));
     // A withdrawal that is cancelled on another device shows by the balance, to which its money comes back.
-    const pause = this.own(new Debounce(TOGETHER_MS));
-    this.own(onMoneyMoved(user, () => this.answer.status !== 'idle' && pause.start(renew)));
+    this.own(onMoneyMoved(user, () => this.answer.status !== 'idle' && renew()));
     this.every(PENDING_MS, () => {
       const isPending = this.requests.some(({ status }) => !ENDED.includes(status));
       if (isPending && document.visibilityState === 'visible') renew();
