@@ -54,11 +54,11 @@ export function Block() {
     <BlinkWell className={styles.entry} onTap={() => MainNavigator.push('SwipeBetsPage')}>
       <Cards />
       <span className={styles.words}>
-        <Text style="headingB18" maxLines={2}>
+        <Text style="headingB18">
           {tr('SWIPE_BETS.ENTRY_TITLE_SWIPE')}{' '}
           <span className={styles.accent}>{tr('SWIPE_BETS.ENTRY_TITLE_BETS')}</span>
         </Text>
-        <Text style="bodyR13_16" color="textSoft" maxLines={2}>
+        <Text style="bodyR13_16" color="textSoft">
           {tr('SWIPE_BETS.ENTRY_SUBTITLE')}
         </Text>
       </span>
