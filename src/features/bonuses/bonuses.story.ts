@@ -39,6 +39,14 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await slip.tap();
   await page.getByRole('switch', { name: 'Use a free bet' }).tap();
   await page.getByRole('radio', { name: /10.00 €/ }).tap();
+  // It is used on another device, and comes back.
+  const resume = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const own = sandbox.bonuses.inSlip.get(player) ?? [];
+  sandbox.bonuses.inSlip.set(player, []);
+  await resume();
+  await expect(page.getByText('No bonuses right now')).toBeVisible();
+  sandbox.bonuses.inSlip.set(player, own);
+  await resume();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   // By the Enter key: a second tap on the same spot would come too soon to be meant for this button.
   await page.getByRole('button', { name: /^Place bet/ }).press('Enter');
