@@ -25,6 +25,14 @@ it.each([
   expect(showAlert).toHaveBeenCalledWith(title, expect.objectContaining({ subTitleWidget: words }));
 });
 
+it('says why a payment has failed, where its service does', async () => {
+  for (const message of ['Not today', '']) {
+    await followPayment({ is: 'step', step: { is: 'failed', message }, payment }, 'withdrawal', form);
+    const subTitle = message || 'WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE';
+    expect(showAlert).toHaveBeenLastCalledWith(expect.any(String), expect.objectContaining({ subTitle }));
+  }
+});
+
 it.each([
   ['a moment later, to who has paid from their profile', [], 'MyProfilePages', 0],
   ['late, to who has paid from their profile', [payment], 'MyProfilePages', 1],

@@ -1,5 +1,6 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { wordsOf } from '@/core/words';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
@@ -70,17 +71,17 @@ async function followStep(
 ): Promise<void> {
   switch (step.is) {
     case 'failed':
-      return tellFailure(type);
+      return tellFailure(type, wordsOf(step.message));
     case 'pending':
       form.close();
-      if (type === 'withdrawal') return tellWithdrawal(isUnasked, step.message);
+      if (type === 'withdrawal') return tellWithdrawal(payment, isUnasked, step.message);
       return tellMessage(waitingTitle(step.message), step.message, isUnasked);
     case 'toPay':
       form.close();
       return tellHowToPay(step.message, isUnasked);
     case 'done':
       form.close();
-      if (type === 'withdrawal') return tellWithdrawal(isUnasked);
+      if (type === 'withdrawal') return tellWithdrawal(payment, isUnasked);
       return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), {
         isUnasked,
         style: 'constructive',
@@ -109,7 +110,7 @@ async function followStep(
   }
 }
 
-const tellFailure = (type: PaymentType) => {
+const tellFailure = (type: PaymentType, why: string) => {
   const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
-  return warn(`${texts}.TITLE`, tr(`${texts}.SUB_TITLE`));
+  return warn(`${texts}.TITLE`, why || tr(`${texts}.SUB_TITLE`));
 };

@@ -13,7 +13,11 @@ const fields = [
 ];
 
 it.each<[string, JsonMap, object, number?, PaymentType?]>([
-  ['an error goes before all else', { error: 'no', action }, { is: 'failed' }],
+  [
+    'an error goes before all else',
+    { error: 'no', action, message: 'Try tomorrow' },
+    { is: 'failed', message: 'Try tomorrow' },
+  ],
   ['no error where it says so', { error: false, method: 'get', action }, { is: 'page', url: action }],
   ['none by a number', { error: 0, status: 'finish_status', action: false }, { is: 'done' }],
   [

@@ -6,7 +6,8 @@ import type { SentPayment } from './sent_payment';
 
 /** What is to happen after the back-end has taken a payment. */
 export type PaymentStep =
-  | { is: 'failed' }
+  /** The message says why, if the payment service does. */
+  | { is: 'failed'; message: string }
   /** The payment goes on without the player. */
   | { is: 'pending'; message: string }
   /** A deposit that may still have to be paid: the message says how. */
@@ -87,7 +88,7 @@ export function checkPaymentAnswer(
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
   const message = asHtml(written(data.message));
-  if (data.error && aFlag(data.error) !== false) return { is: 'failed' };
+  if (data.error && aFlag(data.error) !== false) return { is: 'failed', message };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {

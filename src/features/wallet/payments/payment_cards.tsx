@@ -60,6 +60,7 @@ const TITLES: Readonly<Record<PaymentType, Readonly<Partial<Record<SentPayment['
     failed: 'WALLET.WITHDRAWAL.FAILED_ALERT.TITLE',
     open: 'WALLET.PAYMENT_CARD.WITHDRAWAL_OPEN_TITLE',
     pending: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
+    sent: 'WALLET.PAYMENT_UNKNOWN.TITLE',
     unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
   },
 };

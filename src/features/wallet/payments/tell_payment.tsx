@@ -19,16 +19,24 @@ function areCardsInSight(): boolean {
   return (tabs.find((id) => id === page) ?? tabs[0]) === 'deposit';
 }
 
+/** "50.00 € · Harrow": players may have several payments on their way. */
+function nameOf({ system, amount, currency }: SentPayment): string {
+  const sum = `${leftToRight(moneyText(Number(amount), currency))} · `;
+  return `${Number(amount) ? sum : ''}${system}`;
+}
+
 /** `message`: what the back-end has written, like a code to fetch the money with. */
-export const tellWithdrawal = (isUnasked = false, message = '') =>
-  MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
+export function tellWithdrawal(payment: SentPayment, isUnasked = false, message = ''): Promise<void> {
+  const texts = 'WALLET.WITHDRAWAL_REQUEST';
+  const name = nameOf(payment);
+  return MainNavigator.showAlert(tr(`${texts}.SUCCESS_TITLE`), {
     isUnasked,
     style: 'constructive',
-    ...(message
-      ? { subTitleWidget: <PaymentMessage message={message} /> }
-      : { subTitle: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT') }),
-    confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
+    subTitle: message ? name : `${name}. ${tr(`${texts}.SUCCESS_TEXT`)}`,
+    subTitleWidget: message && <PaymentMessage message={message} />,
+    confirmButton: { title: tr(`${texts}.SUCCESS_BUTTON`), style: 'ok' },
   });
+}
 
 /** With a message, a deposit may still have to be paid: nothing is on its way yet. */
 export const waitingTitle = (message: string): string =>
@@ -75,22 +83,21 @@ export async function haveCardsBeenSeen(): Promise<boolean> {
 
 /** Tells a player who is elsewhere by now how a payment has ended. False: they see its card, or have left. */
 export async function tellPayment(payment: SentPayment): Promise<boolean> {
-  const { type, state, player, system, amount, currency } = payment;
+  const { type, state, player } = payment;
   await noPaymentPage();
   const hasCard = (await haveCardsBeenSeen()) && type === 'deposit';
   if (hasCard || player !== accountId.value) return false;
-  const sum = `${leftToRight(moneyText(Number(amount), currency))} · `;
-  const what = `${Number(amount) ? sum : ''}${system}`;
-  if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(true);
+  const name = nameOf(payment);
+  if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal(payment, true);
   else if (state === 'arrived') {
     const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');
-    await MainNavigator.showAlert(title, { isUnasked: true, style: 'constructive', subTitle: what });
+    await MainNavigator.showAlert(title, { isUnasked: true, style: 'constructive', subTitle: name });
   } else {
     const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
     await MainNavigator.showAlert(tr(`${texts}.TITLE`), {
       isUnasked: true,
       style: 'destructive',
-      subTitle: `${what}. ${tr(`${texts}.SUB_TITLE`)}`,
+      subTitle: `${name}. ${tr(`${texts}.SUB_TITLE`)}`,
     });
   }
   return true;
