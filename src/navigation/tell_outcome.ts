@@ -14,6 +14,8 @@ export interface Telling {
   whereToLook?: string;
   /** What leads on after a refusal, where its code alone doesn't say so. */
   wayOn?: Pick<AlertSystemAction, 'title' | 'onTap'> | undefined;
+  /** The player has gone on meanwhile, and may be typing. */
+  isUnasked?: boolean;
 }
 
 /** What players can do about a refusal, whatever they have asked for. */
@@ -26,13 +28,14 @@ export function wayOnFrom(code: string) {
 /** Says how an action ended, unless it is done: the page shows that. Ends when the player has read it. */
 export async function tellOutcome(
   outcome: ActOutcome,
-  { title, whereToLook, wayOn }: Telling = {},
+  { title, whereToLook, wayOn, isUnasked }: Telling = {},
 ): Promise<void> {
   switch (outcome.is) {
     case 'refused': {
       const next = wayOn ?? wayOnFrom(outcome.code);
       return MainNavigator.showAlert(title ?? outcome.text, {
         ...(title && { subTitle: outcome.text }),
+        isUnasked,
         style: 'destructive',
         ...(next && {
           confirmButton: { ...next, style: 'constructive' },

@@ -10,8 +10,8 @@ import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
 import { haveCardsBeenSeen, tellHowToPay, tellMessage, tellWithdrawal, waitingTitle } from './tell_payment';
 
-const warn = (title: string, subTitle: string) =>
-  MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
+const warn = (title: string, subTitle: string, isUnasked: boolean) =>
+  MainNavigator.showAlert(tr(title), { isUnasked, style: 'destructive', subTitle });
 
 const ERRORS: Readonly<Record<PaymentType, string>> = {
   deposit: 'WALLET.DEPOSIT.DEPOSIT_ERROR',
@@ -47,9 +47,9 @@ export async function followPayment(
         subTitle: tr('WALLET.PAYMENT_BUSY.SUB_TITLE'),
       });
     case 'notSent':
-      return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'));
+      return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'), isUnasked);
     case 'refused':
-      return tellOutcome(outcome, { title: tr(ERRORS[type]) });
+      return tellOutcome(outcome, { title: tr(ERRORS[type]), isUnasked });
     case 'toldElsewhere':
       return form.close();
     case 'unknown':
@@ -70,8 +70,10 @@ async function followStep(
   isUnasked: boolean,
 ): Promise<void> {
   switch (step.is) {
-    case 'failed':
-      return tellFailure(type, wordsOf(step.message));
+    case 'failed': {
+      const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
+      return warn(`${texts}.TITLE`, wordsOf(step.message) || tr(`${texts}.SUB_TITLE`), isUnasked);
+    }
     case 'pending':
       form.close();
       if (type === 'withdrawal') return tellWithdrawal(payment, isUnasked, step.message);
@@ -109,8 +111,3 @@ async function followStep(
     }
   }
 }
-
-const tellFailure = (type: PaymentType, why: string) => {
-  const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
-  return warn(`${texts}.TITLE`, why || tr(`${texts}.SUB_TITLE`));
-};
