@@ -5,7 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { wordsOf } from '@/core/words';
 import { copy } from '@/navigation/copy';
 import { openAddress } from '@/navigation/links/open_address';
-import { inOrder, toCopy } from './payment_answer';
+import { inOrder, toCopy } from './message_text';
 import styles from './payment_message.module.css';
 
 /** What the back-end says on how to pay, with its links and the code to scan. */
