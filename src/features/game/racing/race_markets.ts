@@ -15,9 +15,11 @@ export const hasRaceStarted = ({ info }: GameCardModel): boolean => STARTED.test
 /** The race runs, or has been run: nobody can bet on it any more. */
 export const isOff = (race: GameCardModel): boolean => race.isLive || hasRaceStarted(race);
 
-/** Why a race takes no bets. */
-export const closedKey = (game: GameCardModel): string =>
-  isOff(game) ? 'RACING.MARKET.CLOSED.TITLE' : 'SPORT.GAME_CARD.SUSPENDED_BETS';
+/** Why a race takes no bets. `isGone`: the line doesn't have it any more. */
+export function closedKey(game: GameCardModel, isGone = false): string {
+  if (isOff(game)) return 'RACING.MARKET.CLOSED.TITLE';
+  return isGone ? 'GAME_VIEW.RACE_TAKEN_OFF_TITLE' : 'SPORT.GAME_CARD.SUSPENDED_BETS';
+}
 
 /** A tab of a race: one market, or all duels together. */
 export interface RaceTab {

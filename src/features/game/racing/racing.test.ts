@@ -35,11 +35,12 @@ it('has a tab for each market, and one for all duels, with the runners in the or
 });
 
 it.each([
-  ['At the Post', 'SPORT.GAME_CARD.SUSPENDED_BETS'],
-  ['Off', 'RACING.MARKET.CLOSED.TITLE'],
-  ['Weighed In', 'RACING.MARKET.CLOSED.TITLE'],
-])('says of a race that is "%s" why it takes no bets', (horseStatus, key) => {
-  expect(closedKey({ ...race, info: { ...race.info, horseStatus } })).toBe(key);
+  ['At the Post', false, 'SPORT.GAME_CARD.SUSPENDED_BETS'],
+  ['At the Post', true, 'GAME_VIEW.RACE_TAKEN_OFF_TITLE'],
+  ['Off', false, 'RACING.MARKET.CLOSED.TITLE'],
+  ['Weighed In', true, 'RACING.MARKET.CLOSED.TITLE'],
+])('says of a race that is "%s" why it takes no bets', (horseStatus, isGone, key) => {
+  expect(closedKey({ ...race, info: { ...race.info, horseStatus } }, isGone)).toBe(key);
 });
 
 it('numbers runners by the order of the course, also in a duel, and counts who stays away', () => {

@@ -61,6 +61,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
       own.game?.isBlocked !== false ||
       !getWinnerMarket(own.game.market)?.events.length,
   );
+  const isGone = useNotifier(view, ({ status }) => status === 'gameNotFound');
   // A runner can be withdrawn meanwhile.
   const picks = useNotifier(forecast, (own) => own.picks);
   const count = countCombinations(type, picks);
@@ -154,7 +155,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         <NorvoButton
           isWide
           style="secondary"
-          text={tr(isPaused && game ? closedKey(game) : `${TEXTS}.BOTTOM_BAR.TITLE`)}
+          text={tr(isPaused && game ? closedKey(game, isGone) : `${TEXTS}.BOTTOM_BAR.TITLE`)}
           isEnabled={isValid}
           isLoading={isValid && isWakingUp}
           data-act="place forecast"
