@@ -80,13 +80,18 @@ async function notePage(page, version) {
   await cache.put(noteOf(page), new Response());
 }
 
+/** The pages of this host that stand in a tab, and not in a frame. */
+async function findPages() {
+  const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  return windows.filter(({ frameType }) => frameType !== 'nested');
+}
+
 /**
  * Deletes the files of versions that no page uses. Open pages go on with the files of their version, also those
  * that sleep, and the host may no longer have these files.
  */
 async function dropUnused() {
-  const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
-  const pages = windows.filter(({ frameType }) => frameType !== 'nested');
+  const pages = await findPages();
   const versions = (await caches.keys()).filter((name) => !name.startsWith('pictures'));
   const used = new Set([VERSION]);
   for (const page of pages) {
@@ -139,23 +144,28 @@ const picture = async (request) => {
 const ANSWER_MS = 2_000;
 
 /** Whether a page of the client takes this for the end of something that it shows in a frame. */
-const isHeard = (page, query) =>
+const isHeard = (page, end) =>
   new Promise((resolve) => {
     const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => resolve(true);
+    port1.onmessage = ({ data }) => resolve(data);
     setTimeout(resolve, ANSWER_MS, false);
-    page.postMessage({ type: 'return', query }, [port2]);
+    page.postMessage({ type: 'return', ...end }, [port2]);
   });
 
 /**
- * Most games and many payments lead the whole window back, where the client still stands around them. It hears of that,
- * and stays: an answer without content leaves the window as it is.
+ * Games and payments lead back here, by the whole window or by their frame. The client still stands around them: it hears
+ * of that, and an answer without content leaves window and frame as they are. A page in the frame would also leave an
+ * entry in the browser's history, and a step back to that does nothing.
  */
 async function leadBack({ destination, url }) {
-  if (destination === 'document') {
-    const pages = await self.clients.matchAll({ type: 'window' });
-    const page = pages.find(({ visibilityState }) => visibilityState === 'visible');
-    if (page && (await isHeard(page, new URL(url).search))) return new Response(null, { status: 204 });
+  const isWindow = destination === 'document';
+  const pages = await findPages();
+  // Browsers don't tell in which page a frame lies. With two of them open, the wrong one could take it for its own.
+  const page = isWindow
+    ? pages.find(({ visibilityState }) => visibilityState === 'visible')
+    : pages.length === 1 && pages[0];
+  if (page && (await isHeard(page, { query: new URL(url).search, isWindow }))) {
+    return new Response(null, { status: 204 });
   }
   // Some payment services lead back by POST, which many hosts refuse for files.
   return new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } });

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { webPage } from '../sandbox/core/http';
 import { logIn } from './log_in';
 import { engines } from './phone';
 
@@ -160,6 +161,39 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.tapInFrame(254);
       await phone.see('[role=status]', /Your deposit has arrived/);
       expect(player.profile.balance).toBe(45);
+    });
+
+    test('one step back leads from a deposit to the game, and the next out of it, also the second time', async ({
+      phone,
+      sandbox,
+    }) => {
+      await logIn(phone, sandbox, { casino_balance: 10 });
+      const wish = "parent.postMessage({ type: 'open', link: 'bet://app/wallet/deposit/' }, '*')";
+      sandbox.routes.set('LaunchGame', (_path, request) => {
+        const deposit = new URL(`http://sandbox${request.url}`).searchParams.get('depositURL');
+        const button = (act: string) =>
+          `<button style="width: 100%; height: 100px" onclick="${act}"></button>`;
+        return webPage(button(`location.href = '${deposit}'`) + button(`location.hash = 'table'; ${wish}`));
+      });
+      await phone.goto(sandbox.origin);
+      await phone.evaluate(() => navigator.serviceWorker.ready.then(() => true), null);
+      const goBack = () => phone.evaluate(() => history.back(), null);
+      const payTwice = async (below: number) => {
+        await phone.tap('button', /Frostfang/);
+        await phone.tap('button', /^Play$/);
+        for (let times = 0; times < 2; times++) {
+          await phone.see('iframe[data-loading="false"]');
+          await phone.tapInFrame(below);
+          await phone.see('button', /^Transfer$/);
+          await goBack();
+        }
+        await phone.see('iframe');
+      };
+      await phone.tap('button', /^Casino$/);
+      await payTwice(50);
+      await goBack();
+      // This way makes an entry of the game's own in the browser's history.
+      await payTwice(150);
     });
 
     test('a help chat that is only a script may run', async ({ phone, sandbox }) => {

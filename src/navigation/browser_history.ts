@@ -114,11 +114,22 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
 /** Whether the address stays as it is, until the table of pages has come or the player opens something. */
 const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.routes.some(isPage);
 
+/**
+ * Going forward leads nowhere any more: the player has gone on within a foreign frame, whose entry has taken the place of
+ * those ahead. Nothing else tells of that touch.
+ */
+function giveUpForward(): void {
+  if (browserDepth() >= deepest) return;
+  deepest = browserDepth();
+  isTouched = true;
+}
+
 /** Brings the browser's entries in line with what is open: first back, where they lead too far, then on. */
 function updateEntries(): void {
   if (isTravelling || isOpening || isWaiting()) return;
   waitingOn = null;
   noteEntry(browserDepth());
+  if (isForgotten(deepest)) giveUpForward();
   const depth = openDepth();
   const reachable = Math.min(depth, deepest);
   if (reachable !== browserDepth() && !isForgotten(reachable)) {
@@ -126,7 +137,11 @@ function updateEntries(): void {
     // The way back ends at this entry, also when a page opens meanwhile: a foreign frame may have made those beyond.
     deepest = reachable;
     travelTo(reachable);
-    timer = setTimeout(arrive, TRAVEL_MS);
+    timer = setTimeout(() => {
+      // Some browsers don't tell which entries are gone. There, it shows by a way forward that never ends.
+      if (browserPlace() < 0) giveUpForward();
+      arrive();
+    }, TRAVEL_MS);
     return;
   }
   write('replaceState', reachable);

@@ -40,8 +40,9 @@ export interface FrameProps {
   /**
    * The page has come to its end, at an address made by `returnAddress` or any other of the client's. A hint, never a proof.
    * Without it the page is loaded again, and `onMessage` hears where it led to, as if it had asked for that.
+   * `isTapped`: after a tap in the page. False also where browsers don't tell.
    */
-  onReturn?: (query: URLSearchParams) => void;
+  onReturn?: (query: URLSearchParams, isTapped: boolean) => void;
   /** Called before the page is loaded again: another address may hold by now. */
   onAgain?: () => void;
   /** False while the page can't be loaded again by itself. */
@@ -73,9 +74,9 @@ function isWithin(source: Window, page: Window): boolean {
   }
 }
 
-/** Whether a finger reaches the frame. Games that handle touches themselves never get the focus. */
+/** Whether a finger reaches the frame. The focus doesn't tell: games that handle touches themselves never get it. */
 function isInSight(frame: Element | null): boolean {
-  if (!frame || document.activeElement === frame) return frame !== null;
+  if (!frame) return false;
   const { x, y, width, height } = frame.getBoundingClientRect();
   return document.elementFromPoint(x + width / 2, y + height / 2) === frame;
 }
@@ -152,7 +153,7 @@ export function Frame({
       const { type, query, link } = asMap(data);
       if (sender === location.origin && type === 'return') {
         const { onReturn, leadOn } = heard.current;
-        if (onReturn) onReturn(new URLSearchParams(asText(query)));
+        if (onReturn) onReturn(new URLSearchParams(asText(query)), isTouched());
         else leadOn(asText(link));
       } else if (sender === origin) {
         heard.current.onMessage?.(data, (answer) => {
@@ -163,15 +164,19 @@ export function Frame({
         });
       }
     };
-    // The page has led the whole window back, and the service worker asks whose page that was: the one in sight.
-    const hearWorker = ({ data, ports }: MessageEvent) => {
-      const { type, query } = asMap(data);
+    // A page has led the window or its frame back to the client. The service worker holds that up, and asks whose end it is.
+    const hearWorker = ({ data, ports: [port] }: MessageEvent) => {
+      const { type, query, isWindow } = asMap(data);
+      if (type !== 'return') return;
       const { onReturn } = heard.current;
-      if (type !== 'return' || !onReturn || !isInSight(frame.current)) return;
-      ports[0]?.postMessage('heard');
-      // Safari's engine miscounts its history if something closes while the window is still about to leave.
+      const isOurs = onReturn !== undefined && (isWindow ? isInSight(frame.current) : window.length === 1);
+      // Another frame may have led the window, and answers for itself.
+      if (isOurs || !isWindow) port?.postMessage(isOurs);
+      if (!isOurs) return;
+      // Safari's engine miscounts its history if something closes while a page is still about to leave.
       stop();
-      onReturn(new URLSearchParams(asText(query)));
+      // Games can lead the window only after a tap.
+      onReturn(new URLSearchParams(asText(query)), Boolean(isWindow) || isTouched());
     };
     const { serviceWorker } = navigator;
     addEventListener('message', hear);
@@ -180,7 +185,7 @@ export function Frame({
       removeEventListener('message', hear);
       serviceWorker?.removeEventListener('message', hearWorker);
     };
-  }, [origin, isOwnPage, keep]);
+  }, [origin, isOwnPage, keep, isTouched]);
 
   const hasCover = cover !== undefined;
   useEffect(() => {

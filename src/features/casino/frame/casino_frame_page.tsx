@@ -43,11 +43,9 @@ export function CasinoFramePage(props: CasinoFrameProps) {
     [],
   );
 
-  const fulfil = async (query: URLSearchParams) => {
+  const fulfil = async (query: URLSearchParams, isTapped: boolean) => {
     const wish = readWish(query);
-    const isByItself =
-      performance.now() < begunAt.current + START_MS &&
-      !(document.activeElement instanceof HTMLIFrameElement);
+    const isByItself = !isTapped && performance.now() < begunAt.current + START_MS;
     if (wish !== 'deposit' && wish !== 'real') {
       // A table may be full, for example.
       if (isByItself) MainNavigator.showToast(tr('CASINO.GAME_REFUSED.CLOSED'), { type: 'error' });
