@@ -15,6 +15,7 @@ import styles from './long_list.module.css';
 import { scrollParent } from './scroll_parent';
 import { useScrollMargin } from './use_scroll_margin';
 import { useSteadyMiddle } from './use_steady_middle';
+import { useSteadyRows } from './use_steady_rows';
 
 /** How many rows before the end the next ones are asked for. */
 const AHEAD = 6;
@@ -34,6 +35,8 @@ interface LongListProps<T> {
   endSpace?: number;
   /** The item that is in the middle when the list opens, and when it gets other items. */
   openAt?: number;
+  /** Items come and go by themselves, and have buttons: those in sight stay where they are when that happens above them. */
+  isSteady?: boolean;
   /** Asks for more items. Called again after each change of the list, since it may still not fill the screen. */
   onNearEnd?: () => unknown;
   className?: string;
@@ -42,7 +45,18 @@ interface LongListProps<T> {
 
 /** A list or a grid of any length, in whatever scrolls the page: only what is near the screen exists. */
 export function LongList<T>(props: LongListProps<T>) {
-  const { items, keyOf, height, children, tileWidth, gap = 0, endSpace = 72, openAt, onNearEnd } = props;
+  const {
+    items,
+    keyOf,
+    height,
+    children,
+    tileWidth,
+    gap = 0,
+    endSpace = 72,
+    openAt,
+    isSteady,
+    onNearEnd,
+  } = props;
   const list = useRef<HTMLDivElement>(null);
   const isScrolling = useRef(false);
   const columns = useColumns(list, tileWidth, gap);
@@ -74,6 +88,7 @@ export function LongList<T>(props: LongListProps<T>) {
   }, [openAt, items]);
 
   useSteadyMiddle(virtualizer, columns);
+  useSteadyRows(virtualizer, { items, order: isSteady || items });
 
   const rows = virtualizer.getVirtualItems();
   const isNearEnd = ((rows.at(-1)?.index ?? 0) + AHEAD) * columns >= items.length;

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react';
+import { useLayoutEffect } from 'react';
 import { expect, it } from 'vitest';
 import { useSteadyRows } from './use_steady_rows';
 
@@ -20,9 +21,15 @@ function listOf(first: readonly number[]) {
     options: { scrollMargin: TOP },
     isScrolling: false,
   };
-  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer as never, { items }), {
-    initialProps: { items: first },
-  });
+  const { rerender } = renderHook(
+    ({ items }) => {
+      useLayoutEffect(() => {
+        page.scrollTop = Math.min(page.scrollTop, TOP + items.length * ROW - 800);
+      });
+      useSteadyRows(virtualizer as never, { items });
+    },
+    { initialProps: { items: first } },
+  );
   return {
     page,
     show(next: readonly number[], isScrolling = false) {
@@ -72,16 +79,13 @@ it('also when more come while the page is still being corrected, but not while t
   expect(page.scrollTop).toBe(1000 + 2 * ROW + 10);
 });
 
-it('keeps them there near the end, where the browser has already moved a list that is shorter now', () => {
+it('keeps them there near the end, where the browser moves a list that is shorter now', () => {
   const prices = Array.from({ length: 40 }, (_, index) => index + 1);
   const list = listOf(prices);
   const { page } = list;
-  const end = (rows: number) => TOP + rows * ROW - 800;
-  Object.defineProperty(page, 'clientHeight', { value: 800 });
-  Object.defineProperty(page, 'scrollHeight', { value: end(39) + 800 });
-  page.scrollTop = end(40) - 10;
+  const top = TOP + 40 * ROW - 800 - 10;
+  page.scrollTop = top;
   list.show(prices);
-  page.scrollTop = end(39);
   list.show(prices.slice(1));
-  expect(page.scrollTop).toBe(end(40) - 10 - ROW);
+  expect(page.scrollTop).toBe(top - ROW);
 });

@@ -20,8 +20,10 @@ export function useSteadyRows(
   virtualizer: Virtualizer<HTMLElement, Element>,
   { items, order }: SteadyRows,
 ): void {
-  const last = useRef({ items, order, rows: [] as VirtualItem[], top: 0 });
+  const last = useRef({ items, order, rows: [] as VirtualItem[] });
   const isAway = useRef(false);
+  // Read before the list is drawn anew. Browsers then move one that is shorter now, and new rows are measured.
+  const scrolled = last.current.items === items ? 0 : (virtualizer.scrollElement?.scrollTop ?? 0);
   useLayoutEffect(() => {
     const { scrollElement, options, isScrolling, measurementsCache } = virtualizer;
     // Some browsers take a tab to its top as it goes out of sight, and back to its place when it returns. Until then the
@@ -32,21 +34,16 @@ export function useSteadyRows(
     if (isHidden || (isAway.current && isScrolling && before.items === items)) return;
     const isPlayers = isScrolling && !isAway.current && !(scrollElement && isCorrected(scrollElement));
     isAway.current = false;
-    const now = scrollElement?.scrollTop ?? 0;
-    last.current = { items, order, rows: virtualizer.getVirtualItems(), top: now };
+    last.current = { items, order, rows: virtualizer.getVirtualItems() };
     if (before.items === items || before.order !== order || !scrollElement || isPlayers) return;
 
-    // Near the end of a list that is shorter now, the browser has already moved it.
-    const isAtEnd = now + scrollElement.clientHeight >= scrollElement.scrollHeight - 1;
-    const top = isAtEnd ? Math.max(now, before.top) : now;
-    const edge = top + BARS;
+    const edge = scrolled + BARS;
     // While the top of the list is in sight, the player sees what comes there.
     if (options.scrollMargin > edge) return;
     for (const { key, start } of before.rows) {
       const row = start >= edge && measurementsCache.find((one) => one.key === key);
       if (!row) continue;
-      if (row.start !== start) correctScroll(scrollElement, top + row.start - start);
-      last.current.top = scrollElement.scrollTop;
+      if (row.start !== start) correctScroll(scrollElement, scrolled + row.start - start);
       return;
     }
   });

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, it } from 'vitest';
+import { correctScroll } from '@/components/common/correct_scroll';
 import { PrimaryScrollHandlerProvider, type ScrollHideable } from './primary_scroll_handler_provider';
 
 function setUp() {
@@ -27,7 +28,7 @@ function setUp() {
     }
     return handler.hideVisibility;
   };
-  return { handler, scroll, drag };
+  return { handler, list, scroll, drag };
 }
 
 it('moves the bars once the player has scrolled far enough in one direction, or to the top', async () => {
@@ -40,6 +41,14 @@ it('moves the bars once the player has scrolled far enough in one direction, or 
   expect(await scroll(40)).toBe('visible');
   expect(await scroll(160)).toBe('hidden');
   expect(await scroll(100, 0)).toBe('visible');
+});
+
+it('leaves them where they are when a match ends above those that the player reads', async () => {
+  const { list, scroll } = setUp();
+  expect(await scroll(0, 600)).toBe('hidden');
+  correctScroll(list, 400);
+  expect(await scroll(400)).toBe('hidden');
+  expect(await scroll(280)).toBe('visible');
 });
 
 it('brings the bars back by a drag down where another list has come that is too short to scroll', async () => {

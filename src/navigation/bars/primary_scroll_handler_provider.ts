@@ -1,3 +1,4 @@
+import { isCorrected } from '@/components/common/correct_scroll';
 import { locator } from '@/core/locator';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 
@@ -81,7 +82,8 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
     const pixels = position.scrollTop;
     const distance = pixels - this.lastPixels;
     this.lastPixels = pixels;
-    if (distance === 0) return;
+    // A match that ends above moves no bars.
+    if (distance === 0 || (pixels > 0 && isCorrected(position))) return;
     if (distance > 0 !== this.isTowardEnd) this.scrollAmount = 0;
     this.isTowardEnd = distance > 0;
     this.scrollAmount += Math.abs(distance);

@@ -19,6 +19,7 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
         keyOf={({ id }) => id}
         height={250}
         endSpace={16}
+        isSteady
         onNearEnd={() => provider.loadMore()}
       >
         {(bet) => <BetCard bet={bet} withLegs={withLegs} />}

@@ -1,7 +1,7 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
-import { correctScroll } from '@/components/common/correct_scroll';
+import { correctScroll, isCorrected } from '@/components/common/correct_scroll';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { BARS, useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -121,6 +121,8 @@ export function GameMarketsList({
     rangeExtractor: byFirstRow,
   });
 
+  useSteadyRows(virtualizer, { items, order: pinned });
+
   const board = boardOf(game);
   const lastBoard = useRef(board);
   // Read before the page is drawn anew: some browsers then scroll by themselves.
@@ -132,14 +134,16 @@ export function GameMarketsList({
     const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
     const start = Math.round(distance + scrollElement.scrollTop);
     // The kick-off and the first points bring a table of scores, and move no price that is read further down.
-    if (typeof scrolled === 'number' && top < scrolled + BARS)
-      correctScroll(scrollElement, scrolled + start - top);
+    if (typeof scrolled === 'number' && top < scrolled + BARS) {
+      // Markets may have left at the same time.
+      const now = isCorrected(scrollElement) ? scrollElement.scrollTop : scrolled;
+      correctScroll(scrollElement, now + start - top);
+    }
     lastBoard.current = board;
     setTop(start);
     textScale.value = measureText();
   });
 
-  useSteadyRows(virtualizer, { items, order: pinned });
   useLayoutEffect(() => {
     drawn.current = { items, virtualizer };
   });
