@@ -14,7 +14,7 @@ import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { useIsMainTab } from '@/navigation/route_context';
-import { BetResultTypeEnum, isSameFilter } from '../domain/bet_history_filter';
+import { BetResultTypeEnum, isSameFilter, resultTypes } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
 import { BetList, GoBack } from './bet_list';
@@ -105,12 +105,21 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   if (!isOver) return <BetsSkeleton />;
   // A bet that is looked for by its number is looked for beyond the period.
   const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
+  // Who looks at their open bets sees the last one go as it is decided, and wants to know how.
+  const hasOthers = !filter.betId && filter.resultType !== 'bets' && resultTypes().includes('bets');
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   // Before the period there may be older bets.
   const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
   const description = `${filter.betId ? 'MY_BETS.NOT_FOUND' : none}.SUBTITLE`;
   return (
     <EmptySection picture="ticket" title={tr(title)} description={tr(description)}>
+      {hasOthers && (
+        <NorvoButton
+          style="quiet"
+          text={tr('MY_BETS_ALL')}
+          onTap={() => provider.setFilterModel({ ...filter, resultType: 'bets' })}
+        />
+      )}
       {isShort && (
         <NorvoButton
           style="quiet"
