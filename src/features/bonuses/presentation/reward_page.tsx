@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -11,6 +12,7 @@ import { accountId } from '@/core/player';
 import { PlayersPage } from '@/features/login/shared/login_first';
 import { ForSums, knowsWallet } from '@/features/profile/shared/kept_sums';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { type BonusIds, findBonus } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
@@ -99,8 +101,15 @@ function Missing({ answers }: { answers: readonly KeptAnswer<unknown>[] }) {
       />
     );
   }
-  if (answers.every(({ status }) => status === 'loaded'))
-    return <EmptySection picture="ticket" title={tr('BONUSES.BONUS_PAGE.OVER')} />;
+  if (answers.every(({ status }) => status === 'loaded')) {
+    const openList = () =>
+      MainNavigator.backTo('BonusesPage', () => true) || MainNavigator.replace('BonusesPage');
+    return (
+      <EmptySection picture="ticket" title={tr('BONUSES.BONUS_PAGE.OVER')}>
+        <NorvoButton text={tr('ACCOUNT_NAVIGATION.MY_BONUSES')} onTap={openList} />
+      </EmptySection>
+    );
+  }
   return <RewardSkeleton />;
 }
 

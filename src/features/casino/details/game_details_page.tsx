@@ -23,6 +23,7 @@ import { gameAddress, gamesByNumber, readOneGame } from '../shared/catalogue';
 import type { CasinoGameModel } from '../shared/game_model';
 import type { GameTabs } from '../shared/game_tabs';
 import { canPlay, canTry, openCasinoGame, refusalOf } from '../shared/open_casino_game';
+import { openSlots } from '../shared/open_slots';
 import styles from './game_details_page.module.css';
 
 const features = import.meta.glob<GameTabs>('../../*/game_tabs.ts', { eager: true, import: 'gameTabs' });
@@ -67,7 +68,9 @@ function Details({ gameId }: { gameId: string }) {
       <Kept answer={content} skeleton={<DetailsSkeleton />}>
         {(game) =>
           game === 'gone' ? (
-            <EmptySection title={tr('CASINO.GAME_REFUSED.NOT_OFFERED')} picture="no_results" />
+            <EmptySection title={tr('CASINO.GAME_REFUSED.NOT_OFFERED')} picture="no_results">
+              <NorvoButton text={tr('FAVORITES.EMPTY.CASINO.BUTTON')} onTap={() => openSlots()} />
+            </EmptySection>
           ) : (
             <Game game={game} />
           )
