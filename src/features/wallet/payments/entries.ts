@@ -94,8 +94,9 @@ const isNamed = ({ system, names }: SentPayment, entry: Entry): boolean =>
   [system, ...names].some((name) => name.toLowerCase() === entry.system.toLowerCase());
 
 /** With another sum, only the player's count of deposits tells that an entry is a deposit. */
-const isDeposit = ({ type, depositCount }: SentPayment, entry: Entry): boolean =>
-  type === 'deposit' && depositCount >= 0 && readDecimal(entry.amount) !== null;
+const mayBe = (payment: SentPayment, entry: Entry): boolean =>
+  isSameSum(payment, entry) ||
+  (payment.type === 'deposit' && payment.depositCount >= 0 && readDecimal(entry.amount) !== null);
 /** No fee leaves less than this of a payment. */
 const LEAST_PART = 0.8;
 const isLessFee = ({ amount }: SentPayment, entry: Entry): boolean => {
@@ -113,12 +114,12 @@ export const mayComeOf = ({ type, amount }: SentPayment, change: number): boolea
  */
 const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
   (payment, entry) => isSameSum(payment, entry) && isNamed(payment, entry),
-  (payment, entry) => isDeposit(payment, entry) && isNamed(payment, entry) && isLessFee(payment, entry),
+  (payment, entry) => isLessFee(payment, entry) && isNamed(payment, entry),
   isSameSum,
-  (payment, entry) => isDeposit(payment, entry) && isNamed(payment, entry),
-  (payment, entry) => isDeposit(payment, entry) && isLessFee(payment, entry),
+  isNamed,
+  isLessFee,
   // Nobody knows before what a voucher is worth, or how many coins will come.
-  (payment, entry) => isDeposit(payment, entry) && !Number(payment.amount),
+  ({ amount }) => !Number(amount),
 ];
 
 /**
@@ -147,7 +148,12 @@ export function matchEntries(
     for (const payment of waiting) {
       if (found.has(payment) || !isCounted(payment)) continue;
       const entry = entries.find(
-        (one) => one.system && !taken.has(one.document) && isLater(payment, one) && isAlike(payment, one),
+        (one) =>
+          one.system &&
+          !taken.has(one.document) &&
+          isLater(payment, one) &&
+          mayBe(payment, one) &&
+          isAlike(payment, one),
       );
       if (!entry) continue;
       found.set(payment, entry);

@@ -14,8 +14,9 @@ const TAG = /^(.*:)?\d{4,}$/;
 
 /** What is copied of the words on how to pay: banks and wallets take nothing but the code or address in them. */
 export function toCopy(text: string): string {
-  const [code] = BANK_CODE.exec(text) ?? [];
+  const code = BANK_CODE.exec(text)?.[0];
+  if (code) return code;
   const words = text.split(/[\s,;]+|\.(?=\s|$)/);
-  const [address = text, other] = words.filter((word) => ADDRESS.test(word));
-  return code ?? (other || words.some((word) => TAG.test(word)) ? text : address);
+  const [address, other] = words.filter((word) => ADDRESS.test(word));
+  return address && !other && !words.some((word) => TAG.test(word)) ? address : text;
 }

@@ -134,11 +134,11 @@ export class Payments extends ChangeNotifier {
   /** A payment page that took the whole window has led back: the client starts with what it says of the payment. */
   private hearReturn(): void {
     const query = takeReturn();
-    const status = query && readStatus(query);
+    const status = readStatus(query);
     const payment = this.all.find(
       ({ state, type, paymentId, amount }) =>
         state === 'open' &&
-        type === query?.get('paymentType') &&
+        type === query.get('paymentType') &&
         String(paymentId) === query.get('paymentId') &&
         amount === query.get('amount'),
     );

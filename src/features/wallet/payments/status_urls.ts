@@ -42,9 +42,9 @@ const RETURN = `${OF_PLAYER}payment_return`;
 /** Whether a payment page has led back here, and no player has come for that yet. */
 export const hasReturn = (): boolean => TabStore.get(RETURN, '') !== '';
 
-/** With what a payment page has led back to the client as it starts, or null. */
-export function takeReturn(): URLSearchParams | null {
+/** With what a payment page has led back to the client as it starts, if one has. */
+export function takeReturn(): URLSearchParams {
   const query = TabStore.get(RETURN, '');
   TabStore.delete(RETURN);
-  return query ? new URLSearchParams(query) : null;
+  return new URLSearchParams(query);
 }
