@@ -63,8 +63,14 @@ describe('alerts', () => {
   it('don’t wait when they count down, and the others still do', async () => {
     render(<NavigatorView />);
     await pass();
+    const offer = () => void MainNavigator.showAlert('Offer', { timer: 15 });
+    offer();
     for (const title of ['News', 'More news']) void MainNavigator.showAlert(title);
-    void MainNavigator.showAlert('Offer', { timer: 15 });
+    await pass();
+    expect(alerts()).toEqual(['Offer']);
+    MainNavigator.pop();
+    await pass();
+    offer();
     await pass();
     for (const inSight of [['News', 'Offer'], ['News'], ['More news']]) {
       expect(alerts()).toEqual(inSight);

@@ -8,7 +8,7 @@ it('runs nothing that others have written, and hands on their links', async () =
   render(
     <ForeignHtml
       html={`<a href="https://team.example/rules"><b>Rules</b></a>
-        <a href="javascript:alert(1)">Trap</a>
+        <a href="javascript:alert(1)">Trap</a> <a href="anybank://pay?id=7">Pay</a>
         <img src="x" onerror="alert(1)"><script>alert(1)</script><form><input name="password"></form>`}
       onLink={onLink}
     />,
@@ -18,7 +18,8 @@ it('runs nothing that others have written, and hands on their links', async () =
   fireEvent.click(screen.getByText('Trap'));
   expect(onLink).not.toHaveBeenCalled();
   fireEvent.click(rules);
-  expect(onLink).toHaveBeenCalledExactlyOnceWith('https://team.example/rules');
+  fireEvent.click(screen.getByText('Pay'));
+  expect(onLink.mock.calls).toEqual([['https://team.example/rules'], ['anybank://pay?id=7']]);
 });
 
 it('leads to other places of the same text, and leaves the rest to its page', async () => {
@@ -172,6 +173,17 @@ it('keeps the shape of a picture that is wider than the phone, and a line that i
   const { style } = await screen.findByAltText('A');
   expect([style.width, style.height]).toEqual(['600px', '']);
   expect(screen.getByAltText('B').style.height).toBe('1px');
+});
+
+it('keeps a sum in one line where its table has the room for that', async () => {
+  const table = (...cells: string[]) =>
+    `<table>${`<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`.repeat(2)}</table>`;
+  render(
+    <ForeignHtml html={`${table('Bonus', '100 €')}${table('First', '50 €', 'x40')}`} onLink={() => {}} />,
+  );
+  await screen.findAllByText('Bonus');
+  const linesOf = (text: string) => screen.getAllByText(text)[0]?.style.whiteSpace;
+  expect(['Bonus', '100 €', '50 €'].map(linesOf)).toEqual(['', 'nowrap', '']);
 });
 
 it('leaves out what was made for a wide page, and words for the list of letters', async () => {

@@ -30,3 +30,8 @@ it('asks only guests to log in', () => {
   expect(read()).toBe('ORBEL_ERRORS.DEFAULT');
   person.value = '';
 });
+
+it('speaks of no security check that players could complete: the client does it by itself', () => {
+  const read = (code: string) => errorText(OrbelErrorsTranslations.get(code) ?? '', {});
+  expect(['27', '2457'].map(read)).toEqual(Array(2).fill('ORBEL_CODES_ERRORS.RECAPTCHA_HAS_NOT_VERIFIED'));
+});
