@@ -17,7 +17,8 @@ it('copies what a bank or a wallet takes, and else all that is to be done', () =
     'IBAN: DE89 3704 0044\nTag: 4711',
     `https://pay.example/${address}`,
     `${address} ${address}2`,
-    `${address}\nMemo: 4711`,
+    `${address}\nNumber: 4711`,
+    `${address}\nMemo: K7QX`,
   ];
   expect(others.map(toCopy)).toEqual(others);
 });

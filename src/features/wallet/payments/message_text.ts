@@ -9,8 +9,8 @@ export const inOrder = (message: string): string =>
 const BANK_CODE = /000201.+6304[\dA-F]{4}/i;
 /** An address of a crypto currency, in one of the three ways that these are written. */
 const ADDRESS = /^(0x[\da-fA-F]{40}|[a-z]+1[a-z\d]{25,}|(?=\D*\d)[1-9A-HJ-NP-Za-km-z]{26,44})$/;
-/** Some need a number beside the address: who forgets that loses the money. */
-const TAG = /^(.*:)?\d{4,}$/;
+/** Some need a number or a word beside the address: who forgets that loses the money. */
+const TAG = /^(.*:)?\d{4,}$|\b(memo|tag)\b/i;
 
 /** What is copied of the words on how to pay: banks and wallets take nothing but the code or address in them. */
 export function toCopy(text: string): string {
