@@ -38,10 +38,10 @@ const TEXTS = {
  */
 const MORE_RIGHTS = 'allow-top-navigation allow-modals';
 
-/** What a payment page in another tab has led to. */
+/** What a payment page in another tab has led to. Whether the money is there yet, only the books say. */
 function endOf({ state, isHidden }: SentPayment): CallbackUrlStatus {
-  if (state === 'failed') return isHidden ? 'cancel' : 'fail';
-  return state === 'arrived' ? 'success' : 'pending';
+  if (state !== 'failed') return 'success';
+  return isHidden ? 'cancel' : 'fail';
 }
 
 /** Shows the page of the payment service. Closes with what that page says of the payment, which is no proof. */
