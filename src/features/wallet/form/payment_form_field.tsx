@@ -98,6 +98,7 @@ function TextField(props: PaymentFormFieldProps) {
       takes={mask?.takes}
       name={field.name}
       inputMode={inputMode}
+      // A browser may fill in an e-mail address or a phone number, and nothing else.
       autoComplete={inputMode === 'numeric' ? undefined : inputMode}
       // In a crypto wallet's address, capitals are other signs.
       autoCapitalize="none"

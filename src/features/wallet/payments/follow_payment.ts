@@ -8,7 +8,7 @@ import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
-import { haveCardsBeenSeen, tellHowToPay, tellMessage, tellWithdrawal, waitingTitle } from './tell_payment';
+import { haveCardsBeenSeen, tellDeposit, tellHowToPay, tellWithdrawal } from './tell_payment';
 
 const warn = (title: string, subTitle: string, isUnasked: boolean) =>
   MainNavigator.showAlert(tr(title), { isUnasked, style: 'destructive', subTitle });
@@ -77,7 +77,7 @@ async function followStep(
     case 'pending':
       form.close();
       if (type === 'withdrawal') return tellWithdrawal(payment, isUnasked, step.message);
-      return tellMessage(waitingTitle(step.message), step.message, isUnasked);
+      return tellDeposit(step.message, isUnasked);
     case 'toPay':
       form.close();
       return tellHowToPay(step.message, isUnasked);

@@ -39,8 +39,11 @@ export function tellWithdrawal(payment: SentPayment, isUnasked = false, message 
 }
 
 /** With a message, a deposit may still have to be paid: nothing is on its way yet. */
-export const waitingTitle = (message: string): string =>
-  tr(message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+export const tellDeposit = (message: string, isUnasked = false): Promise<void> =>
+  MainNavigator.showAlert(
+    tr(message ? 'WALLET.PAYMENT_CARD.OPEN_TITLE' : 'WALLET.PENDING_MESSAGE_ALERT.TITLE'),
+    { isUnasked, subTitleWidget: message && <PaymentMessage message={message} /> },
+  );
 
 /**
  * Tells the player how to pay, unless they are led back to the deposits, where a card says it. `isUnasked`: they have
@@ -50,15 +53,8 @@ export async function tellHowToPay(message: string, isUnasked = false): Promise<
   // Waits until the form has closed.
   await pause(0);
   if (areCardsInSight()) return;
-  await tellMessage(waitingTitle(message), message, isUnasked);
+  await tellDeposit(message, isUnasked);
 }
-
-/** Says what the back-end has written of a payment. */
-export const tellMessage = (title: string, message: string, isUnasked = false): Promise<void> =>
-  MainNavigator.showAlert(title, {
-    isUnasked,
-    subTitleWidget: message && <PaymentMessage message={message} />,
-  });
 
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
 const noPaymentPage = () =>
