@@ -45,6 +45,7 @@ export function holdMarkets(
     return old && old !== market && isHeld(key) ? hold(old, market) : market;
   });
   const places = new Map(next.map((market, index) => [lineKeyOf(market), index]));
+  // `place` is behind the last market that is still there, `added` counts those that are held.
   let [place, added] = [0, 0];
   for (const [key, market] of before) {
     const now = places.get(key);

@@ -36,13 +36,10 @@ export function useHeldMarkets(
       const key = items[index] && lineKeyOf(items[index].market);
       if (key && !tops.has(key)) tops.set(key, start);
     }
+    const isInSight = (key: string) => (tops.get(key) ?? -1) >= page.scrollTop;
     const hasBegun = isScrolling && !before.isScrolling;
-    // What has gone above the screen would take the page along while it is scrolled.
-    const isHeld = (key: string) => {
-      const top = tops.get(key);
-      if (hasBegun) return top === undefined || top < page.scrollTop;
-      return isScrolling || top !== undefined;
-    };
+    // As the player begins to scroll, the locks in sight go. Any others would take the page along: they wait for its rest.
+    const isHeld = (key: string) => (hasBegun ? !isInSight(key) : isScrolling || tops.has(key));
     shown = holdMarkets(before.shown, markets, isHeld);
     // Other rows would have the page corrected once more.
     if (hasSameItems(shown, before.shown)) shown = before.shown;
