@@ -154,19 +154,18 @@ const isHeard = (page, end) =>
 
 /**
  * Games and payments lead back here, by the whole window or by their frame. The client still stands around them: it hears
- * of that, and an answer without content leaves window and frame as they are. A page in the frame would also leave an
- * entry in the browser's history, and a step back to that does nothing.
+ * of that, and an answer without content leaves everything as it is. In a game's frame, a page would leave an entry in the
+ * browser's history, and a step back to that does nothing.
  */
 async function leadBack({ destination, url }) {
   const isWindow = destination === 'document';
+  const { search, searchParams } = new URL(url);
   const pages = await findPages();
   // Browsers don't tell in which page a frame lies. With two of them open, the wrong one could take it for its own.
   const page = isWindow
     ? pages.find(({ visibilityState }) => visibilityState === 'visible')
-    : pages.length === 1 && pages[0];
-  if (page && (await isHeard(page, { query: new URL(url).search, isWindow }))) {
-    return new Response(null, { status: 204 });
-  }
+    : searchParams.has('game') && pages.length === 1 && pages[0];
+  if (page && (await isHeard(page, { query: search, isWindow }))) return new Response(null, { status: 204 });
   // Some payment services lead back by POST, which many hosts refuse for files.
   return new Response(WAY_BACK, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
