@@ -292,6 +292,20 @@ it('keeps a line that is silent behind an upload, for as long as that moves', as
   await expect(document).resolves.toMatchObject({ madeUp: 'noAnswer' });
 });
 
+it('waits for an upload that the browser counts as a whole', async () => {
+  line().startSession();
+  line().send = () => {};
+  line().waiting = 6_000_000;
+  const document = upload(hub, { command: 'upload', params: { image: 'x'.repeat(100_000) } }, () => {});
+  vi.advanceTimersByTime(150_000);
+  line().waiting = 0;
+  vi.advanceTimersByTime(30_000);
+  expect(hub.inSession).toBe(true);
+  vi.advanceTimersByTime(100_000);
+  expect(hub.inSession).toBe(false);
+  await expect(document).resolves.toMatchObject({ madeUp: 'noAnswer' });
+});
+
 it('tells whether the line is heard', async () => {
   expect(await hub.isHeard(4_000)).toBe(false);
   line().startSession();

@@ -22,9 +22,35 @@ const LATE_MS = 1_000;
  */
 export const UPLOAD_BYTES = 65_536;
 const UPLOAD_MS = 40_000;
+const SLOWEST_BYTES_PER_MS = 32;
 
 export const isPageHidden = (): boolean => globalThis.document?.visibilityState === 'hidden';
 const quietMs = () => (isPageHidden() ? UNSEEN_QUIET_MS : QUIET_MS);
+
+/**
+ * How long a large request may be on its way. Chromium tells piece by piece how much of it has left. Safari counts it
+ * as a whole: there its size says how long a slow line may need.
+ */
+export class UploadTime {
+  private end: number;
+
+  /** `patienceMs`: how long nothing may move. */
+  constructor(
+    public unsent: number,
+    private readonly patienceMs: number,
+  ) {
+    this.end = performance.now() + unsent / SLOWEST_BYTES_PER_MS + patienceMs;
+  }
+
+  isOver(unsent: number): boolean {
+    const now = performance.now();
+    if (unsent < this.unsent) {
+      this.unsent = unsent;
+      this.end = Math.max(now + this.patienceMs, unsent ? 0 : this.end);
+    }
+    return now > this.end;
+  }
+}
 
 /**
  * Notices a connection that has died without a word, as phones leave behind when they change
@@ -37,8 +63,7 @@ export class Pulse {
   private due = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly waiting = new Set<(heard: boolean) => void>();
-  private uploading = 0;
-  private uploadedAt = Number.NEGATIVE_INFINITY;
+  private upload: UploadTime | undefined;
 
   constructor(
     private readonly ask: () => void,
@@ -67,15 +92,7 @@ export class Pulse {
 
   /** Something large goes out, and holds back every answer behind it: while the upload moves, silence says nothing. */
   expectUpload(): void {
-    this.uploadedAt = performance.now();
-    this.uploading = this.unsent();
-  }
-
-  private get isUploading(): boolean {
-    const unsent = this.unsent();
-    if (unsent < this.uploading) this.uploadedAt = performance.now();
-    this.uploading = unsent > UPLOAD_BYTES ? unsent : 0;
-    return performance.now() < this.uploadedAt + UPLOAD_MS;
+    this.upload = new UploadTime(this.unsent(), UPLOAD_MS);
   }
 
   /** True while a sign of life is overdue. */
@@ -129,7 +146,8 @@ export class Pulse {
     const now = performance.now();
     const rest = this.heardAt + quietMs() - now;
     if (rest > 0) this.lookIn(rest);
-    else if (this.isInDoubt && now < this.due + LATE_MS && !this.isUploading) this.giveUp();
+    else if (this.isInDoubt && now < this.due + LATE_MS && this.upload?.isOver(this.unsent()) !== false)
+      this.giveUp();
     else this.askForSign();
   }
 }

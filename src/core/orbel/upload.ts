@@ -2,6 +2,7 @@ import type { Disposer } from '../notifier';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import { askOrbel } from './orbel_request';
+import { UploadTime } from './pulse';
 import type { OrbelRequest } from './queries';
 
 /** The hub, as far as an upload needs it. */
@@ -28,13 +29,12 @@ export async function upload(
   const size = orbel.unsent - before;
   let stop: Disposer = () => {};
   const stalled = new Promise<CustomOrbelAnswer>((resolve) => {
-    let [left, movedAt] = [size, performance.now()];
+    const time = new UploadTime(size, PATIENCE_MS);
     const timer = setInterval(() => {
+      const isOver = time.isOver(orbel.unsent);
       // Small requests that are sent meanwhile wait behind the upload, and don't count.
-      const unsent = Math.min(left, orbel.unsent);
-      if (unsent < left) [left, movedAt] = [unsent, performance.now()];
-      onSent(size ? 1 - left / size : 0);
-      if (performance.now() > movedAt + PATIENCE_MS) resolve(madeUpError(request.rid ?? '', 'noAnswer'));
+      onSent(size ? 1 - time.unsent / size : 0);
+      if (isOver) resolve(madeUpError(request.rid ?? '', 'noAnswer'));
     }, LOOK_MS);
     stop = () => clearInterval(timer);
   });
