@@ -5,12 +5,14 @@ import { holdMarkets, isGone } from './held_markets';
 
 const game = { gameId: 1, sportId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 
-/** "Goals 1 2" is a line of that market with the selections 1 and 2. */
+/** "Goals 1 2" is a line of that market with the selections 1 and 2. 11 is called like 1. */
 const offer = (...lines: string[]) =>
   getMarketsByGroup(
     lines.map((line, index) => {
       const [name, ...ids] = line.split(' ');
-      const event = Object.fromEntries(ids.map((id, order) => [id, { id, order, price: 2 }]));
+      const event = Object.fromEntries(
+        ids.map((id, order) => [id, { id, order, price: 2, name: id.slice(-1) }]),
+      );
       return readMarket({ id: index + 1, name, market_type: name, col_count: 2, event }, game);
     }),
     0,
@@ -33,6 +35,7 @@ it.each([
     ['A 5 6', 'A 7 8'],
     ['A x x', 'A 5 6', 'A 7 8'],
   ],
+  ['no line that is there anew', ['A 1 2', 'A 3 4'], ['A 11 12'], ['A 11 12', 'A x x']],
   ['nothing in the place of a new market', ['A 1 2', 'B 3 4'], ['C 5 6', 'B 3 4'], ['C 5 6', 'B 3 4']],
 ])('holds the place of %s', (_, shown, next, expected) => {
   expect(after(shown, next)).toEqual(expected);

@@ -10,6 +10,7 @@ import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketin
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isGone } from '../domain/held_markets';
 import type { ShownInsight } from './bet_insight';
 import styles from './rocket_bet_widget.module.css';
 
@@ -92,7 +93,7 @@ function RocketBetWidget({ game, own, place, isBlocked, index, count }: RocketBe
         <EventCoefficientView
           event={event}
           eventName={eventName}
-          isBlocked={isBlocked}
+          isBlocked={isBlocked || isGone(event)}
           marketingData={MARKETING[place]}
         />
       )}

@@ -5,6 +5,7 @@ import { correctScroll, isCorrected } from '@/components/common/correct_scroll';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { BARS, useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { ValueNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -86,8 +87,9 @@ export function GameMarketsList({
   const width = useNotifier(pageWidth, ({ value }) => value);
   const scale = useNotifier(textScale, ({ value }) => value);
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const isUpToDate = useProvider(AppStateProvider, (own) => own.isUpToDate);
   const drawn = useRef<Drawn>(null);
-  const markets = useHeldMarkets(offered, drawn, isBuilding);
+  const markets = useHeldMarkets(offered, drawn, isBuilding || !isUpToDate);
   const items = useMemo(
     () => toItems(markets, pinned, sides, { width: width / scale, advice, isAdviceOnly }),
     [markets, pinned, sides, width, scale, advice, isAdviceOnly],

@@ -2,10 +2,14 @@ import type { Virtualizer } from '@tanstack/react-virtual';
 import { type RefObject, useRef } from 'react';
 import { isCorrected } from '@/components/common/correct_scroll';
 import { isOutOfSight } from '@/components/common/is_out_of_sight';
-import { hasSameItems } from '@/line/keep_equal';
 import { lineKeyOf, type MarketGridModel } from '@/line/market_groups';
 import { holdMarkets } from '../../domain/held_markets';
 import type { MarketItem } from '../../domain/market_tabs';
+
+/** What hasn't come back by then has mostly been decided, and a finger that rests as long is hardly on its way to a price. */
+const REST_MS = 30_000;
+let touchedAt = 0;
+addEventListener('pointerdown', () => (touchedAt = performance.now()), { capture: true, passive: true });
 
 /** What a list has drawn. */
 export interface Drawn {
@@ -14,23 +18,26 @@ export interface Drawn {
 }
 
 /**
- * The markets of a list. What leaves while the player looks at it stays there, locked, until the player scrolls: else all
- * prices below would move. `isResting`: the player has other markets shown.
+ * The markets of a list. What leaves while the player looks at it stays there, locked, until the player scrolls or has
+ * let the page rest: else all prices below would move. `isFree`: the player has other markets shown, or can tap none.
  */
 export function useHeldMarkets(
   markets: readonly MarketGridModel[],
   drawn: RefObject<Drawn | null>,
-  isResting: boolean,
+  isFree: boolean,
 ): readonly MarketGridModel[] {
-  const last = useRef({ markets, shown: markets, isScrolling: false });
+  const last = useRef({ markets, shown: markets, isScrolling: false, since: 0 });
   const { virtualizer, items = [] } = drawn.current ?? {};
   const page = virtualizer?.scrollElement;
   const isScrolling = Boolean(page && virtualizer?.isScrolling && !isCorrected(page));
   const before = last.current;
   if (before.markets === markets && before.isScrolling === isScrolling) return before.shown;
 
+  const now = performance.now();
+  const since = before.shown === before.markets ? now : before.since;
+  const isAtRest = now - Math.max(since, touchedAt) > REST_MS;
   let shown = markets;
-  if (page && virtualizer && !isResting && !isOutOfSight(page)) {
+  if (page && virtualizer && !isFree && !isAtRest && !isOutOfSight(page)) {
     const tops = new Map<string, number>();
     for (const { index, start } of virtualizer.getVirtualItems()) {
       const key = items[index] && lineKeyOf(items[index].market);
@@ -41,9 +48,7 @@ export function useHeldMarkets(
     // As the player begins to scroll, the locks in sight go. Any others would take the page along: they wait for its rest.
     const isHeld = (key: string) => (hasBegun ? !isInSight(key) : isScrolling || tops.has(key));
     shown = holdMarkets(before.shown, markets, isHeld);
-    // Other rows would have the page corrected once more.
-    if (hasSameItems(shown, before.shown)) shown = before.shown;
   }
-  last.current = { markets, shown, isScrolling };
+  last.current = { markets, shown, isScrolling, since };
   return shown;
 }
