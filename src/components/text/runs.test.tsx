@@ -4,10 +4,10 @@ import { expect, it } from 'vitest';
 import { inRuns } from './runs';
 
 it.each([
-  ['Chelsea (W)', ['Chelsea (W)']],
+  ['Norwick (W)', ['Norwick (W)']],
   ['بطولة Ruskstow (U21) [2], المجموعة 3', ['بطولة ', 'Ruskstow (U21) [2]', ', المجموعة 3']],
   ['(Ruskstow)', ['(', 'Ruskstow', ')']],
-  ['Chelsea (سيدات)', ['Chelsea', ' (سيدات)']],
+  ['Norwick (سيدات)', ['Norwick', ' (سيدات)']],
   ['إلى \u20665.00 NVT\u2069 نقدًا', ['إلى ', '\u20665.00 NVT\u2069', ' نقدًا']],
   ['\u2066Cash out \u20665.00 €\u2069 now.\u2069', ['\u2066Cash out \u20665.00 €\u2069 now.\u2069']],
 ])('keeps what runs from the left in %s together', (text, runs) => {

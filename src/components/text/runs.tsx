@@ -6,7 +6,7 @@ const NO_OTHER = '[^()[\\]\u0590-\u08ff\u2066-\u2068\ufb1d-\ufefc]';
 const IN_BRACKETS = `[([]${NO_OTHER}*[)\\]]`;
 /** What others have set apart, like a sum in "NVT": torn in two, its parts would change places. One can hold others. */
 const SET_APART = '[\u2066\u2068](?:[^\u2066-\u2069]|\u2066[^\u2069]*\u2069)*\u2069';
-/** That, or words in letters that run from left to right: "Chelsea (W)". */
+/** That, or words in letters that run from left to right: "Norwick (W)". */
 const FROM_LEFT = new RegExp(
   `(${SET_APART}|[${LATIN}](?:(?:${NO_OTHER}|${IN_BRACKETS})*(?:[${LATIN}\\d]|${IN_BRACKETS}))?)`,
 );

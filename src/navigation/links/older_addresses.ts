@@ -144,7 +144,7 @@ const APP_SECTIONS: readonly [word: string, address: string][] = [
   ['poker', 'games'],
 ];
 
-/** Addresses of today that mean the same with more before and behind them: "mobile/sport/game/7/arsenal-chelsea". */
+/** Addresses of today that mean the same with more before and behind them: "mobile/sport/game/7/norwick-lakeside". */
 const WITHIN =
   /\/((?:sport\/game|promotion|information)\/\d+|sport\/competition(?:\/\d+){3}|competition\/1855|casino\/(?:game|(?:slots|live)\/provider)\/[^/?]+\/[^/?]+|promotions\/category\/[^/?]+)(?=[/?]|$)/;
 
