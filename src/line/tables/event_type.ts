@@ -12,7 +12,8 @@ export function getEventType(selection: SelectionOffer & { price: number }): Eve
   return selection.price <= 0 && hasStartingPrice(selection) ? 'startingPrice' : 'regular';
 }
 
-const SIDES = /(?:Team ?|W)([12])/g;
+/** "Lions W17" and "Team 2000" are names of their own. */
+const SIDES = /(?:Team ?|W)([12])(?!\d)/g;
 const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
 
 /**

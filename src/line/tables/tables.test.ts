@@ -72,6 +72,7 @@ it('puts in the names of the teams, whatever these are called', () => {
   expect(teamNameReplacer('W1 or Draw', 'Lions')).toBe('Lions or Draw');
   expect(teamNameReplacer('Team 1 - Team2', 'W2 United', 'Bears')).toBe('W2 United - Bears');
   expect(teamNameReplacer('W1', null, 'Bears')).toBe('W1');
+  expect(teamNameReplacer('Team 2000 beat Otters W17', 'Lions', 'Bears')).toBe('Team 2000 beat Otters W17');
 });
 
 it.each([
