@@ -5,7 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
-import { GREYHOUNDS, hasBegun, isInPlay } from '@/line/game_facts';
+import { hasBegun, isInPlay } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
@@ -20,6 +20,7 @@ import { type ForecastPicks, type ForecastType, NO_PICKS } from '../racing/forec
 import { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
 import {
   fetchGameInfo,
+  hasRaceCard,
   NO_RACE_CARD,
   type SelectionModel,
   type UpcomingRaceModel,
@@ -34,8 +35,6 @@ const BACK_MS = 5_000;
 /** The back-end may need minutes for a result. */
 const RESULT_MS = 30_000;
 const RESULT_TRIES = 10;
-/** The sports whose races have a card: horses and greyhounds. */
-const CARDED_SPORTS = [31, GREYHOUNDS];
 const NO_MARKETS: GameCardModel['market'] = [];
 
 /** What the player has opened and picked on the page of a game. */
@@ -258,7 +257,7 @@ export class GameViewProvider extends ChangeNotifier {
 
   /** Fetched once: the race card doesn't change with the prices. */
   private async fetchRaceCard(): Promise<void> {
-    if (this.hasAskedForCard || !this.game || !CARDED_SPORTS.includes(this.game.sportId)) return;
+    if (this.hasAskedForCard || !this.game || !hasRaceCard(this.game.sportId)) return;
     this.hasAskedForCard = true;
     this.upcomingRace = await keepTrying(async () => {
       const card = this.isDisposed ? NO_RACE_CARD : await fetchGameInfo(this.gameId);

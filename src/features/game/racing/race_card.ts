@@ -1,9 +1,13 @@
 import { RequestSystem } from '@/core/http/request_system';
 import { asInt, asList, asMap, asText, aWholePart, isMap, type JsonMap } from '@/core/json';
 import { asWords } from '@/core/words';
+import { GREYHOUNDS } from '@/line/game_facts';
 
 /** Where the cards of races lie. Other hosts must allow requests from this one. */
 const HOST: string = import.meta.env.VITE_RACE_CARDS || '/';
+
+/** Horses and greyhounds have cards, trotters have none. */
+export const hasRaceCard = (sportId: number): boolean => sportId === 31 || sportId === GREYHOUNDS;
 
 /** What the race-card service knows of a runner. */
 export interface SelectionModel {

@@ -7,8 +7,9 @@ import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event
 import { type EventModel, hasStartingPrice, isFavourite } from '@/line/event_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { GameViewProvider } from '../presentation/game_view_provider';
-import { GreyhoundRacerInfoRow } from './greyhound_racer_info_row';
 import { HorseRacerInfoRow } from './horse_racer_info_row';
+import { PlainRacerInfoRow } from './plain_racer_info_row';
+import { hasRaceCard } from './race_card';
 import styles from './racing_winner_cell.module.css';
 import runnerStyles from './runner.module.css';
 
@@ -27,7 +28,6 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
   const tr = useTr();
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   const isHorse = isHorseRacingSport(sportId);
-  const Row = isHorse ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
   // A button that is the only one stands beside the name.
   const isOneLine = runner.price <= 0 && !runner.isNonRunner && (isFavourite(runner) || !isHorse);
   return (
@@ -39,8 +39,10 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
         <Text as="h4" style="bodyM14_16" dir="auto">
           {runner.name}
         </Text>
+      ) : isHorse && hasRaceCard(sportId) ? (
+        <HorseRacerInfoRow runner={runner} details={details} />
       ) : (
-        <Row runner={runner} details={details} />
+        <PlainRacerInfoRow runner={runner} sportId={sportId} />
       )}
       {runner.isNonRunner ? (
         <Text as="p" style="bodyS14_16" color="textSoft" className={styles.nonRunner}>
