@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { aboveZero, aFlag, asId, asText, parseDate } from './json';
+import { aboveZero, aFlag, asId, asList, asText, parseDate } from './json';
 
 it.each([
   [[true, 1, '1', 'true', 'True', 2], true],
@@ -22,4 +22,9 @@ it('takes no mere number for a date', () => {
 
 it('takes numbers for texts', () => {
   expect([45, 0, '45+2', null, true].map((value) => asText(value))).toEqual(['45', '0', '45+2', '', '']);
+});
+
+it('reads a list with a gap, which comes as an object', () => {
+  expect(asList({ 0: 'a', 2: 'b' })).toEqual(['a', 'b']);
+  expect([{}, { id: 1 }, 'ab', null].map(asList)).toEqual(Array(4).fill([]));
 });

@@ -23,9 +23,15 @@ export const asMap = (value: unknown): JsonMap => (isMap(value) ? value : {});
 /** The objects in a map, like the games in the line's "game". */
 export const mapsIn = (value: unknown): JsonMap[] => Object.values(asMap(value)).filter(isMap);
 
-export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-
 // These give undefined for a value of another kind.
+/** PHP writes a list from which something was taken out as an object: {"0": …, "2": …}. */
+export const aList = (value: unknown): unknown[] | undefined => {
+  if (Array.isArray(value)) return value;
+  const places = Object.keys(asMap(value));
+  return places.length && places.every((place) => /^\d+$/.test(place))
+    ? Object.values(asMap(value))
+    : undefined;
+};
 export const aText = (value: unknown): string | undefined =>
   typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
 export const aNumber = (value: unknown): number | undefined => {
@@ -54,6 +60,8 @@ export function aFlag(value: unknown): boolean | undefined {
   return word === 'true' || (word === 'false' ? false : undefined);
 }
 export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
+
+export const asList = (value: unknown): unknown[] => aList(value) ?? [];
 
 export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
 

@@ -12,8 +12,7 @@ export const MapParsingHelper = {
   parseDouble: (value: unknown): number => aNumber(value) ?? 0,
   parseInt: (value: unknown): number => aWholePart(value) ?? 0,
 
-  parseDoubleList: (value: unknown): number[] =>
-    Array.isArray(value) ? value.flatMap((element) => aNumber(element) ?? []) : [],
+  parseDoubleList: (value: unknown): number[] => asList(value).flatMap((element) => aNumber(element) ?? []),
   parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(Math.trunc),
 };
 

@@ -1,4 +1,4 @@
-import { isMap, type JsonMap } from '@/core/json';
+import { aList, isMap, type JsonMap } from '@/core/json';
 import { asWords } from '@/core/words';
 
 /** The key of each badge's text, by the name that the content service gives it. The last two bring their own text. */
@@ -33,7 +33,7 @@ function fromMap(map: JsonMap): CmsBadgeType {
 
 /** Reads the "badge" of a game, a provider or a menu entry: one, several, or none. One without a text is left out. */
 export const createBadgesList = (value: unknown): CmsBadgeType[] =>
-  (Array.isArray(value) ? value : [value])
+  (aList(value) ?? [value])
     .filter(isMap)
     .map(fromMap)
     .filter(({ type, title }) => cmsBadgeKeys[type] ?? title);

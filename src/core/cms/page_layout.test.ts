@@ -21,6 +21,7 @@ it('gives the components of a page in their order, whatever groups them', () => 
     'BoostedBets',
   ]);
   expect(readPageLayout({ layout })[1]?.settings).toEqual({ title: 'Hello' });
+  expect(readPageLayout({ layout: { 1: layout[0], 3: layout[3] } })).toHaveLength(3);
   expect(readPageLayout({ layout: [] })).toEqual([]);
   for (const wrong of [null, {}, { layout: null }]) expect(() => readPageLayout(wrong)).toThrow();
 });

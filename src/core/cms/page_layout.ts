@@ -1,4 +1,4 @@
-import { asList, asMap, asText, type JsonMap } from '../json';
+import { aList, asList, asMap, asText, type JsonMap } from '../json';
 
 /** One component of a landing page, by the name under which a feature enters its view. */
 export interface PageBuilderItem {
@@ -28,6 +28,6 @@ function flatten(items: unknown, level = 0): PageBuilderItem[] {
 /** Throws for a page without a list. An editor has saved it half written, which doesn't mean that it is empty. */
 export function readPageLayout(document: unknown): PageBuilderItem[] {
   const { layout } = asMap(document);
-  if (!Array.isArray(layout)) throw new TypeError('a page without a list of blocks');
+  if (!aList(layout)) throw new TypeError('a page without a list of blocks');
   return flatten(layout);
 }

@@ -13,6 +13,15 @@ it('has a default for everything', () => {
   });
 });
 
+it('takes an empty list or text for nothing', () => {
+  Config.updateConfig({ sport: [], features: { verification_blockers: [] }, geo: { urls: '' } });
+  expect(Config).toMatchObject({
+    isSportEnabled: true,
+    verificationBlockers: { enabled: false },
+    geoUrls: [],
+  });
+});
+
 it('replaces the whole configuration', () => {
   Config.updateConfig({ casino: { enabled: false }, versions: { min: '1.2.0' } });
   expect(Config.isGambleEnabled).toBe(false);

@@ -1,4 +1,4 @@
-import { aFlag, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
+import { aFlag, aList, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
 import { asWords } from '../words';
 
 /** Told of each value that can't be read. Unless this throws, the value is left out, or its fallback holds. */
@@ -19,10 +19,13 @@ export type Settings = Record<string, Setting<unknown>>;
 
 export type SettingValues<S extends Settings> = { [K in keyof S]: S[K] extends Setting<infer T> ? T : never };
 
+/** PHP writes an object without members as an empty list, and editors leave an empty text where nothing is set. */
+const isNothing = (value: unknown) => value === '' || (Array.isArray(value) && !value.length);
+
 function valueAt(document: JsonMap, path: string, onWrong: OnWrong): unknown {
   let value: unknown = document;
   for (const name of path.split('.')) {
-    if (value === undefined || value === null) return undefined;
+    if (value === undefined || value === null || isNothing(value)) return undefined;
     if (!isMap(value)) return onWrong(`no object around ${name}`);
     value = name === '*' ? Object.values(value)[0] : value[name];
   }
@@ -68,10 +71,10 @@ function* readable<K, T>(
 
 export const listOf =
   <T>(read: Reader<T>): Reader<T[]> =>
-  (value, onWrong) =>
-    Array.isArray(value)
-      ? Array.from(readable(value.entries(), read, onWrong), ([, item]) => item)
-      : undefined;
+  (value, onWrong) => {
+    const items = aList(value);
+    return items && Array.from(readable(items.entries(), read, onWrong), ([, item]) => item);
+  };
 
 export const mapOf =
   <T>(read: Reader<T>): Reader<Readonly<Record<string, T>>> =>
@@ -88,7 +91,7 @@ export const setting = <T>(path: string, read: Reader<T>, fallback: T): Setting<
   read(value, onWrong) {
     if (value === undefined) return fallback;
     const known = read(value, onWrong);
-    if (known === undefined) onWrong(`unexpected ${typeof value}`);
+    if (known === undefined && !isNothing(value)) onWrong(`unexpected ${typeof value}`);
     return known ?? fallback;
   },
 });

@@ -1,4 +1,4 @@
-import { aNumber, anInt, asMap, type JsonMap } from '../json';
+import { aList, aNumber, anInt, asMap, type JsonMap } from '../json';
 import { log } from '../log';
 import type { OrbelRequest } from '../orbel/queries';
 
@@ -10,8 +10,9 @@ export const getPermissibleOddsQuery = (): OrbelRequest => ({
 
 /** Each permissible price with its fraction, like "6/4", in the answer's order. Null when there is no table. */
 export function readPermissibleOdds({ details }: JsonMap): [price: number, fraction: string][] | null {
-  if (!Array.isArray(details)) return null;
-  return details.flatMap((element) => {
+  const entries = aList(details);
+  if (!entries) return null;
+  return entries.flatMap((element) => {
     const { Price, Numerator, Denominator } = asMap(element);
     const [price, above, below] = [aNumber(Price), anInt(Numerator), anInt(Denominator)];
     if (price !== undefined && above !== undefined && below !== undefined)

@@ -11,7 +11,7 @@ import {
   text,
   words,
 } from '@/core/config/settings';
-import { aFlag, anInt, asText, aText, isMap } from '@/core/json';
+import { aFlag, aList, anInt, asList, asText, aText, isMap } from '@/core/json';
 import { isKnownName } from './element_names';
 
 const ELEMENT_TYPES = [
@@ -63,14 +63,13 @@ export interface FormElementRule<T> {
 function dependenciesOf<T>(read: Reader<T>, nameKeys: readonly string[]): Reader<Dependencies<T>> {
   return (value, onWrong) => {
     const found = new Map<string, FormElementDependency<T>>();
-    if (!Array.isArray(value)) return found;
-    for (const item of value) {
+    for (const item of asList(value)) {
       if (!isMap(item)) return undefined;
       const name = aText(nameKeys.map((key) => item[key]).find((known) => known != null));
       const replacement = item.value == null ? undefined : read(item.value, onWrong);
       if (name === undefined || replacement === undefined) return undefined;
-      const values = item.related_field_values ?? item.relatedFieldValues ?? [];
-      if (!Array.isArray(values)) return undefined;
+      const values = aList(item.related_field_values ?? item.relatedFieldValues ?? []);
+      if (!values) return undefined;
       found.set(name, { value: replacement, relatedFieldValues: values.map(lowerCase) });
     }
     return found;
@@ -132,7 +131,7 @@ export interface FormElementOptionDto {
 
 /** Where the document has a value of another kind, it counts as missing. */
 const orNothing =
-  <T>(isKind: (value: unknown) => boolean, read: Reader<T>, nothing: T): Reader<T> =>
+  <T>(isKind: (value: unknown) => unknown, read: Reader<T>, nothing: T): Reader<T> =>
   (value, onWrong) =>
     isKind(value) ? read(value, onWrong) : nothing;
 
@@ -172,7 +171,7 @@ const ELEMENT = {
   ),
   options: setting<readonly FormElementOptionDto[]>(
     'options',
-    orNothing(Array.isArray, listOf(recordOf(OPTION)), []),
+    orNothing(aList, listOf(recordOf(OPTION)), []),
     [],
   ),
   /** A phone number's calling code. */

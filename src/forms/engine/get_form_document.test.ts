@@ -2,6 +2,8 @@ import { IDBFactory } from 'fake-indexeddb';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 const DOCUMENT = [[[{ type: 'text', name: 'phone' }]]];
+/** As back-ends in PHP write it: an object without members as a list, a list with a gap as an object. */
+const FROM_PHP = { 1: [[{ type: 'text', name: 'email', rules: [], readOnly: '' }]] };
 const OWN = [[[{ type: 'text', name: 'username' }]]];
 let answer: Response | Promise<Response>;
 
@@ -24,6 +26,10 @@ it('has a login also while the content service is down', async () => {
   expect(await open(OWN)).toBe('username');
   answer = Response.json({ data: { forms: { login: DOCUMENT } } });
   expect(await open(OWN)).toBe('phone');
+  answer = Response.json({ data: { forms: { login: FROM_PHP } } });
+  expect(await open(OWN)).toBe('email');
+  answer = Response.json({ data: { forms: { login: DOCUMENT } } });
+  await open(OWN);
   for (const bad of [
     new Response('', { status: 503 }),
     Response.json({ data: { forms: { login: ['nonsense'] } } }),

@@ -1,7 +1,7 @@
 import { type CmsBadgeType, createBadgesList } from '@/components/badges/cms_badge_type';
 import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
-import { anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
+import { aList, anObject, asFlag, asId, asMap, asText, aText, type JsonMap } from '@/core/json';
 import { getValue } from '@/core/map_parsing';
 import { asHtml, asWords } from '@/core/words';
 
@@ -109,10 +109,10 @@ export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersMo
 
 /** The list of an answer lies under "data", often twice, or under a name of its own, there or beside it. */
 export function listOf(body: unknown, name = ''): unknown {
-  if (Array.isArray(body)) return body;
+  if (aList(body)) return body;
   const outer = asMap(body);
   const inner = asMap(outer.data);
-  return [inner.data, inner[name], outer[name], outer.data].find(Array.isArray);
+  return [inner.data, inner[name], outer[name], outer.data].find(aList);
 }
 
 /** The games of all lists, each of them once: the catalogue has many a game in several places. */

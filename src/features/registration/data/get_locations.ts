@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { RequestSystem } from '@/core/http/request_system';
-import { asList, asMap, isMap } from '@/core/json';
+import { aList, asList, asMap, isMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { asWords } from '@/core/words';
 import { RegistrationEdition } from '../settings';
@@ -20,7 +20,7 @@ export async function getLocationsByCountry(
   const country = encodeURIComponent(countryCode.toUpperCase());
   const { data } = await RequestSystem.get(`${base}/api/public/v1/${language}/countries/${country}/${kind}`, {
     decoder: (body) =>
-      asList(Array.isArray(body) ? body : asMap(body).data)
+      asList(aList(body) ?? asMap(body).data)
         .map(readName)
         .filter(Boolean),
   });

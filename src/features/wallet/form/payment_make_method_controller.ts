@@ -1,5 +1,5 @@
 import type Big from 'big.js';
-import { asFlag, type JsonMap } from '@/core/json';
+import { asFlag, asList, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Mask } from '@/forms/engine/mask';
 import { type PaymentFieldModel, presetsOf, SEEN } from '../shared/payment_field_model';
@@ -179,7 +179,7 @@ export class PaymentMakeMethodController extends ChangeNotifier {
         const wanted = Object.hasOwn(showOn, field.name) ? showOn[field.name] : [];
         const isWanted = (one: unknown) =>
           field.type === 'checkbox' ? asFlag(one) === value : isSame(one, value);
-        return Array.isArray(wanted) && wanted.some(isWanted);
+        return asList(wanted).some(isWanted);
       })
     );
   }
