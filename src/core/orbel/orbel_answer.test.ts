@@ -15,6 +15,7 @@ it.each([
   [{ result: '0' }, 'fine'],
   [{ result: 'OK' }, 'fine'],
   [{ result: [] }, 'fine'],
+  [{ result: '' }, 'fine'],
   [{ 77: { game: {} } }, 'fine'],
   [[1, 2], 'fine'],
   [{ result: -2001 }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],

@@ -79,7 +79,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
       : byCode(status),
   ({ result }) => {
     if (result === 'Fail') return { key: textKey('default') };
-    const plain = (result ?? null) !== null && typeof result !== 'object';
+    const plain = (result ?? '') !== '' && typeof result !== 'object';
     return plain && !SUCCESS_RESULTS.includes(result) ? byCode(result) : null;
   },
 ];

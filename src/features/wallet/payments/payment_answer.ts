@@ -56,7 +56,7 @@ const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address);
 
 /** Some answers have false or 0 in place of an empty text. */
-const written = (value: unknown) => (value ? String(value) : '');
+const written = (value: unknown) => asText(value || '');
 
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
