@@ -221,6 +221,19 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
   for (const key of [...Object.keys(tax), 'tax_amount_ranges']) delete (partner as Json)[key];
 });
 
+it('takes no tax on a stake from who has won nothing, and pays none back that a free bet has not cost', () => {
+  const own: Json = { ...partner, tax_type: 4, tax_percent: 10, is_bonus_bet_taxed: true };
+  const ownBook = new BetBook(world, accounts, () => own);
+  ownBook.bonusesOf(anna).push({ id: 7, amount: 5 });
+  ownBook.place(anna, [single(pick(first(), 'P1', 'DrawNoBet'), { ClientBonusId: 7 })]);
+  end(first(), 1, 1);
+  expect(anna.profile.balance).toBe(1000);
+  own.tax_amount_ranges = [{ from: 0, to: 0, percent: 10, type: 4 }];
+  ownBook.place(anna, [single(pick(second(), 'P1'))]);
+  end(second(), 0, 1);
+  expect(anna.profile.balance).toBe(990);
+});
+
 it('pays a boost of 12.5 % as the client has promised', () => {
   PartnerConfig.setFromMap({ ...partner });
   const home = pick(first(), 'P1');
@@ -239,10 +252,16 @@ it('pays no bonus for outcomes at raised odds where the client promises none', (
   PartnerConfig.setFromMap(own);
   const ownBook = new BetBook(world, accounts, () => own);
   const bonusRules = rules().map(readSportBonusRule);
-  const promised = [4, 5].map((count) => {
+  const promised = [
+    { count: 4, raised: 2 },
+    { count: 5, raised: 2 },
+    // Low odds don't raise the bonus of the others.
+    { count: 5, raised: 1.2 },
+  ].map(({ count, raised }) => {
     const homes = games.slice(0, count).map((game) => pick(game, 'P1'));
-    for (const home of homes) Object.assign(home, { price: 2, isBoosted: home === homes[0] });
-    const legs = homes.map((home) => exampleLeg(2, { isBoosted: home === homes[0] }));
+    for (const home of homes) Object.assign(home, { price: 2, isBoosted: false });
+    Object.assign(homes[0] ?? {}, { price: raised, isBoosted: true });
+    const legs = homes.map(({ price, isBoosted }) => exampleLeg(price, { isBoosted: isBoosted === true }));
     const shape = { betType: BetTypeEnum.multiple, legs, minFold: count, maxFold: count, isEachWay: false };
     const { potentialWin } = BetslipCouponCalculator.calculate(betOdds(shape), exampleStake(10), bonusRules);
     const [bet] = ownBook.place(anna, [
@@ -251,7 +270,7 @@ it('pays no bonus for outcomes at raised odds where the client promises none', (
     expect(bet && money(ownBook.possibleWin(bet))).toBe(potentialWin);
     return potentialWin;
   });
-  expect(promised).toEqual([160, 335.5]);
+  expect(promised).toEqual([160, 335.5, 199.5]);
 });
 
 it('pays places by the terms that the client has read, and takes no bet on a place that there isn’t', () => {

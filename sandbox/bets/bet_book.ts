@@ -279,7 +279,9 @@ export class BetBook {
   private finish(bet: Bet, payout: number, tax: number): void {
     this.open.delete(bet);
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
-    const paid = isRefund ? giveBack(this.accounts, bet, payout + bet.stakeTax) : payout;
+    // A free bet has cost nothing, and no tax either.
+    const stake = bet.wallet === 'freeBet' ? 0 : payout + bet.stakeTax;
+    const paid = isRefund ? giveBack(this.accounts, bet, stake) : payout;
     Object.assign(bet, { payout: paid, tax, settledAt: seconds() });
     if (!isRefund) this.pay(bet.player, payout - tax, bet.state === 'cashedOut' ? 'Cash-out' : undefined);
     // The player can use the bonus again, until it expires.

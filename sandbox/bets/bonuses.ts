@@ -2,7 +2,7 @@ import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money } from '../core/sums';
 import type { BetBook } from './bet_book';
-import type { Bet } from './model';
+import type { Bet, Leg } from './model';
 import { type Partner, shareOfWin } from './payout';
 
 const MIN_ODDS = 1.3;
@@ -36,6 +36,9 @@ export const rules = (): Json[] =>
     ExcludedSportsbookProfiles: null,
   }));
 
+const oddsOfLeg = ({ ownPrice, price }: Leg): number => ownPrice ?? price ?? MIN_ODDS;
+const isLow = (leg: Leg): boolean => oddsOfLeg(leg) < MIN_ODDS;
+
 /** In cents: what a multiple of good outcomes wins beside its odds. Returned stakes don't count. */
 export function accumulatorBonus(bet: Bet, partner: Partner): number {
   const legs = bet.legs.filter(({ result }) => result !== 'returned');
@@ -44,14 +47,13 @@ export function accumulatorBonus(bet: Bet, partner: Partner): number {
   if (bet.multiple) {
     // With a stake returned it isn't the multiple any more that was offered.
     if (legs.length < bet.legs.length) return 0;
-    return shareOfWin(bet, partner, bet.multiple.percent, bet.multiple.isOfProfit);
+    return shareOfWin(bet, partner, bet.multiple);
   }
   const least = LEAST_STAKES[bet.player.profile.currency] ?? 0;
   const counted = legs.filter(({ isBoosted }) => !(isBoosted && partner.leavesOutBoosted));
-  if (money(bet.stake) < least || counted.length > MOST_LEGS) return 0;
-  if (counted.some(({ ownPrice, price }) => (ownPrice ?? price ?? MIN_ODDS) < MIN_ODDS)) return 0;
+  if (money(bet.stake) < least || counted.length > MOST_LEGS || counted.some(isLow)) return 0;
   const percent = STEPS.findLast(([least]) => counted.length >= least)?.[1] ?? 0;
-  return shareOfWin(bet, partner, percent, true);
+  return shareOfWin(bet, partner, { percent, isOfProfit: true }, legs.filter(isLow).map(oddsOfLeg));
 }
 
 /** Free bets, boosts and the rules of the accumulator bonus. */

@@ -1,5 +1,5 @@
 import { decimalsOf } from '../core/sums';
-import type { Bet, Leg } from './model';
+import type { Bet, Leg, MultipleBonus } from './model';
 
 /** A fraction of whole numbers: nothing is lost on the way to the cent. */
 type Odds = readonly [over: bigint, under: bigint];
@@ -70,10 +70,12 @@ type Lines = Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay' | 'agreed'>;
 
 /** The legs of a bet builder stand and fall together. */
 export function factorsOf(legs: readonly Leg[]): Leg[][] {
-  const games = new Map<number, Leg[]>();
-  for (const leg of legs)
-    if (leg.isBuilderLeg) games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
-  return [...legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]), ...games.values()];
+  const factors = new Map<unknown, Leg[]>();
+  for (const leg of legs) {
+    const key = leg.isBuilderLeg ? leg.gameId : leg;
+    factors.set(key, [...(factors.get(key) ?? []), leg]);
+  }
+  return [...factors.values()];
 }
 
 export function foldsOf({ type, systemSize, legs }: Lines): [least: number, most: number] {
@@ -135,8 +137,10 @@ function chained(factors: readonly Leg[][], oddsOf: (factor: readonly Leg[]) => 
 /** What comes back for a stake of 1 on every line. */
 function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (odds: Odds) => Odds): Odds {
   const factors = factorsOf(bet.legs);
-  if (bet.type === CHAIN) return round(chained(factors, oddsOf));
-  const odds = factors.map(oddsOf);
+  // A multiple is rounded once, as a whole. Elsewhere each outcome is a bet of its own first.
+  const worthOf = (factor: readonly Leg[]) => (bet.type === 2 ? oddsOf(factor) : round(oddsOf(factor)));
+  if (bet.type === CHAIN) return round(chained(factors, worthOf));
+  const odds = factors.map(worthOf);
   const [least, most] = foldsOf(bet);
   let sum = round([0n, 1n]);
   for (let size = least; size <= most; size++) {
@@ -152,28 +156,35 @@ function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (
 function wonOdds(bet: Lines, pricing: Pricing): Odds {
   const { maxMultipleOdds } = pricing;
   const won = times(returned(bet, winOdds, roundedBy(pricing)), bet.agreed ?? ONE);
-  const isCapped = bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds);
-  return isCapped ? [BigInt(maxMultipleOdds), 1n] : won;
+  const most = ofPrice(maxMultipleOdds);
+  const isCapped = bet.type === 2 && maxMultipleOdds > 0 && won[0] * most[1] > won[1] * most[0];
+  return isCapped ? most : won;
 }
 
-/** In cents, to the last fraction: what the odds make of the stake. Open legs count as won. */
-function wonBy(bet: Bet, partner: Partner): Odds {
+/** What comes back for each unit of the stake, places included. Open legs count as won. */
+function rateOf(bet: Bet, partner: Partner): Odds {
   const won = wonOdds(bet, partner);
   const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
-  const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
-  return times(times(plus(won, placed), ofSum(bet.remaining)), [1n, ways]);
+  return times(plus(won, placed), [1n, BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1))]);
 }
 
-/** In cents: a share of the win, or of the profit in it, before either is rounded. */
-export function shareOfWin(bet: Bet, partner: Partner, percent: number, isOfProfit: boolean): number {
-  const won = wonBy(bet, partner);
-  const base = isOfProfit ? plus(won, ofSum(-bet.remaining)) : won;
-  return toCents(times(base, ofPercent(percent)), bet);
+/** In cents, before rounding: a share of the win, or of the profit in it. `without`: odds that don't raise it. */
+export function shareOfWin(
+  bet: Bet,
+  partner: Partner,
+  { percent, isOfProfit }: MultipleBonus,
+  without: readonly number[] = [],
+): number {
+  const rate = rateOf(bet, partner);
+  const [over, under] = without.map(ofPrice).reduce(times, ONE);
+  const counted = without.length ? roundedBy(partner)(times(rate, [under, over])) : rate;
+  const base = isOfProfit ? plus(counted, [-1n, 1n]) : counted;
+  return toCents(times(times(base, ofSum(bet.remaining)), ofPercent(percent)), bet);
 }
 
 /** In cents, before tax, as things stand. */
 export function payoutOf(bet: Bet, partner: Partner): number {
-  const gross = toCents(wonBy(bet, partner), bet);
+  const gross = toCents(times(rateOf(bet, partner), ofSum(bet.remaining)), bet);
   const isBonus = bet.wallet !== 'balance';
   // The stake of a bonus stays with the house.
   const own = isBonus ? Math.max(0, gross - bet.remaining) : gross;

@@ -93,5 +93,6 @@ export function taxOf(win: Win, partner: Json): number {
   let tax = 0;
   if (isStakeTaxed || isByBands(win, partner)) tax = taxInBands(win, profit, partner);
   else if (type !== STAKE || isChain) tax = taxInOneBand(type === RETURN ? payout : profit, partner);
-  return whole(tax, currency, toEven);
+  // A band can tax the stake, and is paid from the win all the same.
+  return Math.min(payout, whole(tax, currency, toEven));
 }

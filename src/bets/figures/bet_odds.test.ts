@@ -35,6 +35,8 @@ it('counts lines exactly, however many there are', () => {
 it.each([
   ['a single', bet(BetTypeEnum.single, [1.37]), 1, 1.37, 1.37],
   ['a multiple, rounded up once', bet(BetTypeEnum.multiple, [1.11, 1.15]), 1, 1.28, 1.28],
+  ['a multiple of longer prices', bet(BetTypeEnum.multiple, [1.909, 1.909, 1.909]), 1, 6.96, 6.96],
+  ['a system of longer prices, each rounded first', system(2, [1.911, 1.911, 1.911]), 3, 3.69, 3.69],
   ['a system', system(2, [2, 3, 4]), 3, 26 / 3, 26 / 3],
   ['a system with each line rounded', system(2, [1.11, 1.15, 1.19]), 3, (1.28 + 1.33 + 1.37) / 3, undefined],
   ['a trixie', bet(BetTypeEnum.trixie, [2, 2, 2]), 4, 20 / 4, 20 / 4],

@@ -75,10 +75,13 @@ export function betOdds(shape: BetShape): BetOdds {
   const stakesCount = Math.max(1, linesCount) * (isEachWay ? 2 : 1);
   const counted = { ...shape, linesCount, stakesCount };
 
+  // A double and a treble have the number of a multiple, too.
+  const isMultiple = betType.type === BetTypeEnum.multiple.type;
   const known = groups
     .map(oddsOf)
     .filter((odds) => odds !== null)
-    .map(roundPrice);
+    // A multiple is rounded once, as a whole. Elsewhere each outcome is a bet of its own first.
+    .map((odds) => (isMultiple ? odds : roundPrice(odds)));
   if (known.length < groups.length || !linesCount) return { ...counted, odds: null, returnRate: 0 };
 
   const places = isEachWay ? groups.map(placeOddsOf) : [];
@@ -88,8 +91,6 @@ export function betOdds(shape: BetShape): BetOdds {
   }
   const won = sumOfLines(known, minFold, maxFold, linesCount);
   const { maxOddForMultipleBet: most } = PartnerConfig;
-  // A double and a treble have the number of a multiple, too.
-  const isMultiple = betType.type === BetTypeEnum.multiple.type;
   const wins = isMultiple && most > 0 ? Math.min(won, most * linesCount) : won;
   const placed = isEachWay ? overFolds(minFold, maxFold, (size) => sumOfProducts(places, size)) : 0;
   return { ...counted, odds: wins / linesCount, returnRate: (wins + placed) / stakesCount };

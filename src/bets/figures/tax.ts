@@ -113,7 +113,8 @@ function taxByBands(input: BetslipTaxInput, stake = input.stake): { taxAmount: n
   const bonus = input.accumulatorBonus;
   // The bonus on top is taxed only where the whole win is.
   const amounts = { [RangeTaxTypeEnum.profit]: profit - bonus, [RangeTaxTypeEnum.stake]: stake };
-  return { taxAmount: taxInBands(format(amounts[kind as keyof typeof amounts] ?? possibleWin), bands) };
+  const taxed = format(amounts[kind as keyof typeof amounts] ?? possibleWin);
+  return { taxAmount: Math.min(possibleWin, taxInBands(taxed, bands)) };
 }
 
 const NOTHING_TAKEN = {
