@@ -96,6 +96,12 @@ test('on a phone on its side, prices keep clear of the camera, and sports of the
   await page.goto('/');
   await page.goto('/#/LiveCalendarPage');
   const front = page.locator('[data-front]');
+  await expect(front.getByRole('heading', { name: 'Live calendar' })).toBeVisible();
+  // In the evening, today has too few matches left to scroll.
+  const tomorrow = front.getByRole('list').first().getByRole('button').nth(1);
+  await tomorrow.click();
+  await expect(tomorrow).toHaveAttribute('aria-pressed', 'true');
+  await front.getByRole('button', { name: 'Football', exact: true }).click();
   const price = odds(front).nth(2);
   await expect(price).toBeInViewport();
   const { x = 0, width = 0 } = (await price.boundingBox()) ?? {};
