@@ -70,9 +70,16 @@ beforeAll(() => {
 
 const point = (type: string, clientX: number, target = own) => {
   const clientY = target.getBoundingClientRect().top + 1;
-  const event = new MouseEvent(type, { bubbles: true, clientX, clientY, buttons: 1, detail: 1 });
+  const event = new MouseEvent(type, {
+    bubbles: true,
+    cancelable: true,
+    clientX,
+    clientY,
+    buttons: 1,
+    detail: 1,
+  });
   Object.defineProperty(event, 'timeStamp', { value: performance.now() });
-  target.dispatchEvent(Object.assign(event, { changedTouches: [event] }));
+  return target.dispatchEvent(Object.assign(event, { changedTouches: [event] }));
 };
 
 const scrollBy = async (px: number) => {
@@ -262,7 +269,9 @@ it.each<[string, boolean, [string, string?], Second?]>([
   };
   const tap = (target: HTMLButtonElement) => {
     point('pointerdown', 50, target);
+    const takesFocus = point('mousedown', 50, target);
     point('click', 50, target);
+    return takesFocus;
   };
   const found = add(first);
   tap(found);
@@ -279,6 +288,6 @@ it.each<[string, boolean, [string, string?], Second?]>([
   const target = isBeside ? add('<button>50') : there;
   const take = vi.fn();
   target.addEventListener('click', take);
-  tap(target);
+  expect(tap(target), 'takes the focus').toBe(isTaken);
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

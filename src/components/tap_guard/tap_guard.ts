@@ -86,9 +86,19 @@ export function guardTaps(): void {
     },
     options,
   );
+  // It is the last finger there that has clicked: the others were held, have slid off, or found the button disabled.
+  const fingerOf = (event: MouseEvent) =>
+    fingers.findLast((other) => isOneSpot(other, event)) ?? fingers.at(-1);
+  // A field would bring up the on-screen keyboard before it hears of any click.
+  addEventListener(
+    'mousedown',
+    (event) => {
+      if (fingerOf(event)?.isMeant === false || isUnderNext(event.target)) event.preventDefault();
+    },
+    { capture: true },
+  );
   const takeFinger = (click: MouseEvent) => {
-    // It is the last finger there that has clicked: the others were held, have slid off, or found the button disabled.
-    const finger = fingers.findLast((other) => isOneSpot(other, click)) ?? fingers.at(-1);
+    const finger = fingerOf(click);
     fingers = fingers.filter((other) => other !== finger);
     return finger;
   };
