@@ -56,7 +56,9 @@ export function GamesBrowser({
   const search = useGamesSearch(product, categoryId, text);
   const searched = useNotifier(search, ({ text }) => text);
   const isSearching = searched !== '';
-  const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
+  // Without categories the lobby would be an empty page.
+  const hasLobby = categoryId === ALL_GAMES && (isWaiting || categories.length > 1);
+  const isLobby = Lobby !== undefined && isLobbyOn && hasLobby;
   const chosen = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   const what = searched ? `search ${searched}` : `${categoryId} ${isLobby}`;
   const start = useKeptPlaces([what, ...chosen.map(({ name }) => name)].join());
@@ -93,7 +95,7 @@ export function GamesBrowser({
           onEnter={search.ask}
           onFocus={() => pinBar(start.current)}
         >
-          {Lobby && categoryId === ALL_GAMES && (
+          {Lobby && hasLobby && (
             <BlinkWell
               isSmall
               className={styles.lobby}
