@@ -65,6 +65,14 @@ test('a picture that gets lost on its way comes later', async ({ page }) => {
   await expect(page.locator('img[src*="home/cover-0"]').first()).toBeVisible();
 });
 
+test('stories whose pictures can’t be had say so as they close', async ({ page }) => {
+  await page.context().route(/home\/story/, (route) => route.abort());
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Cup night' }).tap();
+  await expect(page.getByText('We can’t reach this page right now')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Next story' })).toBeHidden();
+});
+
 test('the clock of a story waits for its picture, and one without a picture is passed over', async ({
   page,
   sandbox,

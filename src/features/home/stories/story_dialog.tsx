@@ -8,6 +8,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { hasLink } from '@/navigation/banners/banner_well';
 import { openAddress } from '@/navigation/links/open_address';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { usePageName } from '@/navigation/page_name';
 import { useClose } from '@/navigation/route_context';
 import type { StoriesModel, StoryModel } from '../data/stories';
@@ -62,7 +63,12 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
     else if (by === 1) close();
   };
   // Passes over a story without a picture: back, if the player was going back and there is one before, else on.
-  const passOver = () => step(placeAfter(way.current) ? way.current : 1);
+  const passOver = () => {
+    const by = placeAfter(way.current) ? way.current : 1;
+    // Without network no picture comes: the stories would open and close without a word.
+    if (!seen && !placeAfter(by)) MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+    step(by);
+  };
   const follow = (link: StoryModel) => {
     close();
     void openAddress(link);
