@@ -46,6 +46,7 @@ it.each([
   [{ HasError: 1, StatusCode: 'UserBlocked' }, ['ORBEL_ERRORS.USER_BLOCKED', '1003']],
   [{ result: { HasError: 1, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
   [{ HasError: 0, result: { HasError: 'false' }, details: { error: 0 } }, 'fine'],
+  [{ details: { error: [] } }, 'fine'],
 ])('reads %j as %j', (data, expected) => {
   expect(classify(data)).toEqual(expected);
 });

@@ -40,6 +40,10 @@ export function getNestedData(answer: CustomOrbelAnswer, path: string[]): unknow
   return value ?? undefined;
 }
 
+/** Whether an answer's "error" names one: some back-ends always send it, and write "none" as false, 0 or an empty list. */
+export const isError = (value: unknown): boolean =>
+  typeof value === 'object' ? Object.keys(value ?? {}).length > 0 : Boolean(value) && aFlag(value) !== false;
+
 interface Finding {
   code?: string;
   key: string;
@@ -69,8 +73,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
     if (typeof message !== 'string' || !message) return { key: textKey('default') };
     return errorKeys()?.has(message) ? byCode(message) : { key: wordsOf(message) };
   },
-  ({ details }) =>
-    isMap(details) && details.error && aFlag(details.error) !== false ? byCode(details.error_code) : null,
+  ({ details }) => (isMap(details) && isError(details.error) ? byCode(details.error_code) : null),
   // Payment services have texts of their own here, also with digits: none of these texts may count
   // as an error, and undo a payment.
   ({ status }) =>

@@ -19,6 +19,7 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ],
   ['no error where it says so', { error: false, method: 'get', action }, { is: 'page', url: action }],
   ['none by a number', { error: 0, status: 'finish_status', action: false }, { is: 'done' }],
+  ['none by an empty list', { error: [], method: 'get', action }, { is: 'page', url: action }],
   [
     'a payment that goes on by itself',
     { status: 'pending_message', message: 'Soon' },

@@ -1,5 +1,6 @@
 import { frameAddress } from '@/components/frame/frame_address';
-import { aFlag, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { isError } from '@/core/orbel/orbel_answer';
 import { asHtml } from '@/core/words';
 import { canOpen, parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
@@ -65,7 +66,7 @@ export function checkPaymentAnswer(
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
   const message = asHtml(written(data.message));
-  if (data.error && aFlag(data.error) !== false) return { is: 'failed', message };
+  if (isError(data.error)) return { is: 'failed', message };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {
