@@ -32,7 +32,7 @@ interface GamesBrowserProps {
   /** Where the open category is kept, and where other screens choose it. Without it there are no categories. */
   navigationType?: NavigationValueNotifierType;
   /** A few games of each category, which the player can have in place of all games. */
-  Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void }>;
+  Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void; onClose: () => void }>;
   /** A finger that moves sideways over the games brings in the category beside the open one. */
   isSwiped?: boolean;
   /** Above the games. */
@@ -122,7 +122,9 @@ export function GamesBrowser({
             openAll={categoryId === ALL_GAMES ? undefined : () => openCategory(ALL_GAMES)}
           />
         )}
-        {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
+        {!isSearching && isLobby && (
+          <Lobby product={product} openCategory={openCategory} onClose={() => setLobbyOn(false)} />
+        )}
         {!isSearching && !isLobby && (
           <CategoryGames key={categoryId} product={product} categoryId={categoryId} origin={origin} />
         )}

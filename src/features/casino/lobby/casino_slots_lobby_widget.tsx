@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { CasinoProduct } from '../browser/casino_product';
 import { useOpenCategory } from '../browser/use_open_category';
-import { FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
+import { CasinoNoResultWidget, FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
 import type { CasinoMenuCategoryModel } from '../shared/game_model';
 import { useGames } from '../shared/use_games';
 import styles from './casino_slots_lobby_widget.module.css';
@@ -14,33 +14,48 @@ import styles from './casino_slots_lobby_widget.module.css';
 const SHOWN = 4;
 const ROW_HEIGHT = 320;
 
-interface LobbyProps {
+interface RowsProps {
   product: CasinoProduct;
   openCategory: (id: string) => void;
 }
 
-/** The first games of each category. */
-export const CasinoSlotsLobbyWidget = ({ product, openCategory }: LobbyProps) => (
-  <Kept answer={product.categories} skeleton={<SkeletonCasinoGamesList />}>
-    {(categories) => (
-      <LongList items={categories} keyOf={({ id }) => id} height={ROW_HEIGHT}>
-        {(category) => (
-          <CategoryRow
-            product={product}
-            category={category}
-            openCategory={openCategory}
-            // The catalogue mostly fails for all of them.
-            onRetry={() => {
-              for (const { id } of categories) product.gamesOf(id).retry();
-            }}
-          />
-        )}
-      </LongList>
-    )}
-  </Kept>
-);
+/** The first games of each category. `onClose` brings back all games. */
+export function CasinoSlotsLobbyWidget({
+  product,
+  openCategory,
+  onClose,
+}: RowsProps & { onClose: () => void }) {
+  const tr = useTr();
+  return (
+    <Kept answer={product.categories} skeleton={<SkeletonCasinoGamesList />}>
+      {(categories) => (
+        <div className={styles.lobby}>
+          <LongList items={categories} keyOf={({ id }) => id} height={ROW_HEIGHT}>
+            {(category) => (
+              <CategoryRow
+                product={product}
+                category={category}
+                openCategory={openCategory}
+                // The catalogue mostly fails for all of them.
+                onRetry={() => {
+                  for (const { id } of categories) product.gamesOf(id).retry();
+                }}
+              />
+            )}
+          </LongList>
+          {/* The games of the chosen providers can be in no category. */}
+          <div className={styles.none}>
+            <CasinoNoResultWidget>
+              <NorvoButton style="secondary" text={tr('CASINO.TABS.ALL')} onTap={onClose} />
+            </CasinoNoResultWidget>
+          </div>
+        </div>
+      )}
+    </Kept>
+  );
+}
 
-interface CategoryRowProps extends LobbyProps {
+interface CategoryRowProps extends RowsProps {
   category: CasinoMenuCategoryModel;
   onRetry: () => void;
 }
