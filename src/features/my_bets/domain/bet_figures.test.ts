@@ -92,6 +92,12 @@ it.each([
   ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5, bonus: 3 }), ['BET 10'], null],
   ['returned', bet({ outcome: 'returned', payout: 10, possibleTaxAmount: 5 }), ['BET 10'], 'FINAL_PAYOUT 10'],
   ['half lost', bet({ outcome: 'lostReturn', payout: 5 }), ['BET 10'], 'FINAL_PAYOUT 5'],
+  [
+    'half lost, where all that is paid is taxed',
+    bet({ outcome: 'lostReturn', payout: 5, taxAmount: 0.5 }),
+    ['BET 10', 'TAX_AMOUNT 0.5'],
+    'FINAL_PAYOUT 4.5',
+  ],
 ])('says what an %s bet is about', (_, record, rows, main) => {
   const text = ({ label, amount }: { label: string; amount: number }) =>
     `${label.split('.').at(-1)} ${amount}`;

@@ -140,13 +140,14 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   if (cashedOut) rows.push(cashedOut);
 
   if (!isOpen(outcome)) {
-    const tax = bet.taxAmount ?? bet.possibleTaxAmount ?? 0;
     if (!payout) return { rows, main: null };
-    if (!isWon) return { rows, main: figure('FINAL_PAYOUT', payout) };
+    // What a tax could have been says nothing of a bet that hasn't won.
+    const tax = bet.taxAmount ?? (isWon ? bet.possibleTaxAmount : null) ?? 0;
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
     const paid = less(payout, tax);
     // What comes back of a stake is no winnings: a system can win some of its lines, and still cost more than it pays.
-    const isGain = isStakeKept(bet) || new Big(remainingStake || amount).plus(stakeTaxAmount).lt(paid);
+    const isGain =
+      isWon && (isStakeKept(bet) || new Big(remainingStake || amount).plus(stakeTaxAmount).lt(paid));
     return { rows, main: figure(isGain ? 'WON' : 'FINAL_PAYOUT', paid) };
   }
   if (possibleWin === null || isStartingPrice(bet)) return { rows, main: null };
