@@ -275,7 +275,8 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   );
   await page.goto(`/#/Game?gameId=${match?.data.id}`);
   await page.getByRole('switch', { name: 'Bet builder' }).click();
-  await page.getByTestId('markets').getByRole('button', { name: PRICE }).first().click();
+  // Not one that is tapped next in the list: two quick taps on one price are one.
+  await page.getByTestId('markets').getByRole('button', { name: PRICE }).nth(2).click();
   await expect(page.getByRole('button', { name: 'Bet slip, 1', exact: true })).toBeVisible();
   expect(player.profile.balance).toBe(12);
   await page.goBack();
