@@ -80,7 +80,7 @@ export const SkeletonCasinoGamesListTop = () => (
 /** The texts that are shown: the live casino has some of its own. */
 export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
 
-/** Says that there are no games, and what to do about it. */
+/** Says that a search or a choice has found no games, and what to do about it. */
 export function CasinoNoResultWidget({ children }: { children?: ReactNode }) {
   const tr = useTr();
   return (
@@ -132,9 +132,10 @@ export function PagedGames({
   if (status !== 'loaded') return <SkeletonCasinoGamesList />;
   if (!games.length) {
     return (
-      <CasinoNoResultWidget>
+      // Nobody has searched: to try another word would be no advice.
+      <EmptySection title={tr('CASINO.NO_RESULTS_ERROR.TITLE')} picture="no_results">
         <NorvoButton style="secondary" text={tr(`${texts}.NO_GAME_RETRY`)} onTap={() => list.load()} />
-      </CasinoNoResultWidget>
+      </EmptySection>
     );
   }
   return <MoreGames list={list} origin={origin} />;
