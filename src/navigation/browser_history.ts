@@ -2,7 +2,7 @@ import type { UserEvent } from '@/account/login/login_events';
 import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
-import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
@@ -249,6 +249,9 @@ async function openTypedAddress(): Promise<void> {
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
+  // After steps back through a foreign frame, `history.state` in Safari's engine is still that of the entry left: by its
+  // depth, the client would step back out of itself.
+  if (state && asInt(asMap(state).depth) !== browserDepth()) history.replaceState(state, '');
   if (isTravelling && state) {
     arrive();
     return;
