@@ -118,6 +118,36 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(Math.abs((await phone.see(price))[1] - before)).toBeLessThan(3);
     });
 
+    test('a card payment that is confirmed in a frame of the payment page leads back to the wallet', async ({
+      phone,
+      sandbox,
+    }) => {
+      await logIn(phone, sandbox, { balance: 20 });
+      const page = `${sandbox.framesOrigin}/pay`;
+      let end = '';
+      sandbox.orbel.commands.set('deposit_v2', ({ payer }) => {
+        end = (payer as { status_urls: { pending: string } }).status_urls.pending;
+        return { action: page, method: 'POST' };
+      });
+      sandbox.routes.set('pay', ([step]) =>
+        webPage(
+          {
+            bank: `<form method="post" action="${page}/confirmed"><button style="width: 100%; height: 99px">Yes</button></form>`,
+            confirmed: `<script>parent.location.href = '${end}'</script>`,
+          }[step ?? ''] ?? `<iframe src="${page}/bank" style="width: 100%; height: 300px"></iframe>`,
+        ),
+      );
+      await phone.goto(`${sandbox.origin}/#/WalletsPage`);
+      await phone.tap('button', /^Larkpay$/);
+      await phone.write('input', '50');
+      await phone.tap('button', /^Deposit$/);
+      await phone.see('iframe[data-loading="false"]');
+      await phone.tapInFrame(60);
+      await phone.see('h2', /^Your payment is on its way$/);
+      // The way back leads through the history of the frame, and no further than to the wallet.
+      await expect.poll(() => phone.evaluate(() => history.state?.depth, null)).toBe(1);
+    });
+
     test('a match is found while one types', async ({ phone, sandbox }) => {
       sandbox.world.freeze(true);
       await phone.goto(sandbox.origin);

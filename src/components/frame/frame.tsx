@@ -53,6 +53,11 @@ export interface FrameProps {
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
   /** What the page may do beyond `FRAME_RIGHTS`, in the words of an `iframe`'s "sandbox". */
   moreRights?: string;
+  /**
+   * Leaves out the "sandbox". In one, the bank's check of a card, which stands in a frame of the payment page, can't lead
+   * that page on: the player has confirmed, and the payment is never finished.
+   */
+  isUnbound?: boolean;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
   /** Lies over the page until that is there, and behind it once it is slow. */
@@ -100,6 +105,7 @@ export function Frame({
   asksHost = false,
   onMessage,
   moreRights = '',
+  isUnbound = false,
   allow = 'fullscreen',
   cover,
 }: FrameProps) {
@@ -243,7 +249,9 @@ export function Frame({
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={`${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS} ${moreRights}`}
+          sandbox={
+            isUnbound ? undefined : `${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS} ${moreRights}`
+          }
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

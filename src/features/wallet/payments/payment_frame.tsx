@@ -32,12 +32,6 @@ const TEXTS = {
   },
 };
 
-/**
- * Many banks can't be shown in a frame: payment pages lead the whole window there, and back to the wallet. Others ask by
- * the browser's own "OK / Cancel" box, or have a slip to print.
- */
-const MORE_RIGHTS = 'allow-top-navigation allow-modals';
-
 /** What a payment page in another tab has led to. Whether the money is there yet, only the books say. */
 function endOf({ state, isHidden }: SentPayment): CallbackUrlStatus {
   if (state !== 'failed') return 'success';
@@ -97,7 +91,7 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
-          moreRights={MORE_RIGHTS}
+          isUnbound
           allow="payment; fullscreen; camera; publickey-credentials-get; otp-credentials"
           onReturn={(query) => finish(readStatus(query))}
         />
