@@ -192,6 +192,13 @@ const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
   failed: 3,
 };
 
+/** Those that tell the player how to pay may never be paid. */
+const doubtOf = ({ state, message }: SentPayment) =>
+  DOUBTS[state] + (state === 'pending' && message ? 0.5 : 0);
+/** Who is told once more how to pay has mostly given up the earlier try: the PIN was wrong, or the code has run out. */
+const byAge = (a: SentPayment, b: SentPayment) =>
+  a.message && b.message ? b.sentAt - a.sentAt : a.sentAt - b.sentAt;
+
 /** The payments whose entries are looked for, in the order in which they get them. */
 export const waitingFor = (all: readonly SentPayment[]): SentPayment[] =>
-  all.filter(isWanted).sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
+  all.filter(isWanted).sort((a, b) => doubtOf(a) - doubtOf(b) || byAge(a, b));

@@ -123,6 +123,21 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
+it('counts the later of two requests to pay the same as paid', async () => {
+  const toPay = { method: 'message', message: 'Enter your PIN on your phone' };
+  const { orbel, payments } = start();
+  for (let i = 0; i < 2; i++) {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    orbel.answer('deposit_v2', toPay);
+    await sent;
+  }
+  await pass();
+  orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+  await pass(1);
+  expect(payments.all.map(({ state }) => state)).toEqual(['arrived', 'pending']);
+});
+
 it('finds a deposit whose sum nobody knew, or less its fee, also where the books have another name for it', async () => {
   const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
   const own = { ...user, userModel: readUser({ id: 1, deposit_count: 3 }) };
