@@ -17,6 +17,8 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
     { error: 'no', action, message: 'Try tomorrow' },
     { is: 'failed', message: 'Try tomorrow' },
   ],
+  ['why, where the error says so', { error: 'Card expired' }, { is: 'failed', message: 'Card expired' }],
+  ['no reason in a code', { error: 'card_expired' }, { is: 'failed', message: '' }],
   ['no error where it says so', { error: false, method: 'get', action }, { is: 'page', url: action }],
   ['none by a number', { error: 0, status: 'finish_status', action: false }, { is: 'done' }],
   ['none by an empty list', { error: [], method: 'get', action }, { is: 'page', url: action }],

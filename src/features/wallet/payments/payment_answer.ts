@@ -59,6 +59,10 @@ export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address)
 /** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => asText(value || '');
 
+/** Some payment services say in `error` itself why they refuse, others write a code like "declined" there. */
+const reasonIn = (error: unknown) =>
+  typeof error === 'string' && /\s|[^ -~]/.test(error.trim()) ? error : '';
+
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,
@@ -66,7 +70,7 @@ export function checkPaymentAnswer(
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
   const message = asHtml(written(data.message));
-  if (isError(data.error)) return { is: 'failed', message };
+  if (isError(data.error)) return { is: 'failed', message: message || asHtml(reasonIn(data.error)) };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {
