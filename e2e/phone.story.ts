@@ -35,6 +35,19 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(player.profile.balance).toBe(95);
     });
 
+    test('the keyboard stays out of a tab that isn’t open', async ({ phone, sandbox }) => {
+      await phone.goto(sandbox.origin);
+      await phone.see(PRICE);
+      await phone.tap('nav button', /^Live$/);
+      await phone.see(`[data-current="true"] ${PRICE}`);
+      const takesFocus = (name: string) => {
+        const button = document.querySelector<HTMLElement>(name);
+        button?.focus();
+        return button && document.activeElement === button;
+      };
+      expect(await phone.evaluate(takesFocus, '[data-current="false"] article button')).toBe(false);
+    });
+
     test('a balance whose code gets lost on its way comes all the same', async ({ phone, sandbox }) => {
       await logIn(phone, sandbox);
       // The service worker would bring the code sooner or later.
