@@ -333,6 +333,25 @@ it('takes the stake, settles by the result, pays out', () => {
   });
 });
 
+it('pays halves of stakes, and takes a payout back for another result', () => {
+  const [one, two] = [first, second].map((game) => {
+    const { id } = pick(game(), 'P1');
+    world.setPrice(id, 3);
+    return { id, price: 3 };
+  });
+  if (!one || !two) throw new Error();
+  const placed = book.place(anna, [single(one), { ...single(one), Type: 2, Events: [one, two].map(event) }]);
+  const [alone, both] = placed.map(({ id }) => id) as [number, number];
+  const after = (...decision: Parameters<BetBook['decide']>) => {
+    book.decide(...decision);
+    return [book.bets.get(decision[0])?.state, anna.profile.balance];
+  };
+  expect(after(alone, ['wonReturn'])).toEqual(['wonReturn', 1000]);
+  expect(after(alone, ['lostReturn'])).toEqual(['lostReturn', 985]);
+  expect(after(alone, ['lost'])).toEqual(['lost', 980]);
+  expect(after(both, ['won', 'lostReturn'])).toEqual(['won', 995]);
+});
+
 it('gives stakes back when nothing was decided', () => {
   const noBet = pick(first(), 'P1', 'DrawNoBet');
   const [bet] = book.place(anna, [single(noBet)]);

@@ -1,7 +1,7 @@
 import type { Accounts, Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
 import { cents, decimalsOf, money, readSum, whole } from '../core/sums';
-import type { GameResult } from '../line/results';
+import type { GameResult, Outcome } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
 import { cashOutOf, pricesOf } from './cash_out';
@@ -216,6 +216,17 @@ export class BetBook {
     }
   }
 
+  /** Decides a bet by hand, before its games have ended or after. What was paid for another result is taken back. */
+  decide(id: number, outcomes: readonly Outcome[]): void {
+    const bet = this.bets.get(id);
+    if (!bet) throw new Error(`No bet ${id}`);
+    this.pay(bet.player, bet.tax - bet.payout, 'Correction');
+    Object.assign(bet, { state: 'open', payout: 0, tax: 0, settledAt: null });
+    for (const [index, leg] of bet.legs.entries()) leg.result = outcomes[index] ?? null;
+    this.open.add(bet);
+    this.settle(bet);
+  }
+
   private settleForecast(bet: Bet, result: GameResult): void {
     const payout = payForecast(bet, result);
     const isReturned = bet.legs.some((leg) => leg.result === 'returned');
@@ -229,7 +240,9 @@ export class BetBook {
     const isReturned = bet.legs.every(({ result }) => result === 'returned');
     const payout = isReturned && bet.wallet !== 'freeBet' ? bet.remaining : this.possibleWin(bet);
     if (payout > 0 && bet.legs.some(({ result }) => result === null)) return;
-    bet.state = isReturned ? 'returned' : payout > 0 ? 'won' : 'lost';
+    const [{ result = null } = {}, ...others] = bet.legs;
+    const isHalf = !others.length && (result === 'wonReturn' || result === 'lostReturn');
+    bet.state = isReturned ? 'returned' : isHalf ? result : payout > 0 ? 'won' : 'lost';
     this.finish(bet, payout, isReturned ? 0 : this.taxOn(bet, payout));
   }
 
@@ -289,7 +302,7 @@ export class BetBook {
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
 
-  private pay(player: Player, sum: number, title?: 'Cash-out'): void {
+  private pay(player: Player, sum: number, title?: 'Cash-out' | 'Correction'): void {
     if (sum) this.accounts.move(player, money(sum), 'balance', { kind: 'Winning', title });
   }
 

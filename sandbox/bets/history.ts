@@ -16,8 +16,10 @@ export const OUTCOMES: Record<BetState, number> = {
   rejected: 2,
   won: 3,
   cashedOut: 5,
+  lostReturn: 6,
+  wonReturn: 11,
 };
-const LEG_OUTCOMES = { lost: 1, returned: 2, won: 3 };
+const LEG_OUTCOMES = { lost: 1, returned: 2, won: 3, wonReturn: 5, lostReturn: 6 };
 const PLACED = 7;
 const NAMES = ['event_name', 'market_name', 'competition_name', 'region_name', 'sport_name'];
 /** What a group of bet-builder legs is called once it is placed. */
@@ -44,7 +46,11 @@ function legRecord(world: World, leg: Leg, { isEachWay }: Bet, language: string)
   return {
     ...leg.facts,
     ...names,
-    ...(game && { match_info: scoreOf(game), is_live: game.data.type === 1 }),
+    ...(game && {
+      match_info: scoreOf(game),
+      is_live: game.data.type === 1,
+      game_start_date: game.data.start_ts,
+    }),
     coeficient: leg.ownPrice ?? leg.price ?? -1,
     game_id: leg.gameId,
     selection_id: leg.selectionId,
@@ -160,9 +166,11 @@ const STATES: Record<BetState, number> = {
   rejected: -1,
   lost: 3,
   won: 4,
+  wonReturn: 4,
+  lostReturn: 3,
   cashedOut: 5,
 };
-const LEG_STATES = { lost: 3, returned: 2, won: 4 };
+const LEG_STATES = { lost: 3, returned: 2, won: 4, wonReturn: 5, lostReturn: 6 };
 const iso = (seconds: number) => new Date(seconds * 1000).toISOString();
 
 /** A bet as anybody gets it who knows its number. */

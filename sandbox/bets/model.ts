@@ -26,7 +26,7 @@ export interface Leg {
   endedAt: number | null;
 }
 
-export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashedOut' | 'rejected';
+export type BetState = 'open' | 'onHold' | 'cashedOut' | 'rejected' | Outcome;
 
 /** What pays for a bet. */
 export type Funds = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';

@@ -111,7 +111,9 @@ function winOdds(factor: readonly Leg[]): Odds {
   if (!leg || factor.some(({ result }) => result === 'lost')) return [0n, 1n];
   // Without one of its legs, a bet builder's price means nothing.
   if (factor.some(({ result }) => result === 'returned')) return ONE;
-  return ofPrice(leg.price ?? 1);
+  const odds = ofPrice(leg.price ?? 1);
+  if (leg.result === 'wonReturn') return times(plus(odds, ONE), [1n, 2n]);
+  return leg.result === 'lostReturn' ? [1n, 2n] : odds;
 }
 
 function placeOdds([leg]: readonly Leg[]): Odds {

@@ -57,8 +57,8 @@ export interface Movement {
   game?: string;
   /** What `amount` is the sum of: the stakes of bets that were placed together. */
   parts?: readonly number[];
-  /** What the histories call a payout of a bet that hasn't won. */
-  title?: 'Cash-out' | 'Stake returned';
+  /** What the histories call money that a bet has brought, or taken back, without being won. */
+  title?: 'Cash-out' | 'Stake returned' | 'Correction';
 }
 
 /** What has to be staked before the money in a wallet can be taken out. In cents. */

@@ -12,6 +12,7 @@ import { mostStake, priceBuilders } from '../bets/request';
 import type { Command, Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readId, readSum } from '../core/sums';
+import type { Outcome } from '../line/results';
 
 /** Bets in earnest: placed, looked at, cashed out and settled. */
 export function enter(sandbox: Sandbox): void {
@@ -192,6 +193,8 @@ export function enter(sandbox: Sandbox): void {
     book.makeOffer(Number(bet), Number(price), Number(amount)),
   );
   control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
+  // {"bet": 500001, "outcomes": ["won", "lostReturn"]}, leg by leg
+  control.set('decideBet', ({ bet, outcomes }) => book.decide(Number(bet), outcomes as Outcome[]));
   control.set('bets', ({ username }) => ({
     bets: book.ofPlayer(accounts.named(username)).map(({ id, state, payout }) => ({ id, state, payout })),
   }));

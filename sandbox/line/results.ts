@@ -1,7 +1,8 @@
 import type { OfferedGame } from './offer';
 import { median } from './spread';
 
-export type Outcome = 'won' | 'lost' | 'returned';
+/** Half of a stake on a line like -0.75 can be won or lost, while the other half is returned. */
+export type Outcome = 'won' | 'lost' | 'returned' | 'wonReturn' | 'lostReturn';
 
 export interface GameResult {
   game: OfferedGame;

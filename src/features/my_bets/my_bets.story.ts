@@ -267,3 +267,32 @@ test('a bet travels as a picture, and a slip as a link that opens it', async ({ 
   await expect(page.getByRole('dialog', { name: 'Bet slip' }).getByTestId('selection')).toHaveCount(2);
   expect(page.url()).not.toContain('bookingId');
 });
+
+test('a bet that is paid early tells how its match goes on, and a corrected result takes the win back', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  const [bet] = place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 10, Events: [home.event] }]);
+  const { id } = home.game.data;
+  sandbox.world.kickOff(id);
+  sandbox.world.setScore(id, 2, 0);
+  const decide = sandbox.control.get('decideBet') as (params: object) => void;
+  decide({ bet, outcomes: ['won'] });
+  await openMyBets(page, sandbox);
+  const card = cards(page);
+  await expect(card).toContainText('Winnings40.00 €');
+  await card.getByRole('button', { name: 'Selections' }).click();
+  const leg = card.getByRole('listitem');
+  await expect(leg).toContainText(/Won.*Score.*2:0/);
+  sandbox.world.setScore(id, 2, 2);
+  await expect(leg).toContainText(/Won.*Score.*2:2/);
+  sandbox.world.endGame(id);
+  await expect(leg).toContainText(/Won.*Result.*2:2/);
+  decide({ bet, outcomes: ['lost'] });
+  await expect(leg).toContainText('Lost');
+  await expect(card).not.toContainText('40.00 €');
+  expect(player.profile.balance).toBe(90);
+});

@@ -27,9 +27,9 @@ export function BetLegs({ bet }: { bet: BetHistoryModel }) {
       {groupsOf(bet).map(([leg, ...others]) => {
         if (!leg) return null;
         return others.length ? (
-          <MatchBlock key={leg.gameId} legs={[leg, ...others]} />
+          <MatchBlock key={leg.gameId} bet={bet} legs={[leg, ...others]} />
         ) : (
-          <LegRow key={leg.selectionId} leg={leg} market={marketIn(bet, leg, tr)} />
+          <LegRow key={leg.selectionId} bet={bet} leg={leg} market={marketIn(bet, leg, tr)} />
         );
       })}
     </ul>

@@ -1,5 +1,5 @@
-import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
-import type { EventOutcomesEnum } from '@/bets/record/bet_outcomes';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { type EventOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { OddText, STARTING_PRICE } from '@/components/odds/odd_text';
@@ -13,10 +13,18 @@ import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
 
+interface LegHeadProps {
+  bet: BetHistoryModel;
+  leg: BetHistoryEventModel;
+  outcome: EventOutcomesEnum;
+}
+
 /** The leg's game with where and when it is played, and the outcome. */
-export function LegHead({ leg, outcome }: { leg: BetHistoryEventModel; outcome: EventOutcomesEnum }) {
+export function LegHead({ bet, leg, outcome }: LegHeadProps) {
   const tr = useTr();
   const icon = getSportIcon(leg.sportId);
+  // In a bet that was lost, sold or called off before, nothing is open any more, and nobody may settle it.
+  const isLeftOpen = outcome === 'notResulted' && !isOpen(bet.outcome);
   return (
     <>
       <div className={styles.line}>
@@ -24,7 +32,7 @@ export function LegHead({ leg, outcome }: { leg: BetHistoryEventModel; outcome: 
           {teamsOf(leg)}
         </Text>
         <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>
-          {tr(eventOutcomeTexts[outcome])}
+          {isLeftOpen ? '' : tr(eventOutcomeTexts[outcome])}
         </Text>
       </div>
       <div className={styles.line}>
@@ -43,13 +51,14 @@ export function LegHead({ leg, outcome }: { leg: BetHistoryEventModel; outcome: 
 }
 
 interface LegRowProps {
+  bet: BetHistoryModel;
   leg: BetHistoryEventModel;
   /** Empty where the outcome's name says it all. */
   market: string;
 }
 
 /** One outcome of a bet: its game, what was picked, and how it stands. */
-export function LegRow({ leg, market }: LegRowProps) {
+export function LegRow({ bet, leg, market }: LegRowProps) {
   const { outcome } = leg;
   return (
     <li className={styles.leg} data-outcome={outcome}>
@@ -60,7 +69,7 @@ export function LegRow({ leg, market }: LegRowProps) {
           onTap={() => MainNavigator.pushFullscreen('Game', { gameId: leg.gameId })}
         />
       )}
-      <LegHead leg={leg} outcome={outcome} />
+      <LegHead bet={bet} leg={leg} outcome={outcome} />
       <div className={styles.pick}>
         <Text style="bodyR13_16" maxLines={5} dir="auto">
           {market && <span className={styles.soft}>{`${market} - `}</span>}

@@ -8,7 +8,7 @@ import { scoreFromHome } from '@/core/language/sides';
 import { isScore } from '@/line/live_game';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
-import { hasResult, isStarted } from '../domain/leg_state';
+import { isDecided, isLongAgo, isStarted } from '../domain/leg_state';
 import { MyBetsSettings } from '../settings';
 import styles from './leg_row.module.css';
 
@@ -19,7 +19,8 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg));
   const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
-  const isOver = hasResult(leg);
+  const isRunning = useNotifier(scores, (own) => own.isRunning(leg));
+  const isOver = !isRunning && (isDecided(leg) || result !== '' || isLongAgo(leg));
   // The record of a match that is late to begin can have a note there, and no score.
   const running = live || (isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '');
   const text = isOver ? result || note || leg.matchInfo : running;
@@ -36,7 +37,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
           </Text>
         </div>
       )}
-      {isOver && MyBetsSettings.enableBetExplanation && (
+      {isDecided(leg) && MyBetsSettings.enableBetExplanation && (
         <BlinkWell
           isSmall
           className={styles.reason}

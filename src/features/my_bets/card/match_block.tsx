@@ -1,4 +1,4 @@
-import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { marketOf, pickOf } from '../domain/bet_name';
@@ -8,17 +8,18 @@ import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
 
 interface MatchBlockProps {
+  bet: BetHistoryModel;
   legs: readonly [BetHistoryEventModel, ...BetHistoryEventModel[]];
 }
 
 /** The legs of a bet builder on one game, with the odds of all of them. */
-export function MatchBlock({ legs }: MatchBlockProps) {
+export function MatchBlock({ bet, legs }: MatchBlockProps) {
   const [first] = legs;
   const odds = first.betBuilderPrice ?? legs.reduce((product, leg) => product * leg.odds, 1);
   const outcome = outcomeTogether(legs);
   return (
     <li className={styles.leg} data-outcome={outcome}>
-      <LegHead leg={first} outcome={outcome} />
+      <LegHead bet={bet} leg={first} outcome={outcome} />
       <div className={styles.pick}>
         <ol className={styles.picks}>
           {legs.map((leg) => (

@@ -55,7 +55,7 @@ it('takes no note for a score', () => {
   expect([7, 8].map(scores.textOf)).toEqual(['', '2 : 1']);
 });
 
-it('asks for the result again until the match is over', async () => {
+it('asks for the result again until the match is over, and once its bet is settled anew', async () => {
   const orbel = new ScriptedOrbel();
   const scores = new BetScores(orbel);
   const settled = leg({ outcome: 'won', gameEndedAt: null, gameStartDate: now() / 1000 });
@@ -66,7 +66,9 @@ it('asks for the result again until the match is over', async () => {
     return scores.resultOf(7);
   };
   expect(await read(settled, '1:0')).toBe('1:0');
-  expect(await read({ ...settled, gameEndedAt: 1 }, '1:2')).toBe('1:2');
-  await scores.loadResults([settled]);
+  const ended = { ...settled, gameEndedAt: 1 };
+  expect(await read(ended, '1:2')).toBe('1:2');
+  await scores.loadResults([ended]);
   expect(orbel.asked('MATCH_RESULTS')).toHaveLength(2);
+  expect(await read({ ...ended, outcome: 'lost' }, '2:2')).toBe('2:2');
 });

@@ -54,9 +54,11 @@ const hasEnded = ({ gameEndedAt, gameStartDate }: BetHistoryEventModel): boolean
 /** How the games of the player's bets stand: running ones live, ended ones by their result. */
 export class BetScores extends ChangeNotifier {
   private readonly games = new Map<number, JsonMap>();
+  /** The followed games that the line still has. */
+  private readonly onLine = new Set<number>();
   private readonly results = new Map<number, string>();
-  /** Games whose result can't change any more, or is on its way. */
-  private readonly settled = new Set<number>();
+  /** Outcomes whose game has its last result, or one on its way. One that is settled anew has it asked for again. */
+  private readonly settled = new Set<string>();
   private live: Subscription | null = null;
   private liveIds = '';
 
@@ -78,21 +80,41 @@ export class BetScores extends ChangeNotifier {
     return isScore(text) ? text : '';
   };
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
+  /** Whether the game is known to go on. */
+  isRunning = (leg: BetHistoryEventModel): boolean => this.onLine.has(leg.gameId) && this.scoreOf(leg) !== '';
 
   follow(gameIds: readonly number[]): void {
     const ids = [...new Set(gameIds)].sort((a, b) => a - b);
     if (ids.join() === this.liveIds) return;
     this.liveIds = ids.join();
     this.live?.dispose();
+    if (!ids.length) this.onLine.clear();
     const take = ({ game }: { game?: unknown }) => {
-      for (const [id, change] of Object.entries(asMap(game))) {
-        if (change === null) this.onEnd(Number(id));
+      for (const [text, change] of Object.entries(asMap(game))) {
+        const id = Number(text);
+        if (change === null) {
+          this.onLine.delete(id);
+          this.onEnd(id);
+          continue;
+        }
+        this.onLine.add(id);
         // An update names only what has changed.
-        else this.games.set(Number(id), deepMergeMap(this.games.get(Number(id)) ?? {}, asMap(change)));
+        this.games.set(id, deepMergeMap(this.games.get(id) ?? {}, asMap(change)));
       }
       this.notifyListeners();
     };
-    const listener = { onData: take, onUpdate: take };
+    const takeAll = (data: { game?: unknown }) => {
+      this.onLine.clear();
+      take(data);
+    };
+    const listener = {
+      onData: takeAll,
+      onUpdate: take,
+      // Without an error, the answer says that the line has none of them.
+      onError: ({ error }: { error: boolean }) => {
+        if (!error) takeAll({});
+      },
+    };
     this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
   }
 
@@ -101,16 +123,16 @@ export class BetScores extends ChangeNotifier {
    * that time isn't the result yet.
    */
   async loadResults(legs: readonly BetHistoryEventModel[]): Promise<void> {
-    const over = legs.filter(({ outcome, gameId }) => outcome !== 'notResulted' && !this.settled.has(gameId));
-    const ids = new Set(over.map(({ gameId }) => gameId));
-    if (!ids.size) return;
-    for (const id of ids) this.settled.add(id);
-    const scores = await fetchResults(this.orbel, [...ids]);
-    const isOver = (id: number) => over.some((leg) => leg.gameId === id && hasEnded(leg));
-    for (const id of ids) {
-      const score = scores.get(id);
-      if (score) this.results.set(id, score);
-      if (!score || !isOver(id)) this.settled.delete(id);
+    const keyOf = ({ gameId, outcome }: BetHistoryEventModel) => `${gameId} ${outcome}`;
+    const over = legs.filter((leg) => !this.settled.has(keyOf(leg)));
+    if (!over.length) return;
+    for (const leg of over) this.settled.add(keyOf(leg));
+    const scores = await fetchResults(this.orbel, [...new Set(over.map(({ gameId }) => gameId))]);
+    const ended = new Set(over.filter(hasEnded).map(({ gameId }) => gameId));
+    for (const leg of over) {
+      const score = scores.get(leg.gameId);
+      if (score) this.results.set(leg.gameId, score);
+      if (!score || !ended.has(leg.gameId)) this.settled.delete(keyOf(leg));
     }
     if (scores.size) this.notifyListeners();
   }

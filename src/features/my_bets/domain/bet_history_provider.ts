@@ -3,7 +3,7 @@ import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { LATE_MS } from '@/bets/placing/look_up';
-import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
 import { locator } from '@/core/locator';
@@ -22,6 +22,7 @@ import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter, YEAR_S } 
 import { type Bets, BetsAnswer } from './bets_answer';
 import { BetsElsewhere } from './bets_elsewhere';
 import { ChangedBets } from './changed_bets';
+import { isStarted, mayGoOn } from './leg_state';
 import { OlderBets } from './older_bets';
 import { RuleSales } from './rule_sales';
 
@@ -208,9 +209,16 @@ export class BetHistoryProvider extends ChangeNotifier {
       if (cashedOutAmount > before) this.feed().forget(id);
     }
     this.placement.noteSeen(this.bets);
-    const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
-    this.scores.follow(legs.filter(({ outcome }) => outcome === 'notResulted').map(({ gameId }) => gameId));
-    void this.scores.loadResults(this.bets.flatMap(({ events }) => events));
+    const [followed, over]: [number[], BetHistoryEventModel[]] = [[], []];
+    for (const { outcome, events } of this.bets) {
+      for (const leg of events) {
+        const isAtStake = isOpen(outcome) && leg.outcome === 'notResulted';
+        if (isAtStake || mayGoOn(leg)) followed.push(leg.gameId);
+        if (!isAtStake && isStarted(leg)) over.push(leg);
+      }
+    }
+    this.scores.follow(followed);
+    void this.scores.loadResults(over);
   }
 
   /** Follows what happens to the player's bets elsewhere. */

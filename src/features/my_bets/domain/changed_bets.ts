@@ -1,8 +1,9 @@
-import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { asMap, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { Debounce } from '@/values/debounce';
+import { mayGoOn } from './leg_state';
 
 const TOGETHER_MS = 100;
 /** If more bets have changed than this, the whole list is read. */
@@ -35,7 +36,7 @@ export class ChangedBets extends ChangeNotifier {
     return ids.length > 0;
   }
 
-  /** The end of a match changes what its bets can still win, also those that go on. */
+  /** The end of a match changes what its bets can still win, also those that go on. Those paid early get its result. */
   hearEnd(gameId: number): void {
     this.ended.add(gameId);
     this.renewSoon(this.openOn([gameId]));
@@ -45,12 +46,16 @@ export class ChangedBets extends ChangeNotifier {
     });
   }
 
-  /** Open bets for which these games still have no result. */
+  /** Bets that don't know yet how these games have ended. */
   private openOn(gameIds: readonly number[]): number[] {
-    const isMissing = ({ gameId, outcome }: BetHistoryEventModel) =>
-      outcome === 'notResulted' && gameIds.includes(gameId);
     return this.history.bets
-      .filter(({ outcome, events }) => isOpen(outcome) && events.some(isMissing))
+      .filter(({ outcome, events }) =>
+        events.some(
+          (leg) =>
+            gameIds.includes(leg.gameId) &&
+            ((isOpen(outcome) && leg.outcome === 'notResulted') || mayGoOn(leg)),
+        ),
+      )
       .map(({ id }) => id);
   }
 

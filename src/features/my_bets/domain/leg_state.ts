@@ -22,6 +22,15 @@ export const outcomeTogether = (legs: readonly BetHistoryEventModel[]): EventOut
 
 export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean => gameStartDate * 1000 < now();
 
-/** A score is a result once the leg is settled or its game is over. */
-export const hasResult = ({ outcome, gameEndedAt }: BetHistoryEventModel): boolean =>
+const DAY_MS = 86_400_000;
+
+/** Hardly any game takes longer than a day. */
+export const isLongAgo = ({ gameStartDate }: BetHistoryEventModel): boolean =>
+  gameStartDate * 1000 < now() - DAY_MS;
+
+/** Outcomes can be settled long before the end, as those of the first half, and bets be paid early. */
+export const mayGoOn = (leg: BetHistoryEventModel): boolean =>
+  leg.gameEndedAt === null && isStarted(leg) && !isLongAgo(leg);
+
+export const isDecided = ({ outcome, gameEndedAt }: BetHistoryEventModel): boolean =>
   outcome !== 'notResulted' || gameEndedAt !== null;
