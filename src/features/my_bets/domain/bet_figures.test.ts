@@ -106,7 +106,7 @@ it.each([
   expect(figures.main && text(figures.main)).toBe(main);
 });
 
-it('leaves returned outcomes out of the odds, unless the back-end has done so', () => {
+it('leaves returned outcomes out of the odds, and what comes back of others, unless the back-end has done so', () => {
   // Partners round odds up, if they say nothing else.
   PartnerConfig.setFromMap({});
   const eventsWith = (second: string, third: string) =>
@@ -122,6 +122,11 @@ it('leaves returned outcomes out of the odds, unless the back-end has done so', 
   expect([oddsOf(11.76), oddsOf(3.79), oddsOf(11.76, 3)]).toEqual([3.8, 3.79, 11.76]);
   const withoutBuilder = eventsWith('won', 'returned');
   expect(paidOdds(bet({ typeId: 2, k: 11.76, events: withoutBuilder }))).toBe(5.74);
+  // 1.85 × 2.05 × half of 3.10, or × 2.05.
+  const [halfLost, halfWon] = ['lostReturn', 'wonReturn'].map((outcome) =>
+    paidOdds(bet({ typeId: 2, k: 11.76, events: eventsWith(outcome, 'won') })),
+  );
+  expect([halfLost, halfWon]).toEqual([1.9, 7.78]);
 });
 
 it('names a bet by its type and its outcomes', () => {

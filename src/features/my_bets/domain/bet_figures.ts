@@ -2,7 +2,11 @@ import Big from 'big.js';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { ordersCount } from '@/bets/figures/bet_lines';
 import { multipleOdds } from '@/bets/figures/bet_odds';
-import { type BetHistoryModel, isStartingPrice } from '@/bets/record/bet_history_model';
+import {
+  type BetHistoryEventModel,
+  type BetHistoryModel,
+  isStartingPrice,
+} from '@/bets/record/bet_history_model';
 import { type BetOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import type { tr } from '@/core/language/tr';
 import type { ColorRole } from '@/theme/custom_colors';
@@ -111,13 +115,23 @@ const oddsTogether = (legs: BetHistoryModel['events']): number => {
   return multipleOdds([...alone, ...builders.values()]);
 };
 
+/** What a leg pays. With a line like -0.75 or +0.25, half of the stake can come back, or be lost. */
+function paidOddsOf({ outcome, odds }: BetHistoryEventModel): number {
+  if (outcome === 'wonReturn') return (odds + 1) / 2;
+  return outcome === 'lostReturn' ? 0.5 : odds;
+}
+
 /** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
 export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
   // Without one of its legs, a bet builder's price means nothing.
   const returned = events.filter(({ outcome }) => outcome === 'returned').map(({ gameId }) => gameId);
-  const counting = events.filter(({ gameId }) => !returned.includes(gameId));
+  const counting = events
+    .filter(({ gameId }) => !returned.includes(gameId))
+    .map((leg) => ({ ...leg, odds: paidOddsOf(leg) }));
   const isReduced =
-    typeId === BetTypeEnum.multiple.type && 0 < counting.length && counting.length < events.length;
+    typeId === BetTypeEnum.multiple.type &&
+    counting.length > 0 &&
+    events.some(({ outcome }) => ['returned', 'wonReturn', 'lostReturn'].includes(outcome));
   // Some write the odds rounded in another way.
   return isReduced && k && Math.abs(oddsTogether(events) - k) < 0.02 ? oddsTogether(counting) : k;
 }
