@@ -239,6 +239,7 @@ interface Second {
 /** What the first tap finds, and what stands there afterwards: the same, if nothing is named. */
 it.each<[string, boolean, [string, string?], Second?]>([
   ['on what the first has opened', false, ['<a>More', '<button>Remove']],
+  ['on a field that the first has opened', false, ['<a>More', '<input>']],
   ['on what the first has opened, after a while', true, ['<a>More', '<button>Remove'], { pauseMs: 600 }],
   ['on what the first has opened, after a key', true, ['<a>More', '<button>Remove'], { hasTyped: true }],
   ['beneath a slip that has just left', false, ['<button>Place bet', '<a>Casino'], { isAnsweredLate: true }],
@@ -263,7 +264,7 @@ it.each<[string, boolean, [string, string?], Second?]>([
   await vi.advanceTimersByTimeAsync(1_000);
   const add = (html: string) => {
     list.insertAdjacentHTML('beforeend', html);
-    const added = [...list.querySelectorAll('button, a, div')].at(-1) as HTMLButtonElement;
+    const added = [...list.querySelectorAll('button, a, div, input')].at(-1) as HTMLButtonElement;
     added.getBoundingClientRect = () => boxAt(300);
     return added;
   };
@@ -288,6 +289,6 @@ it.each<[string, boolean, [string, string?], Second?]>([
   const target = isBeside ? add('<button>50') : there;
   const take = vi.fn();
   target.addEventListener('click', take);
-  expect(tap(target), 'takes the focus').toBe(isTaken);
+  expect(tap(target), 'takes the focus').toBe(isTaken || !target.matches('input'));
   expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

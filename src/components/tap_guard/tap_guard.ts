@@ -33,6 +33,9 @@ function isLeftOver(tap: Tap, last: Tap | undefined, leftAt: number): boolean {
 const isUnderNext = (target: EventTarget | null) =>
   target instanceof Element && target.closest('[data-state^="under-"]') !== null;
 
+const isField = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('input, textarea, select, label') !== null;
+
 /**
  * A tap counts only for what the player has looked at. Of two quick taps on one spot, the second isn't meant for what the
  * first has opened or uncovered, whatever that is. Prices, and buttons that spend or throw away, also move, come and go by
@@ -93,7 +96,8 @@ export function guardTaps(): void {
   addEventListener(
     'mousedown',
     (event) => {
-      if (fingerOf(event)?.isMeant === false || isUnderNext(event.target)) event.preventDefault();
+      const isLost = fingerOf(event)?.isMeant === false && isField(event.target);
+      if (isLost || isUnderNext(event.target)) event.preventDefault();
     },
     { capture: true },
   );
