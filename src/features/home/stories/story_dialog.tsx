@@ -100,7 +100,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
 
   if (!group || !story) return null;
   return (
-    <div className={styles.dialog}>
+    <div className={styles.dialog} data-bleeds>
       <div key={place.group} className={styles.group} aria-live="polite">
         <img src={story.src} alt="" className={styles.backdrop} />
         <img

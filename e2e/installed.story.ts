@@ -1,0 +1,28 @@
+import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
+
+/** What iPhones keep below a client on the home screen, for swipes that leave it. */
+const SWIPES = 34;
+
+test('on the home screen, nothing that can be tapped lies where the phone takes swipes', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: SWIPES } });
+  const end = (page.viewportSize()?.height ?? 0) - SWIPES;
+  const endOf = (selector: string) =>
+    page
+      .locator(selector)
+      .last()
+      .evaluate((element) => element.getBoundingClientRect().bottom);
+
+  await page.goto('/');
+  await odds(page).first().tap();
+  await page.goto('/#/LiveCalendarPage');
+  await expect.poll(() => endOf('[aria-label^="Bet slip"]')).toBe(end - 16);
+  await page.goto('/#/ChatPage');
+  await page.locator('iframe').waitFor();
+  await expect.poll(() => endOf('iframe')).toBe(end);
+});
