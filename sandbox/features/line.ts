@@ -30,6 +30,7 @@ export function enter({ orbel, accounts, engine, world, control }: Sandbox): voi
   control.set('kickOff', ({ game }) => world.kickOff(Number(game)));
   control.set('endGame', ({ game }) => world.endGame(Number(game)));
   control.set('abandonGame', ({ game }) => world.abandonGame(Number(game)));
+  control.set('relistGame', ({ game }) => ({ game: world.relistGame(Number(game)) }));
   control.set('withdrawRunner', ({ selection }) => world.withdrawRunner(Number(selection)));
   control.set('suspendGame', ({ game, suspended }) => world.suspendGame(Number(game), suspended !== false));
   control.set('suspendMarket', ({ market, suspended }) =>

@@ -79,6 +79,8 @@ export class Supply {
   private invent(league: League, fixture: Omit<Fixture, 'id'>): OfferedGame {
     const isRace = fixture.outright || league.row.rules.kind === 'race';
     const pair = isRace ? undefined : this.calendar.pair(league, fixture.start);
-    return newGame(this.random, league, { ...fixture, pair, id: this.nextId++ });
+    return newGame(this.random, league, { ...fixture, pair, id: this.newId() });
   }
+
+  newId = (): number => this.nextId++;
 }

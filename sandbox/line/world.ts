@@ -1,4 +1,12 @@
-import { type Game, gameOfMarket, gameOfSelection, type Line, type Selection } from './model';
+import {
+  type Game,
+  gameOfMarket,
+  gameOfSelection,
+  type Line,
+  marketId,
+  type Selection,
+  selectionId,
+} from './model';
 import { countMarkets, moveMarket, type OfferedGame, type PricedMarket, renewOffer } from './offer';
 import { Random } from './random';
 import { type GameResult, resultOf } from './results';
@@ -121,6 +129,24 @@ export class World implements Line {
 
   abandonGame(gameId: number): void {
     this.settle(this.gameOf(gameId), true);
+  }
+
+  /** Takes a game off, and puts it up again under other numbers. Bets on the old ones stay open. */
+  relistGame(gameId: number): number {
+    const old = this.gameOf(gameId);
+    const id = this.supply.newId();
+    const markets = old.markets.map((market, place) => {
+      const data = { ...market.data, id: marketId(id, place) };
+      const events = market.events.map((event, index) => ({ ...event, id: selectionId(data.id, index) }));
+      return { ...market, data, events };
+    });
+    const game = { ...old, data: { ...old.data, id }, markets };
+    for (const list of [this.live, this.coming]) if (list.delete(old)) list.add(game);
+    this.games.delete(gameId);
+    this.games.set(id, game);
+    this.mark(old, true);
+    this.mark(game, true);
+    return id;
   }
 
   /** A runner that doesn't start after all: its bets are off, and the others have better chances. */

@@ -5,7 +5,8 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-const textsFor = (game: GameCardModel | undefined, isOver: boolean): string => {
+const textsFor = ({ game, isOver, nextId }: GameNotFoundProps): string => {
+  if (nextId) return 'MOVED';
   if (!game) return 'NOT_EXIST_GAME';
   const end = isOver ? 'ENDED' : 'TAKEN_OFF';
   return isRacingSport(game.sportId) ? `RACE_${end}` : end;
@@ -15,12 +16,15 @@ interface GameNotFoundProps {
   /** As it was last. */
   game: GameCardModel | undefined;
   isOver: boolean;
+  /** The number under which the line has it now, if it does. */
+  nextId: number | null;
 }
 
 /** In place of a game that the line doesn't have, or has no longer. */
-export function GameNotFound({ game, isOver }: GameNotFoundProps) {
+export function GameNotFound(props: GameNotFoundProps) {
   const tr = useTr();
-  const texts = `GAME_VIEW.${textsFor(game, isOver)}`;
+  const texts = `GAME_VIEW.${textsFor(props)}`;
+  const { nextId: gameId } = props;
   return (
     <EmptySection
       role="alert"
@@ -28,7 +32,11 @@ export function GameNotFound({ game, isOver }: GameNotFoundProps) {
       title={tr(`${texts}_TITLE`)}
       description={tr(`${texts}_SUBTITLE`)}
     >
-      <NorvoButton text={tr('NAVIGATION.BACK')} onTap={() => MainNavigator.maybePop()} />
+      {gameId ? (
+        <NorvoButton text={tr(`${texts}_BUTTON`)} onTap={() => MainNavigator.replace('Game', { gameId })} />
+      ) : (
+        <NorvoButton text={tr('NAVIGATION.BACK')} onTap={() => MainNavigator.maybePop()} />
+      )}
     </EmptySection>
   );
 }

@@ -68,6 +68,7 @@ function GameView() {
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = useProvider(GameViewProvider, (own) => own.isOver);
+  const nextId = useProvider(GameViewProvider, (own) => own.nextId);
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
@@ -98,7 +99,7 @@ function GameView() {
         )}
         {game && !isRace && <GameStatistics game={game} isGone={status !== 'loaded'} />}
         {status === 'error' && <SportError onRetry={view.retry} />}
-        {status === 'gameNotFound' && <GameNotFound game={game} isOver={isOver} />}
+        {status === 'gameNotFound' && <GameNotFound game={game} isOver={isOver} nextId={nextId} />}
         {status === 'loading' && <GameSkeleton />}
         {status === 'loaded' && game && !isRace && <GameBody game={game} />}
       </SportBlocker>

@@ -111,6 +111,19 @@ it('says when the game has left the line, and its result once the back-end has i
   expect([...score(), orbel.asked('MATCH_RESULTS').length]).toEqual(['2', '1', 3]);
 });
 
+it('leads on to a match that is put up again under another number, and doesn’t call it ended', async () => {
+  view = new GameViewProvider(orbel, 7, coupon);
+  const sides = { team1_id: 3, team2_id: 4, start_ts: 1_000 };
+  orbel.feed(rid, { game: { 7: { ...game, ...sides, type: 1, is_live: 1 } } });
+  orbel.push(rid, { game: { 7: null } });
+  step();
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(5_000);
+  orbel.answer('GAME_AGAIN', { data: { game: { 9: { id: 9, start_ts: 1_000 } } } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect([view.status, view.isOver, view.nextId]).toEqual(['gameNotFound', false, 9]);
+});
+
 it('takes no match for ended that leaves the line as it begins, until there is a result', async () => {
   view = new GameViewProvider(orbel, 7, coupon);
   const info = { current_game_state: 'notstarted' };

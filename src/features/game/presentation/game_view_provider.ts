@@ -4,6 +4,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { findAgain } from '@/line/find_again';
 import type { GameCardModel } from '@/line/game_card_model';
 import { hasBegun, isInPlay } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
@@ -67,6 +68,8 @@ export class GameViewProvider extends ChangeNotifier {
   /** The line has only just left the game out. */
   private isAwaited = false;
   private hasResult = false;
+  /** The number under which the line has the match again. */
+  nextId: number | null = null;
   private leaveList = () => {};
   private openInBetBuilder: boolean;
   readonly betBuilder: BetBuilderMode;
@@ -139,7 +142,7 @@ export class GameViewProvider extends ChangeNotifier {
    */
   get isOver(): boolean {
     const { game } = this;
-    if (this.status !== 'gameNotFound' || !game) return false;
+    if (this.status !== 'gameNotFound' || !game || this.nextId) return false;
     return this.hasResult || isInPlay(game) || hasRaceStarted(game);
   }
 
@@ -219,6 +222,7 @@ export class GameViewProvider extends ChangeNotifier {
     if (this.isMissing !== (this.absence !== null)) {
       this.absence = this.isMissing ? {} : null;
       this.hasResult = this.isAwaited = false;
+      this.nextId = null;
       if (this.isMissing && this.game) void this.follow(this.game);
     }
     this.notifyListeners();
@@ -244,13 +248,15 @@ export class GameViewProvider extends ChangeNotifier {
       const results = tries > 0 ? await fetchResults(this.orbel, [this.gameId]) : null;
       const result = results?.get(this.gameId) ?? '';
       if (!result) await back;
+      const nextId = await findAgain(this.orbel, game);
       if (!hasLeft()) return;
       const [, score1 = '', score2 = ''] = /^\s*([\d/]+)\s*[:-]\s*([\d/]+)/.exec(result) ?? [];
       this.isAwaited = false;
+      this.nextId = nextId;
       this.hasResult = result !== '';
       this.game = { ...game, score1, score2, stats: {} };
       this.notifyListeners();
-      if (result || tries <= 1) return;
+      if (result || nextId || tries <= 1) return;
       await pause(RESULT_MS);
     }
   }

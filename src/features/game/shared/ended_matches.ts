@@ -1,8 +1,9 @@
 import { scoreFromHome, sidesText } from '@/core/language/sides';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { findAgain } from '@/line/find_again';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isRacingSport, isStartedByTime, nameOfGame } from '@/line/game_facts';
+import { hasBegun, isRacingSport, nameOfGame } from '@/line/game_facts';
 import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery } from '@/line/line_query';
 import { fetchResults } from '@/line/match_results';
@@ -17,7 +18,7 @@ const RESULT_MS = 30_000;
 const matchesQuery = (ids: readonly number[]) =>
   lineQuery(
     'FOLLOWED_GAMES',
-    { game: [fields('id team1_name team2_name start_ts show_type is_live #sport:id')] },
+    { game: [fields('id team1_name team2_name team1_id team2_id start_ts show_type is_live #sport:id')] },
     () => ({
       game: { id: { '@in': ids } },
     }),
@@ -31,6 +32,8 @@ export class EndedMatches extends LineFeed {
   constructor(
     private readonly server: Orbel,
     private readonly device: Pick<typeof deviceNotifications, 'isAllowed' | 'show' | 'onChange'>,
+    /** Called where the line has a match under another number now. */
+    private readonly onMoved: (id: number) => unknown,
   ) {
     super(server);
     this.own(this.addListener(() => this.compare()));
@@ -50,8 +53,7 @@ export class EndedMatches extends LineFeed {
     for (const [id, match] of this.last) {
       if (this.game(id)) continue;
       this.last.delete(id);
-      // One that is gone before its start was called off. Phones may sleep through a whole match.
-      if (match.isLive || isStartedByTime(match)) void this.tell(match);
+      void this.tell(match);
     }
     for (const { id } of this.games) {
       const match = this.game(id);
@@ -74,9 +76,17 @@ export class EndedMatches extends LineFeed {
   private async tell(match: GameCardModel): Promise<void> {
     const { id, sportId, team1Name, team2Name } = match;
     const isRace = isRacingSport(sportId);
-    const score = await (isRace ? pause(BACK_MS, undefined) : this.fetchResult(id));
+    // Phones may sleep through a whole match.
+    const hasResult = hasBegun(match) && !isRace;
+    const score = await (hasResult ? this.fetchResult(id) : pause(BACK_MS, undefined));
     if (this.isDisposed || this.game(id)) return;
-    // Nobody has seen it begin: it may have been called off at the last moment.
+    const nextId = await findAgain(this.server, match);
+    if (this.isDisposed) return;
+    if (nextId) {
+      if (this.ids.includes(id)) this.onMoved(nextId);
+      return;
+    }
+    // Nobody has seen it begin: it was called off, perhaps at the last moment.
     if (!score && !match.isLive) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
     void this.device.show(tr(`GAME_VIEW.${isRace ? 'RACE_' : ''}ENDED_TITLE`), result, `ended_${id}`);

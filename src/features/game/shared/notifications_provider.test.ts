@@ -110,6 +110,20 @@ it.each([
   expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
 });
 
+it('follows a match that is put up again under another number, and tells of no end', async () => {
+  const match1 = match(1, { team1_id: 3, team2_id: 4, start_ts: 1_000 });
+  orbel.feed('FOLLOWED_GAMES', { game: match1 });
+  orbel.push('FOLLOWED_GAMES', { game: { 1: null } });
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 1, score: '1:0' }] });
+  await vi.waitFor(() => expect(orbel.asked('GAME_AGAIN')).toHaveLength(1));
+  // The same sides meet once more on that day.
+  const games = { 8: { id: 8, start_ts: 9_000 }, 9: { id: 9, start_ts: 1_200 } };
+  orbel.answer('GAME_AGAIN', { data: { game: games } });
+  await vi.waitFor(() => expect(provider.isSubscribed([9])).toBe(true));
+  expect(orbel.asked('SET_GAMES_NOTIFICATIONS')[0]?.params).toMatchObject({ game_list: [{ id: 9 }] });
+  expect(device.show).not.toHaveBeenCalled();
+});
+
 it('says nothing of a match or a race that the line has left out for a moment', async () => {
   vi.useFakeTimers();
   const games = { ...match(1), ...match(2, { sport: { id: 31 } }) };

@@ -4,7 +4,7 @@ import { asFlag, asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { act } from '@/core/orbel/act';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -55,7 +55,7 @@ export class NotificationsProvider extends ChangeNotifier {
       params: {},
       rid: 'GET_USER_ALL_GAME_NOTIFICATIONS',
     };
-    this.ended = this.own(new EndedMatches(orbel, device));
+    this.ended = this.own(new EndedMatches(orbel, device, (id) => this.change([id], true)));
     this.answer = this.own(new KeptAnswer(orbel, () => (user.isLoggedIn ? request : null), readFollowed));
     this.own(
       this.answer.addListener(() => {
@@ -85,6 +85,16 @@ export class NotificationsProvider extends ChangeNotifier {
         subTitle: tr(needsHomeScreen() ? 'NOTIFICATIONS.HOME_SCREEN' : 'SETTINGS.NOTIFICATIONS.INFO'),
       });
     }
+    const outcome = await this.change(gameIds, isSubscribed);
+    if (outcome.is !== 'done') return toastOutcome(outcome);
+    const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
+    MainNavigator.showToast(tr(`${texts}.DESCRIPTION`, { count: gameIds.length }), {
+      title: tr(`${texts}.TITLE`),
+      type: isSubscribed ? 'success' : 'informing',
+    });
+  }
+
+  private async change(gameIds: readonly number[], isSubscribed: boolean): Promise<ActOutcome> {
     if (!this.answer.data) await this.answer.load();
     const before = gameIds.filter((id) => this.followed.has(id));
     this.mark(gameIds, isSubscribed ? gameIds : []);
@@ -98,16 +108,9 @@ export class NotificationsProvider extends ChangeNotifier {
     };
     const isThere = (followed: Ids) => gameIds.every((id) => followed.has(id) === isSubscribed);
     const outcome = await act(this.orbel, request, { look: () => this.answer.look(isThere) });
-    if (outcome.is !== 'done') {
-      this.mark(gameIds, before);
-      return toastOutcome(outcome);
-    }
-    Store.set(CHANGED, now());
-    const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
-    MainNavigator.showToast(tr(`${texts}.DESCRIPTION`, { count: gameIds.length }), {
-      title: tr(`${texts}.TITLE`),
-      type: isSubscribed ? 'success' : 'informing',
-    });
+    if (outcome.is === 'done') Store.set(CHANGED, now());
+    else this.mark(gameIds, before);
+    return outcome;
   }
 
   /** Notes that of `gameIds` the player follows those in `followed`, and no others. */
