@@ -14,8 +14,8 @@ const seconds = (ms: number) => Math.floor(ms / 1_000);
 /** What has been staked, won and given back, in cents. */
 function totalsOf(movements: readonly Movement[]) {
   const sumOf = (isWanted: (movement: Movement) => unknown) =>
-    movements.filter(isWanted).reduce((sum, { amount }) => sum + cents(Math.abs(amount)), 0);
-  const staked = sumOf(({ kind }) => kind === 'Bet');
+    movements.filter(isWanted).reduce((sum, { amount }) => sum + cents(amount), 0);
+  const staked = -sumOf(({ kind }) => kind === 'Bet');
   const won = sumOf(({ kind, title }) => kind === 'Winning' && title !== 'Stake returned');
   const returned = sumOf(({ title }) => title === 'Stake returned');
   return { staked, won, returned, profit: won + returned - staked };
