@@ -26,3 +26,20 @@ test('on the home screen, nothing that can be tapped lies where the phone takes 
   await page.locator('iframe').waitFor();
   await expect.poll(() => endOf('iframe')).toBe(end);
 });
+
+test('on the home screen, where the client stands upright, a film that fills the screen can be turned', async ({
+  page,
+  sandbox,
+}) => {
+  await page.addInitScript(() => {
+    const { matchMedia } = globalThis;
+    globalThis.matchMedia = (query) => matchMedia(query.replace('display-mode: browser', 'not all'));
+    Object.assign(ScreenOrientation.prototype, {
+      lock: async (to: string) => document.documentElement.setAttribute('data-turns', to),
+    });
+  });
+  await logIn(page, sandbox);
+  await page.goto('/#/Statistic');
+  await page.locator('iframe').evaluate((film) => film.requestFullscreen());
+  await expect(page.locator('html[data-turns=any]')).toHaveCount(1);
+});

@@ -1,19 +1,22 @@
 import type { Disposer } from '@/core/notifier';
-import { leaveFullscreen } from './leave_fullscreen';
 
 /** `lock` isn't in the types yet, nor in every browser. */
 type Orientation = ScreenOrientation & { lock?: (to: 'any') => Promise<void> };
 
-/** An installed client stands upright. Whatever fills the screen may be turned, until it no longer does. */
-export function turnInFullscreen(): Disposer {
+/** Read before anything fills the screen: the mode is another one then. */
+const isInstalled = globalThis.matchMedia?.('(display-mode: browser)').matches === false;
+
+/**
+ * An installed client stands upright. Whatever fills the screen may be turned, until it no longer does. In a browser,
+ * where the phone turns everything, this would hold up films that turn the screen themselves.
+ */
+export function turnInFullscreen(): Disposer | undefined {
+  if (!isInstalled) return;
   const orientation: Orientation | undefined = screen.orientation;
   const turn = () => {
     if (document.fullscreenElement) void orientation?.lock?.('any').catch(() => {});
     else orientation?.unlock?.();
   };
   document.addEventListener('fullscreenchange', turn);
-  return () => {
-    document.removeEventListener('fullscreenchange', turn);
-    leaveFullscreen();
-  };
+  return () => document.removeEventListener('fullscreenchange', turn);
 }

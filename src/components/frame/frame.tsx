@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { asMap, asText } from '@/core/json';
+import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { ErrorPageStateDisplay } from '../common/error_page_state_display';
 import { Spinner } from '../common/spinner';
 import { useTr } from '../use_tr';
@@ -117,6 +118,8 @@ export function Frame({
   const [attempt, setAttempt] = useState(0);
   const [isLost, setLost] = useState(false);
   const address = isOwnPage ? new URL(url, location.href) : frameAddress(url);
+
+  useEffect(turnInFullscreen, []);
 
   const isFirstLoad = useRef(true);
   const again = () => {

@@ -11,7 +11,6 @@ import { openCasinoDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { pageStack } from '@/navigation/page_stack';
 import { useClose, useRoute } from '@/navigation/route_context';
-import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import { ForVerified } from '../shared/for_verified';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
@@ -34,7 +33,6 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const begunAt = useRef(performance.now());
   /** Whether the game has led to the latest of our pages by itself. */
   const hasLed = useRef(false);
-  useEffect(() => turnInFullscreen(), []);
   useEffect(
     () => () => {
       locator.get(RecentPlayedCasinoGamesProvider).notePlayed();

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { keptLogin } from '@/account/login/kept_login';
 import { UserProvider } from '@/account/user_provider';
 import { PlayerFrame } from '@/components/frame/player_frame';
@@ -11,7 +10,6 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { useIsMainTab } from '@/navigation/route_context';
-import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { GAME_MAY, gamesHost } from '../frame/launch_address';
 import { ForVerified } from '../shared/for_verified';
 import { openFromProduct } from './open_from_product';
@@ -29,7 +27,6 @@ export function PokerPage({ title }: { title?: string }) {
   const isMainTab = useIsMainTab();
   const name = title || tr('POKER.TITLE');
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  useEffect(() => turnInFullscreen(), []);
   const appBar = !isMainTab && <MainAppBar title={name} showBalance showProfile appBarBalanceType="casino" />;
   if (!isLoggedIn) {
     return (
