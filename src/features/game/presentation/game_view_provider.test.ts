@@ -119,7 +119,9 @@ it('leads on to a match that is put up again under another number, and doesn’t
   step();
   orbel.answer('MATCH_RESULTS', { details: [] });
   await vi.advanceTimersByTimeAsync(5_000);
-  orbel.answer('GAME_AGAIN', { data: { game: { 9: { id: 9, start_ts: 1_000 } } } });
+  orbel.answer('GAME_AGAIN', {
+    data: { game: { 8: { ...game, id: 8, team1_name: 'Lions (corners)' }, 9: { ...game, ...sides, id: 9 } } },
+  });
   await vi.advanceTimersByTimeAsync(0);
   expect([view.status, view.isOver, view.nextId]).toEqual(['gameNotFound', false, 9]);
 });

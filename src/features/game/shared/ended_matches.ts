@@ -18,7 +18,13 @@ const RESULT_MS = 30_000;
 const matchesQuery = (ids: readonly number[]) =>
   lineQuery(
     'FOLLOWED_GAMES',
-    { game: [fields('id team1_name team2_name team1_id team2_id start_ts show_type is_live #sport:id')] },
+    {
+      game: [
+        fields(
+          `id team1_name team2_name team1_id team2_id start_ts show_type is_live #sport:id #competition:id`,
+        ),
+      ],
+    },
     () => ({
       game: { id: { '@in': ids } },
     }),

@@ -117,7 +117,7 @@ it('follows a match that is put up again under another number, and tells of no e
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 1, score: '1:0' }] });
   await vi.waitFor(() => expect(orbel.asked('GAME_AGAIN')).toHaveLength(1));
   // The same sides meet once more on that day.
-  const games = { 8: { id: 8, start_ts: 9_000 }, 9: { id: 9, start_ts: 1_200 } };
+  const games = { ...match(8, { start_ts: 9_000 }), ...match(9, { start_ts: 1_200 }) };
   orbel.answer('GAME_AGAIN', { data: { game: games } });
   await vi.waitFor(() => expect(provider.isSubscribed([9])).toBe(true));
   expect(orbel.asked('SET_GAMES_NOTIFICATIONS')[0]?.params).toMatchObject({ game_list: [{ id: 9 }] });
