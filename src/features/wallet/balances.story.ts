@@ -46,6 +46,12 @@ test('money that moves between two balances is told in the history, and leads to
   await page.getByRole('tab', { name: 'History' }).click();
   const movements = page.getByRole('tabpanel', { name: 'History' }).getByRole('article');
   await expect(movements).toHaveText([/^Transfer17.10.€/, /^Transfer-17.10.€/, /^Bet-3.00.€/]);
+  // Who has chosen a kind of movement that there isn't reads so, and finds the way back to all.
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('button', { name: 'Tournament' }).click();
+  await page.getByRole('button', { name: 'Show', exact: true }).click();
+  await expect(page.getByText('Tournament · Last 24 hours')).toBeVisible();
+  await page.getByRole('button', { name: 'All transactions' }).click();
   await movements.last().getByRole('button', { name: 'Bet' }).click();
   await expect(page.getByText('-1.00 €')).toBeVisible();
   await expect(page.getByText('-2.00 €')).toBeVisible();

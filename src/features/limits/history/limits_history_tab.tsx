@@ -12,7 +12,7 @@ import { PolicySection } from '../policy_section';
 import { LimitChangeHistoryProvider } from './limit_change_history_provider';
 import { LimitHistoryCell } from './limit_history_cell';
 import styles from './limits_history.module.css';
-import { isWanted, isWhole } from './limits_history_filter';
+import { isWanted, isWhole, productOptions, typeOptions } from './limits_history_filter';
 
 const TEXTS = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY';
 
@@ -31,6 +31,8 @@ function Content() {
     const chosen = await MainNavigator.push('LimitsHistoryFilterPage', { filter });
     if (chosen) await provider.setSelectedFilter(chosen);
   };
+  const nameOf = (options: readonly { value: string; title: string }[], chosen: string) =>
+    chosen && tr(options.find(({ value }) => value === chosen)?.title ?? '');
   const empty = <EmptySection picture="clock_rewind" title={tr(`${TEXTS}.EMPTY`)} />;
   return (
     <div className={styles.page}>
@@ -38,6 +40,7 @@ function Content() {
       <HistoryTab
         hasFilters={!isWhole(filter)}
         onFilter={openFilter}
+        chosen={[nameOf(productOptions(), filter.product), nameOf(typeOptions, filter.type)]}
         period={filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
       >
         <KeptSums

@@ -18,7 +18,7 @@ import type { ColorRole } from '@/theme/custom_colors';
 import { convertDoubleToString, spaceThousands } from '@/values/money';
 import { ExchangeShopProvider } from './exchange_shop_provider';
 import styles from './shop.module.css';
-import { blankFilter, type ShopOrder } from './shop_orders';
+import { blankFilter, loyaltyStates, type ShopOrder } from './shop_orders';
 
 const CARD = 'LOYALTY_PROGRAM.HISTORY.CARD';
 
@@ -40,10 +40,12 @@ export function ShopOrders() {
     if (chosen) await shop.setFilterModel(chosen);
   };
   const { state, dateRange } = filter;
+  const isOfAll = state === blankFilter.state;
   return (
     <HistoryTab
-      hasFilters={state !== blankFilter.state || dateRange !== null}
+      hasFilters={!isOfAll || dateRange !== null}
       onFilter={openFilter}
+      chosen={[!isOfAll && tr(loyaltyStates.find(({ value }) => value === state)?.name ?? '')]}
       period={dateRange ? periodText(dateRange) : tr(LAST_MONTH.name)}
     >
       <Kept
