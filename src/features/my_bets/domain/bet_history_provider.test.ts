@@ -143,6 +143,25 @@ it('names the offer for what is left of a bet, also where the feed tells only of
   expect(await offer({ cash_out: 65, cashouts_history: [{ cashout_amount: 30 }] })).toBe(65);
 });
 
+it('offers nothing for a bet that is open again, since its result was withdrawn, until there is a new offer', async () => {
+  const feed = new CashOutFeed(orbel);
+  provider = open(() => feed);
+  void provider.setFilterModel(startingFilter());
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { cash_out: 9 })] });
+  await settle();
+  orbel.feed('SUBS_CASHOUT', { cashout: { 1: { amount: 9 } } });
+  const offer = () => feed.offerOf(provider.bets[0] as BetHistoryModel);
+  const offers = [offer()];
+  for (const outcome of [1, 0]) {
+    user.news.next({ bet_settlement: { 1: {} } });
+    await vi.waitFor(() => expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(2 - outcome));
+    orbel.answer('GET_BET_BY_ID', { bets: [bet(1, { outcome })] });
+    await settle();
+    offers.push(offer());
+  }
+  expect(offers).toEqual([9, null, null]);
+});
+
 it('comes with a login that was late', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   orbel.answer('GET_BET_HISTORY', {}, 12);
