@@ -37,6 +37,8 @@ it('writes amounts without cents, and says nothing of taxes that there are none 
     taxAmountDisplay: '2',
   });
   expect(ticketOf({ possible_tax_amount: 2 })).toMatchObject({ netWinDisplay: null, taxAmountDisplay: '2' });
+  const lost = ticketOf({ outcome: 1, possible_win: 20, possible_tax_amount: 2.4 });
+  expect(lost).toMatchObject({ netWinDisplay: null, taxAmountDisplay: null });
   expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);
 });
 

@@ -49,7 +49,9 @@ const shareEvent = (bet: BetHistoryModel, leg: BetHistoryEventModel): JsonMap =>
 });
 
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
-  const tax = bet.possibleTaxAmount ?? 0;
+  // What a tax could have been says nothing of a bet that hasn't won.
+  const canWin = isOpen(bet.outcome) || bet.outcome === 'won' || bet.outcome === 'wonReturn';
+  const tax = (canWin && bet.possibleTaxAmount) || 0;
   const sum = (amount: number | null) => sumText(amount, bet.currency);
   // The picture names what the card does.
   const { rows, main } = figuresOf(bet, isBonusShown(bet));
