@@ -9,14 +9,19 @@ test('an identity service hands over a login to the client that has sent the pla
   const stranger = sandbox.accounts.create({ username: 'stranger' });
   const login = `AuthToken=${sandbox.accounts.createToken(stranger)}&UserId=${stranger.id}`;
   await page.goto(`/?${login}&flowProof=guessed`);
+  const notice = page.getByRole('alertdialog', { name: 'Go back to where you began' });
+  await notice.getByRole('button').tap();
   await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
   await expect(profile).toBeHidden();
 
   await page.goto(`/?flowUri=${encodeURIComponent(`${service}/identity`)}`);
   await page.getByRole('button', { name: 'Continue' }).tap();
-  await page.getByRole('link', { name: 'Yes, go on' }).tap();
-  await expect(profile.first()).toBeVisible();
-  expect(page.url()).not.toContain('AuthToken');
+  const back = await page.getByRole('link', { name: 'Yes, go on' }).getAttribute('href');
+  // Banks' apps lead back in a new tab.
+  const tab = await page.context().newPage();
+  await tab.goto(back ?? '');
+  await expect(tab.getByRole('button', { name: 'My profile' }).first()).toBeVisible();
+  expect(tab.url()).not.toContain('AuthToken');
 
   await page.goto(`/?flowUri=${encodeURIComponent('https://elsewhere.example/identity')}`);
   await expect(page.getByRole('alert')).toContainText('a service that we don’t know');

@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { completeLogin } from '@/features/login/shared/log_in';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -16,6 +17,14 @@ interface Handed {
 export async function goOn({ flowUri, flowProof = '', authToken, userId }: Handed): Promise<void> {
   await pageStack.mounted;
   if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });
-  if (!endFlow(flowProof) || !authToken || !userId) return;
-  await completeLogin(await locator.get(UserProvider).restoreUserLogin(authToken, userId));
+  const user = locator.get(UserProvider);
+  if (!endFlow(flowProof)) {
+    // The phone's own browser can open in place of the one, or of the client on the home screen, where the player began.
+    if (flowProof && !user.isLoggedIn) {
+      const subTitle = tr('REGISTRATION.IDENTITY.ELSEWHERE');
+      void MainNavigator.showAlert(tr('WALLET.PAYMENT_ELSEWHERE.TITLE'), { subTitle });
+    }
+    return;
+  }
+  if (authToken && userId) await completeLogin(await user.restoreUserLogin(authToken, userId));
 }

@@ -5,7 +5,7 @@ import { beginFlow, endFlow, serviceAddress } from './identity_flow';
 
 afterEach(() => {
   Config.updateConfig({});
-  sessionStorage.clear();
+  localStorage.clear();
 });
 
 it.each([

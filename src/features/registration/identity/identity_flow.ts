@@ -1,5 +1,5 @@
 import { OF_PLAYER } from '@/core/storage/of_player';
-import { TabStore } from '@/core/storage/tab_store';
+import { Store } from '@/core/storage/store';
 import { parseUrl } from '@/platform/open_link';
 import { RegistrationEdition } from '../settings';
 
@@ -15,11 +15,11 @@ export function serviceAddress(flowUri: string): URL | null {
 
 /**
  * The address to which the player goes. It names the one that they come back to, with a proof that is good once, in
- * this tab.
+ * this browser: banks' apps often lead back in a new tab.
  */
 export function beginFlow(service: URL): string {
   const proof = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('');
-  TabStore.set(KEY, proof);
+  Store.set(KEY, proof);
   const url = new URL(service);
   url.searchParams.set('returnUrl', `${location.origin}/?flowProof=${proof}`);
   return url.href;
@@ -30,7 +30,7 @@ export function beginFlow(service: URL): string {
  * link that logs them into a stranger's account, for them to pay into.
  */
 export function endFlow(proof: string): boolean {
-  if (!proof || TabStore.get(KEY, '') !== proof) return false;
-  TabStore.delete(KEY);
+  if (!proof || Store.get(KEY, '') !== proof) return false;
+  Store.delete(KEY);
   return true;
 }
