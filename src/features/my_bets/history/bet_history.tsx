@@ -71,6 +71,9 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   );
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
+  const hasWallets = useProvider(UserProvider, ({ userModel: { currency, wallets } }) =>
+    wallets.some(({ currencyId }) => currencyId !== currency),
+  );
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
     return (
@@ -110,7 +113,9 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   // Before the period there may be older bets.
   const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
-  const description = `${filter.betId ? 'MY_BETS.NOT_FOUND' : none}.SUBTITLE`;
+  const description = filter.betId
+    ? `MY_BETS.NOT_FOUND.SUBTITLE${hasWallets ? '_WALLETS' : ''}`
+    : `${none}.SUBTITLE`;
   return (
     <EmptySection picture="ticket" title={tr(title)} description={tr(description)}>
       {hasOthers && (
