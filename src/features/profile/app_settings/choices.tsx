@@ -32,6 +32,10 @@ const FLAGS: Readonly<Record<string, string>> = {
 };
 const flagOf = (locale: LocaleKeys) => FLAGS[locale] ?? locale.split('_')[1]?.toLowerCase() ?? '';
 
+export const LanguageFlag = ({ locale, size }: { locale: LocaleKeys; size: number }) => (
+  <CountryFlag code={flagOf(locale)} size={size} />
+);
+
 /** Undefined where the partner has only one language. */
 export function chooseLanguage(): (() => Promise<void>) | undefined {
   const locales = LanguageSystem.getSupportedLocales();
@@ -41,7 +45,7 @@ export function chooseLanguage(): (() => Promise<void>) | undefined {
     const items = locales.map((locale) => ({
       value: locale,
       title: tr(languageTitle(locale)),
-      lead: <CountryFlag code={flagOf(locale)} size={24} />,
+      lead: <LanguageFlag locale={locale} size={24} />,
     }));
     const texts = { title: tr('SETTINGS.LANGUAGE.TITLE'), info: tr('SETTINGS.LANGUAGE.INFO') };
     return choose<LocaleKeys>({ ...texts, items, chosen: LanguageSystem.getCurrentLang() }, (locale) =>

@@ -20,16 +20,19 @@ interface SettingsValueProps {
   title: string;
   /** The value that holds now. */
   value?: string;
+  /** What shows the value to who can't read it. */
+  picture?: ReactNode;
   /** Undefined where there is nothing to choose. */
   onTap?: () => unknown;
 }
 
 /** One setting, and the way to change it. */
-export const SettingsValue = ({ title, value, onTap }: SettingsValueProps) => (
+export const SettingsValue = ({ title, value, picture, onTap }: SettingsValueProps) => (
   <BlinkWell className={styles.tile} isEnabled={onTap !== undefined} onTap={onTap}>
     <Text style="bodyM14_16" color={onTap ? undefined : 'textSoft'}>
       {useTr()(title)}
     </Text>
+    {picture}
     {value && (
       <Text style="bodyM14_16" color="textSoft">
         {value}
