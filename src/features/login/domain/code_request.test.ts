@@ -67,3 +67,10 @@ it('tells those who look that the time is over, though the phone has slept throu
   vi.advanceTimersByTime(1_000);
   expect(seen).toEqual([0]);
 });
+
+it('has nothing to say of a code that was there before the answer, and has been used', async () => {
+  const asked = begin(SmsRestrictionEnum.withdraw, { phoneNumber: '49154' }).ask(Channel.sms);
+  request.dispose();
+  orbel.reconnect();
+  expect(await asked).toBeNull();
+});

@@ -108,13 +108,17 @@ export class CodeRequest extends ChangeNotifier {
     return channel === Channel.sms && !BEFORE_LOGIN.includes(this.purpose) ? phoneText(address) : address;
   }
 
-  /** Has a code sent. Only a code that may be on its way starts the countdown. Null while that runs. */
+  /**
+   * Has a code sent. Only a code that may be on its way starts the countdown. Null while that runs, and for a player who
+   * has gone on meanwhile: a code can come before the answer, and they would take that for news of what they confirm.
+   */
   async ask(channel: Channel): Promise<ActOutcome | null> {
     if (this.remaining > 0) return null;
     return this.busy.run('code', async () => {
       const outcome = await act(this.orbel, this.requestFor(channel));
       if (outcome.is === 'done' || outcome.is === 'unknown')
         Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
+      if (this.isDisposed) return null;
       const isWithoutNumber = outcome.is === 'refused' && NO_NUMBER.includes(outcome.code);
       return isWithoutNumber && BEFORE_LOGIN.includes(this.purpose)
         ? { ...outcome, text: tr('SMS.NO_NUMBER') }
