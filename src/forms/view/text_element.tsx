@@ -42,7 +42,7 @@ const AUTOFILL: Record<string, string> = {
 };
 
 /** Written in capitals, as on the card or letter that players copy them from. */
-const CODES = ['promo_code', 'loyalty_code', 'iban', 'swift_code', 'doc_number', 'personal_id'];
+const CODES = ['promo_code', 'loyalty_code', 'zip_code', 'iban', 'swift_code', 'doc_number', 'personal_id'];
 
 /** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
