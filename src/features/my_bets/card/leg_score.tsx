@@ -22,7 +22,9 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const isRunning = useNotifier(scores, (own) => own.isRunning(leg));
   const isOver = !isRunning && (isDecided(leg) || result !== '' || isLongAgo(leg));
   // The record of a match that is late to begin can have a note there, and no score.
-  const running = live || (isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '');
+  const told = isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '';
+  // Once the line has left the match out, its last score there grows old.
+  const running = isRunning ? live : told || live;
   const text = isOver ? result || note || leg.matchInfo : running;
   return (
     <>
@@ -32,7 +34,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
             {tr(isOver ? 'COUPON.BET_CARD.RESULT' : 'COUPON.BET_CARD.SCORE')}
           </Text>
           <Text style="bodyS14_16" className={styles.score}>
-            {!isOver && <i className={styles.dot} />}
+            {isRunning && <i className={styles.dot} />}
             <span>{scoreFromHome(text)}</span>
           </Text>
         </div>
