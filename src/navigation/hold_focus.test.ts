@@ -40,6 +40,23 @@ it.each([
   expect(document.activeElement).toBe(isTyping && !top ? field : document.body);
 });
 
+it('goes on in the page that has opened while there was no connection', async () => {
+  document.body.innerHTML =
+    '<div id="pages"><div id="under" data-front><button></button></div><div id="new" tabindex="-1"></div></div>';
+  const [pages, under, opened] = ['pages', 'under', 'new'].map((id) => document.getElementById(id));
+  document.querySelector('button')?.focus();
+  pages?.toggleAttribute('inert', true);
+  // Browsers do so by themselves.
+  document.querySelector('button')?.blur();
+  await null;
+  under?.removeAttribute('data-front');
+  under?.setAttribute('aria-hidden', 'true');
+  opened?.setAttribute('data-front', 'true');
+  pages?.toggleAttribute('inert', false);
+  await null;
+  expect(document.activeElement).toBe(opened);
+});
+
 it('a toast that goes leaves the focus to the page in front', async () => {
   document.body.innerHTML = '<main data-front tabindex="-1"></main><p><button></button></p>';
   const toast = document.querySelector('button');

@@ -36,8 +36,11 @@ export function holdFocus(): void {
       // All pages were out of reach for a while, without a connection.
       if (type === 'attributes') {
         const pages = target as Element;
-        const isBack = !pages.matches('[inert]') && pages.querySelector('[data-front]');
-        if (isBack && !hasLeft && isInView(focused)) focus(focused);
+        const front = !pages.matches('[inert]') && [...pages.querySelectorAll('[data-front]')].at(-1);
+        if (!front) continue;
+        // What has opened meanwhile couldn't take the focus.
+        if (focused.closest('[aria-hidden], [inert]')) focus(front);
+        else if (!hasLeft && isInView(focused)) focus(focused);
       } else if (!focused.isConnected && Array.from(removedNodes).some((node) => node.contains(focused))) {
         // Who has left a field may have done so to be rid of the on-screen keyboard, and needs no other control.
         if (!focused.matches('input, textarea')) goOn(change);
