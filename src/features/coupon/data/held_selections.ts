@@ -44,7 +44,7 @@ export class HeldSelections {
     private readonly isForBuilder = false,
   ) {}
 
-  /** `onUnknown`: called when the back-end has never heard of the selection, or it means another side now. */
+  /** `onUnknown`: called when the back-end has never heard of the selection, or it is another bet now. */
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
     const { eventId, gameId } = taken;
     const place = { eventId, gameId, marketId: known.marketId ?? null };

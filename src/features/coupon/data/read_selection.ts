@@ -72,6 +72,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
       : known.marketExtraInfoModel,
 
     title: readTitle(event, game) ?? known.title,
+    base: asText(event?.base, known.base),
     selectionRawName: asWords(event?.name, known.selectionRawName),
     newPrice: event ? readPrice(event) : known.newPrice,
     ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),

@@ -27,6 +27,8 @@ export interface LineFacts {
   isLive: boolean | null;
 
   title: string | null;
+  /** Of a handicap or a total, like "2.5". */
+  base: string | null;
   /** The outcome's name as the back-end writes it. */
   selectionRawName: string | null;
   marketName: string | null;
@@ -66,6 +68,7 @@ export const NO_FACTS: LineFacts = {
   startTs: null,
   isLive: null,
   title: null,
+  base: null,
   selectionRawName: null,
   marketName: null,
   team1Name: null,

@@ -169,6 +169,28 @@ it('takes a selection off whose match has changed its sides: it would be a bet o
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'warning' });
 });
 
+it('takes a selection off whose line has moved, also during a reload: it would be another bet', () => {
+  const over = (base: number | string) => {
+    orbel.feed('1', branch(1, { name: 'Over', price: 1.9, base }));
+    vi.advanceTimersByTime(100);
+  };
+  tap(1);
+  over(2.5);
+  coupon.dispose();
+  coupon = new CouponProvider(line);
+  over('2.50');
+  expect(coupon.selectedEvents).toHaveLength(1);
+  coupon.dispose();
+  coupon = new CouponProvider(line);
+  over(3.5);
+  expect(coupon.selectedEvents).toEqual([]);
+  tap(1);
+  over(3.5);
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'Over(3.5)' }]);
+  push(1, branch(1, { base: 4.5 }));
+  expect(coupon.selectedEvents).toEqual([]);
+});
+
 it('takes it off after the answer if a bet on it is on its way', async () => {
   tap(1);
   feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });

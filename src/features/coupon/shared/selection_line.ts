@@ -11,7 +11,7 @@ import { type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 interface Entry {
   facts: LineFacts;
   feed: SelectionFeed;
-  /** What each holder wants done when the back-end has never heard of the outcome, or it means another side now. */
+  /** What each holder wants done when the back-end has never heard of the outcome, or it is another bet now. */
   holders: Set<() => void>;
   /** What the line has said since the last step. */
   news: JsonMap | null;
@@ -30,6 +30,10 @@ const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): bool
   team1Name !== team2Name &&
   team1Name === before.team2Name &&
   team2Name === before.team1Name;
+
+/** "Over 2.5" has become "Over 3.5", mostly at the same price. */
+const hasOtherBase = ({ base: before }: LineFacts, { base }: LineFacts): boolean =>
+  before !== null && base !== before && Number(base) !== Number(before);
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {
@@ -107,16 +111,16 @@ export class SelectionLine extends ChangeNotifier {
   private applyNews(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
-    const turned: Entry[] = [];
+    const others: Entry[] = [];
     for (const entry of this.entries.values()) {
       if (!entry.news) continue;
       const facts = updateFromLine(entry.facts, entry.news);
-      if (areTurned(entry.facts, facts)) turned.push(entry);
+      if (areTurned(entry.facts, facts) || hasOtherBase(entry.facts, facts)) others.push(entry);
       entry.facts = facts;
       entry.news = null;
     }
     // What was "Lions win" would be a bet on the Bears.
-    for (const { holders } of turned) for (const tell of [...holders]) tell();
+    for (const { holders } of others) for (const tell of [...holders]) tell();
     this.notifyListeners();
   }
 }
