@@ -244,8 +244,8 @@ export class GameViewProvider extends ChangeNotifier {
     const back = pause(BACK_MS);
     const { absence } = this;
     const hasLeft = () => this.absence === absence && !this.isDisposed;
-    for (let tries = hasBegun(game) ? RESULT_TRIES : 0; hasLeft(); tries--) {
-      const results = tries > 0 ? await fetchResults(this.orbel, [this.gameId]) : null;
+    for (let tries = RESULT_TRIES; hasLeft(); tries--) {
+      const results = hasBegun(game) ? await fetchResults(this.orbel, [this.gameId]) : null;
       const result = results?.get(this.gameId) ?? '';
       if (!result) await back;
       const nextId = await findAgain(this.orbel, game);

@@ -14,6 +14,8 @@ import { pause } from '@/values/pause';
 const BACK_MS = 5_000;
 /** The result isn't always there the moment a match ends. */
 const RESULT_MS = 30_000;
+/** Bookmakers may need minutes to put up a match for live betting. */
+const NEXT_TRIES = 10;
 
 const matchesQuery = (ids: readonly number[]) =>
   lineQuery(
@@ -75,6 +77,13 @@ export class EndedMatches extends LineFeed {
     return this.isDisposed ? undefined : look();
   }
 
+  private async findNext(match: GameCardModel, tries: number): Promise<number | null> {
+    const id = await findAgain(this.server, match);
+    if (id || tries <= 1 || this.isDisposed) return id;
+    await pause(RESULT_MS);
+    return this.findNext(match, tries - 1);
+  }
+
   /**
    * Tells the result and not the last score: the line may have left out the last point, or everything while the phone
    * was asleep.
@@ -86,7 +95,7 @@ export class EndedMatches extends LineFeed {
     const hasResult = hasBegun(match) && !isRace;
     const score = await (hasResult ? this.fetchResult(id) : pause(BACK_MS, undefined));
     if (this.isDisposed || this.game(id)) return;
-    const nextId = await findAgain(this.server, match);
+    const nextId = await this.findNext(match, score || match.isLive ? 1 : NEXT_TRIES);
     if (this.isDisposed) return;
     if (nextId) {
       if (this.ids.includes(id)) this.onMoved(nextId);

@@ -124,6 +124,20 @@ it('follows a match that is put up again under another number, and tells of no e
   expect(device.show).not.toHaveBeenCalled();
 });
 
+it('finds a match that begins under another number also minutes later', async () => {
+  vi.useFakeTimers();
+  const sides = { team1_id: 3, team2_id: 4, start_ts: Math.floor(Date.now() / 1000) + 60 };
+  orbel.feed('FOLLOWED_GAMES', { game: match(1, { ...sides, is_live: 0 }) });
+  orbel.push('FOLLOWED_GAMES', { game: { 1: null } });
+  await vi.advanceTimersByTimeAsync(5_000);
+  for (const game of [{}, {}, match(9, sides)]) {
+    orbel.answer('GAME_AGAIN', { data: { game } });
+    await vi.advanceTimersByTimeAsync(30_000);
+  }
+  expect(provider.isSubscribed([9])).toBe(true);
+  vi.useRealTimers();
+});
+
 it('says nothing of a match or a race that the line has left out for a moment', async () => {
   vi.useFakeTimers();
   const games = { ...match(1), ...match(2, { sport: { id: 31 } }) };
