@@ -195,6 +195,19 @@ for (const [engine, test] of Object.entries(engines)) {
       await expect.poll(isGone).toBe(true);
     });
 
+    test('the multiple of the day stands whole on the sport page', async ({ phone, sandbox }) => {
+      await phone.goto(`${sandbox.origin}/#/PrematchPage`);
+      const findHeight = () =>
+        phone.evaluate((name) => {
+          const buttons = [...document.querySelectorAll('button')];
+          const button = buttons.find(({ textContent }) => textContent === name);
+          // What stands below it comes only once it is near.
+          button?.scrollIntoView();
+          return button?.parentElement?.querySelector('button + article')?.clientHeight;
+        }, 'Multiple of the day');
+      await expect.poll(findHeight).toBeGreaterThan(200);
+    });
+
     test('money is paid in', async ({ phone, sandbox }) => {
       const player = await logIn(phone, sandbox, { balance: 20 });
       await phone.goto(`${sandbox.origin}/#/WalletsPage`);
