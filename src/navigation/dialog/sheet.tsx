@@ -1,4 +1,5 @@
 import { type ReactNode, type TouchEvent, type UIEvent, useRef } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { useTr } from '@/components/use_tr';
 import { glide } from '@/platform/motion';
 import type { SheetLook } from '../page_stack';
@@ -77,7 +78,10 @@ export function Sheet({ children, look, onClose }: SheetProps) {
           className={`${styles.sheet} ${styles[ground]}`}
           data-full={isFullHeight}
         >
-          {isDraggable && <div className={styles.grip} />}
+          {/* The only way out for who can't swipe, where a sheet has no other and the phone no back button. */}
+          {isDraggable && (
+            <BlinkWell className={styles.grip} label={tr('NAVIGATION.CLOSE')} onTap={onClose} />
+          )}
           <div className={styles.content}>{children}</div>
         </dialog>
         <Outside className={styles.outside} onTap={isDismissible ? onClose : undefined} />
