@@ -138,6 +138,8 @@ test('a payment page may open an app of the bank, is there again after that, and
   await page.goto('/return.html?paymentType=deposit');
   await expect(page.getByRole('heading', { name: 'Go back to where you began' })).toBeVisible();
   await logIn(page, sandbox, { balance: 20 });
+  await page.goto('/return.html?paymentType=deposit');
+  await page.getByRole('alertdialog', { name: 'Go back to where you began' }).getByRole('button').click();
   sandbox.routes.set('return.html', () => undefined);
   sandbox.routes.set('pay', () =>
     webPage(`<a href="somebank://pay/7">Open the app</a> <a href="/pay/bank" target="_top">Go to the bank</a>

@@ -28,13 +28,14 @@ import {
   store,
   withChange,
 } from './stored_payments';
-import { tellPayment } from './tell_payment';
+import { tellElsewhere, tellPayment } from './tell_payment';
 
 export type NewPayment = Pick<
   SentPayment,
   'type' | 'product' | 'system' | 'names' | 'paymentId' | 'amount' | 'currency'
 >;
 
+const HOUR_MS = 3_600_000;
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
 /**
@@ -142,7 +143,13 @@ export class Payments extends ChangeNotifier {
         String(paymentId) === query.get('paymentId') &&
         amount === query.get('amount'),
     );
-    if (payment && status) this.leavePage(payment.id, status);
+    if (payment && status) return this.leavePage(payment.id, status);
+    // Banks' apps lead back to the phone's usual browser, which knows nothing of a payment that was begun in another one,
+    // or on the home screen. Who finds only the ways to pay there would pay again.
+    const mayBeOfHere = ({ type, sentAt }: SentPayment) =>
+      type === query.get('paymentType') && sentAt > now() - HOUR_MS;
+    const isOver = status === 'cancel' || status === 'fail';
+    if (query.has('paymentType') && !isOver && !this.all.some(mayBeOfHere)) void tellElsewhere();
   }
 
   async send(payment: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {

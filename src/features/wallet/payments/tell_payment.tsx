@@ -56,6 +56,12 @@ export async function tellHowToPay(message: string, isUnasked = false): Promise<
   await tellDeposit(message, isUnasked);
 }
 
+/** For a payment that has led back here, but was begun in another browser. */
+export const tellElsewhere = (): Promise<void> =>
+  MainNavigator.showAlert(tr('WALLET.PAYMENT_ELSEWHERE.TITLE'), {
+    subTitle: tr('WALLET.PAYMENT_ELSEWHERE.SUB_TITLE'),
+  });
+
 /** Waits until no payment page is open: over that of another payment, the news would seem to be about that one. */
 const noPaymentPage = () =>
   until(pageStack, () => !pageStack.routes.some(({ name }) => name === 'PaymentFrame'));
