@@ -9,12 +9,13 @@ import { useTr } from '@/components/use_tr';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { ForRecord } from '@/features/profile/shared/for_record';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
+import { sportsOptionsList } from '@/line/tables/sports';
 import { periodText } from '@/navigation/choosers/period';
 import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { useIsMainTab } from '@/navigation/route_context';
-import { BetResultTypeEnum, isSameFilter, resultTypes } from '../domain/bet_history_filter';
+import { BetResultTypeEnum, historyBetTypes, isSameFilter, resultTypes } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
 import { BetList, GoBack } from './bet_list';
@@ -31,7 +32,7 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
   const provider = useProviderItself(BetHistoryProvider);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const since = useProvider(BetHistoryProvider, ({ isExtended, firstDay }) => (isExtended ? firstDay : ''));
-  const { betId, dateRange, period, resultType } = filter;
+  const { betId, betTypeId, dateRange, period, resultType, sportId } = filter;
   const open = async () => {
     const page = isBetBuilder ? 'BetBuilderFilterPage' : 'BetHistoryFilter';
     const chosen = await MainNavigator.push(page, { filter, initial: provider.initialFilter });
@@ -44,13 +45,18 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
       : since
         ? tr('MY_BETS.SINCE', { date: since })
         : tr(period.name);
-  // A page that begins with won bets would seem to have all.
-  const result = betId || resultType === 'bets' ? '' : `${tr(BetResultTypeEnum[resultType].label)} · `;
+  // A page of nothing but won bets, or of one sport, would seem to have all.
+  const chosen = [
+    betTypeId !== provider.initialFilter.betTypeId &&
+      historyBetTypes().find(({ id }) => id === betTypeId)?.name,
+    sportId !== null && sportsOptionsList.find(({ id }) => id === sportId)?.name,
+    !betId && resultType !== 'bets' && BetResultTypeEnum[resultType].label,
+  ].flatMap((name) => (name ? tr(name) : []));
   return (
     <div className={styles.filters}>
       <FiltersButton hasFilters={!isSameFilter(filter, provider.initialFilter)} onTap={open} />
       <Text style="bodyR13_16" color="textSoft">
-        {`${result}${span}`}
+        {[...chosen, span].join(' · ')}
       </Text>
     </div>
   );
@@ -109,7 +115,13 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   // A bet that is looked for by its number is looked for beyond the period.
   const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
   // Who looks at their open bets sees the last one go as it is decided, and wants to know how.
-  const hasOthers = !filter.betId && filter.resultType !== 'bets' && resultTypes().includes('bets');
+  const whole = {
+    ...filter,
+    resultType: resultTypes().includes('bets') ? ('bets' as const) : filter.resultType,
+    betTypeId: provider.initialFilter.betTypeId,
+    sportId: null,
+  };
+  const hasOthers = !filter.betId && !isSameFilter(filter, whole);
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   // Before the period there may be older bets.
   const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
@@ -119,11 +131,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   return (
     <EmptySection picture="ticket" title={tr(title)} description={tr(description)}>
       {hasOthers && (
-        <NorvoButton
-          style="quiet"
-          text={tr('MY_BETS_ALL')}
-          onTap={() => provider.setFilterModel({ ...filter, resultType: 'bets' })}
-        />
+        <NorvoButton style="quiet" text={tr('MY_BETS_ALL')} onTap={() => provider.setFilterModel(whole)} />
       )}
       {isShort && (
         <NorvoButton
