@@ -4,6 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { readUser } from './user_model';
 import {
   canMoveToCasino,
+  freeBalance,
   getBalanceByType,
   hasTokens,
   isWalletSwitcherAvailable,
@@ -41,6 +42,14 @@ it('shows the casino’s balance beside its games only where there is one', () =
   const crumbs = readUser({ id: 7, balance: 0.004 });
   expect([user, held, crumbs].map(canMoveToCasino)).toEqual([true, false, false]);
   CMSConfig.setFromMap({});
+});
+
+it.each([
+  ['without what is on hold', 50, 20, 30],
+  ['not below zero by what is on hold', 50, 80, 0],
+  ['below zero by what was taken back', -5, null, -5],
+])('names what is free in a balance: %s', (_, balance, frozen_balance, free) => {
+  expect(freeBalance(readUser({ balance, frozen_balance }), 'sport')).toBe(free);
 });
 
 it('lists the wallets that are not in use, and the currencies that are left', () => {

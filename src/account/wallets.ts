@@ -56,9 +56,14 @@ export function allMoney({ balance, casinoBalance, currency, wallets }: UserMode
   );
 }
 
-/** What the player can take out of a balance: money that is on hold stays there. */
-export const freeBalance = ({ mainBalance, casinoBalance }: UserModel, product: ProductType): number =>
-  product === 'casino' && hasCasinoBalance() ? casinoBalance : mainBalance;
+/**
+ * What the player can take out of a balance: money that is on hold stays there. Below zero once more has been taken back
+ * than there was: as 0, it would seem to swallow the next deposit.
+ */
+export const freeBalance = (
+  { balance, mainBalance, casinoBalance }: UserModel,
+  product: ProductType,
+): number => (product === 'casino' && hasCasinoBalance() ? casinoBalance : Math.min(balance, mainBalance));
 
 export interface WalletChoice {
   /** The player's own wallets but for the one in use, the fullest first. */

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { freeBalance } from '@/account/wallets';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
@@ -32,7 +33,7 @@ export function ExpandedCouponPage() {
 
 function SlipTitle() {
   const balance = useProvider(UserProvider, ({ isLoggedIn, isSwitchingSession, userModel }) =>
-    isLoggedIn && !isSwitchingSession && userModel.id ? userModel.mainBalance : null,
+    isLoggedIn && !isSwitchingSession && userModel.id ? freeBalance(userModel, 'sport') : null,
   );
   return (
     <SlipBar>

@@ -66,7 +66,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   }
 
   private get balance(): number {
-    return freeBalance(this.deps.user.userModel, this.product);
+    return Math.max(0, freeBalance(this.deps.user.userModel, this.product));
   }
 
   /** Where the back-end keeps a commission, the withdrawal itself is sent only after the player's "yes" to that. */
