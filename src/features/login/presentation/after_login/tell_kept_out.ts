@@ -6,7 +6,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 /** Keys of title and text. */
 const TEXTS = {
-  // The back-end says neither how nor until when: by a time-out, an exclusion or for good.
+  // The back-end says neither how nor until when: by a time-out, an exclusion or for good. Nor does it say whether the
+  // player has asked for it, or the partner's people have decided it.
   exclusion: ['LOGGED_OUT.CLOSED.TITLE', 'LOGGED_OUT.CLOSED.SUB_TITLE'],
   register: ['LOGGED_OUT.CLOSED.TITLE', 'ORBEL_ERRORS.NOT_ALLOWED_LICENSE_CRUKS_RESTRICTED'],
   timeOver: ['USER.USER_ALERTS.END_TIME_LIMIT.TITLE', 'ORBEL_ERRORS.LOGIN.SESSION_DURATION_LIMIT_EXCEEDED'],
