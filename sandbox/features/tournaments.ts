@@ -147,6 +147,12 @@ export function enter(sandbox: Sandbox): void {
   control.set('scoreTournament', ({ name, username, points }) => {
     cups.enter(accounts.named(username), named(name), Number(points));
   });
+  /** {"name": "Winter Goal Race", "username": "player"}: the partner's people take a player out. */
+  control.set('removeFromTournament', ({ name, username }) => {
+    const cup = named(name);
+    cup.entries.delete(accounts.named(username));
+    delete cup.board;
+  });
   /** {"name": "Winter Goal Race"}: begins a tournament that hasn't begun yet, and ends one that has. */
   control.set('advanceTournament', ({ name }) => {
     const cup = named(name);

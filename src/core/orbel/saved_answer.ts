@@ -10,7 +10,7 @@ import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
 
 /** Some back-ends give the old state for so long after they have accepted a change. */
-const LATE_MS = 40_000;
+export const LATE_MS = 40_000;
 /** Names the answer that was changed last: other tabs read it anew. */
 const CHANGED = `${OF_PLAYER}changed_answer`;
 

@@ -8,6 +8,7 @@ import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { LATE_MS } from '@/core/orbel/saved_answer';
 import { walletChanges } from '@/core/player';
 import { pause } from '@/values/pause';
 import { readTournament, type TournamentModel } from './tournament_model';
@@ -24,7 +25,8 @@ const feeKey = ({ id, registrationAmount }: Omit<One, 'product'>): string => `${
 /** Enters the player in tournaments. All cards of one tournament know at once that the player is in it. */
 export class TournamentJoins extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<number>());
-  private readonly joined = new Set<number>();
+  /** When the player has joined, by `performance.now()`. */
+  private readonly joined = new Map<number, number>();
   /** Of tournaments that have turned out to cost another fee than their list says, as long as it says so. */
   private readonly fees = new Map<string, number>();
 
@@ -48,6 +50,16 @@ export class TournamentJoins extends ChangeNotifier {
   isJoined = ({ id, isParticipated }: Pick<TournamentModel, 'id' | 'isParticipated'>): boolean =>
     isParticipated || this.joined.has(id);
 
+  /** Learns from a new list which tournaments the partner has taken the player out of. */
+  compare(all: readonly TournamentModel[]): void {
+    const left = all.filter(({ id, isParticipated }) => {
+      const joinedAt = this.joined.get(id) ?? Number.POSITIVE_INFINITY;
+      // Some back-ends still give the old state for a while.
+      return !isParticipated && performance.now() - joinedAt > LATE_MS && this.joined.delete(id);
+    });
+    if (left.length) this.notifyListeners();
+  }
+
   isBusy = this.busy.has;
 
   feeOf = (tournament: Omit<One, 'product'>): number =>
@@ -70,7 +82,7 @@ export class TournamentJoins extends ChangeNotifier {
       });
       // The player may have joined before, on another device.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
-      if (isIn && isSameWallet()) this.joined.add(id);
+      if (isIn && isSameWallet()) this.joined.set(id, performance.now());
       return isIn ? { is: 'done', data: {} } : outcome;
     });
 

@@ -43,7 +43,7 @@ export class PolledAnswer<T> extends EndingAnswer<T> {
 /** What tournaments depend on beside the back-end. */
 export interface TournamentsOf {
   user: ChangeNotifier & { isLoggedIn: boolean };
-  joins: ChangeNotifier & { count: number };
+  joins: Pick<TournamentJoins, 'addListener' | 'count' | 'compare'>;
 }
 
 export const ofPlayer = (): TournamentsOf => ({
@@ -64,8 +64,11 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     of: TournamentsOf = ofPlayer(),
     choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
   ) {
-    const read = ({ result }: JsonMap) =>
-      choose(demandSome(result, readEach('tournaments', result, readTournament(product))));
+    const read = ({ result }: JsonMap) => {
+      const all = demandSome(result, readEach('tournaments', result, readTournament(product)));
+      of.joins.compare(all);
+      return choose(all);
+    };
     super(orbel, request, read, undefined, momentsOf);
     this.follow(of);
   }

@@ -118,6 +118,17 @@ it('joins once, and has the lists asked for again; what another device has joine
   user.notifyListeners();
   expect(orbel.asked(LIST)).toHaveLength(4);
 
+  // Some lists are late; after a while they say that the partner has taken the player out.
+  const list = async () => {
+    void provider.answer.load();
+    orbel.answer(LIST, { result: [record(1)] });
+    await settle();
+    return joins.isJoined(own);
+  };
+  expect(await list()).toBe(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([await list(), joins.isJoined(other)]).toEqual([false, true]);
+
   // The player's other wallet is an account of its own.
   walletChanges.value++;
   expect(joins.isJoined(other)).toBe(false);
