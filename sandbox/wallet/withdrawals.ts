@@ -20,6 +20,7 @@ interface Withdrawal extends Json {
 
 const PENDING = 0;
 const CANCELLED = -1;
+const DECLINED = -2;
 const PAID = 3;
 const TOO_MUCH = 2052;
 const NOT_PLAYED = 2538;
@@ -27,7 +28,7 @@ const NOT_FOUND = 2016;
 /** Earlier withdrawals, of players who registered long enough ago. */
 const OLDER = [
   { status: PAID, amount: 60, system: 'Betting shop', has_secret_key: true },
-  { status: -2, amount: 120.5, system: 'Harrow' },
+  { status: DECLINED, amount: 120.5, system: 'Harrow' },
 ];
 const DAY_S = 86_400;
 /** In percent. The second partner lets players take out what they haven't played, and keeps this much of it. */
@@ -77,6 +78,13 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const book = books.get(player) ?? older().filter(({ date }) => date > since);
     books.set(player, book);
     return book;
+  };
+
+  const giveBack = (player: Player, one: Withdrawal, status: number) => {
+    Object.assign(one, { status, is_cancelable: false });
+    const system = String(one.payment_system_name);
+    accounts.move(player, one.amount, one.wallet, { kind: 'Withdrawal cancelled', system });
+    if (one.unplayed) accounts.mustPlay(player, one.unplayed, one.wallet);
   };
 
   /** Players who may neither bet nor play can't play money through, and so can take out all of it. */
@@ -130,10 +138,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const player = accounts.requirePlayer(client);
     const wanted = bookOf(player).find((one) => one.id === id && one.is_cancelable);
     if (!wanted) throw new Refusal(NOT_FOUND);
-    Object.assign(wanted, { status: CANCELLED, is_cancelable: false });
-    const system = String(wanted.payment_system_name);
-    accounts.move(player, wanted.amount, wanted.wallet, { kind: 'Withdrawal cancelled', system });
-    if (wanted.unplayed) accounts.mustPlay(player, wanted.unplayed, wanted.wallet);
+    giveBack(player, wanted, CANCELLED);
   });
   orbel.commands.set('get_client_request_secret', ({ request_id }, client) => {
     const wanted = bookOf(accounts.requirePlayer(client)).find(({ id }) => id === request_id);
@@ -144,5 +149,11 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     for (const one of bookOf(accounts.named(username))) {
       if (one.status === PENDING) Object.assign(one, { status: PAID, is_cancelable: false });
     }
+  });
+  /** {"username": "player"}: the latest withdrawal is declined, or comes back though it was paid. */
+  control.set('returnWithdrawal', ({ username }) => {
+    const player = accounts.named(username);
+    const one = bookOf(player).find(({ status }) => status === PENDING || status === PAID);
+    if (one) giveBack(player, one, DECLINED);
   });
 }

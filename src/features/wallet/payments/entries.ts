@@ -16,7 +16,12 @@ export interface Entry {
   /** Decimal text. */
   amount: string;
   at: number;
+  /** A withdrawal that was cancelled or declined: its money is back. */
+  isBack?: boolean;
 }
+
+/** The statuses of such withdrawals: cancelled, by either number, and declined. */
+export const BACK = [4, -1, -2];
 
 /** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
@@ -39,11 +44,12 @@ export const withdrawalsIn = ({ result_status, withdrawal_requests }: JsonMap): 
 const readWithdrawals = (data: JsonMap): Entry[] | null =>
   withdrawalsIn(data)
     ?.map(asMap)
-    .map(({ id, payment_system_name, amount, date }) => ({
+    .map(({ id, payment_system_name, amount, date, status }) => ({
       document: String(id),
       system: asWords(payment_system_name),
       amount: String(amount),
       at: asNumber(date),
+      isBack: BACK.includes(Number(status ?? 0)),
     })) ?? null;
 
 interface Books {

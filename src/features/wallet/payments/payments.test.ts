@@ -385,6 +385,22 @@ it.each([
   },
 );
 
+it.each([
+  ['not made', { result_status: 'OK' }, 'failed'],
+  // It may be an earlier one.
+  ['requested where the books were shut before', {}, 'arrived'],
+])('calls a withdrawal that was declined before its lost answer was looked up %s', async (_, before, end) => {
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before }));
+  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(61_000);
+  expect(await sent).toEqual({ is: 'unknown' });
+  await pass();
+  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000, status: -2 };
+  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  await pass(1);
+  expect(tell.mock.calls).toMatchObject([[{ state: end, document: '3' }]]);
+});
+
 it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
   const { payments } = start();
   const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });

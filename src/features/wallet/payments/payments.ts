@@ -330,9 +330,11 @@ export class Payments extends ChangeNotifier {
       // Another tab may have told the player while the books were on their way.
       const isTold = this.find(payment.id)?.state === 'arrived';
       if (entry) {
-        const { document, amount } = entry;
+        const { document, amount, isBack } = entry;
+        // Where nobody knows what the books had before, the entry may be that of an earlier withdrawal.
+        const state = isBack && payment.before ? 'failed' : 'arrived';
         if (isTold) this.change(payment.id, { document, amount });
-        else if (isInSight()) this.end(payment, { state: 'arrived', document, amount });
+        else if (isInSight()) this.end(payment, { state, document, amount });
       } else if (!isTold && isInSight() && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
       } else this.seeToMissing(payment, others, askedAt);
