@@ -46,8 +46,8 @@ export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
     return this.data === 'gone' ? null : this.data;
   }
 
-  /** The promotion has ended, or there has never been one. */
+  /** The promotion has ended, or there has never been one. What the player has read of it may still be there. */
   get isGone(): boolean {
-    return this.data === 'gone' || (this.data === null && this.isMissing);
+    return this.data === 'gone' || this.isMissing;
   }
 }

@@ -74,7 +74,16 @@ function Details() {
     <Page
       isFilled={!promotion}
       appBar={<MainAppBar pageName={promotion?.title} showBalance />}
-      foot={promotion?.optIn && <OptInButton isWide code={promotion.optIn} style="primary" />}
+      foot={
+        promotion?.optIn &&
+        (isGone ? (
+          <Text as="p" style="bodyS14" className={styles.over} role="status">
+            {tr('PROMOTIONS.EXPIRED.TITLE')}
+          </Text>
+        ) : (
+          <OptInButton isWide code={promotion.optIn} style="primary" />
+        ))
+      }
     >
       {promotion ? (
         <PromotionContent promotion={promotion} />
