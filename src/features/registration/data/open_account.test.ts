@@ -36,10 +36,10 @@ it('sends an account once, and finds out by a login what became of it when the a
   expect(await first).toEqual({ is: 'unknown' });
   expect(AppsFlyerBtagService.getStored()).toBe('tag7');
 
-  // A player whose account is there by now isn't asked for a code.
+  // A player whose account is there by now isn't asked for a code, though they have reloaded the page.
   const confirm = vi.fn();
   loginWithPassword.mockResolvedValue({ is: 'in' });
-  expect(await accounts.open(data, { confirm })).toEqual({
+  expect(await new AccountOpener(orbel).open(data, { confirm })).toEqual({
     is: 'open',
     username: 'a@b.cd',
     password: 'secret',

@@ -5,6 +5,8 @@ import { asId, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import type { Confirmation } from '@/features/login/shared/confirm_by_code';
 import { type RegisteredUser, readRegisteredUser, register } from './registration_repository';
 
@@ -25,10 +27,14 @@ interface OpenOptions {
   confirm?: (send: (code: Confirmation) => Promise<ActOutcome>) => Promise<ActOutcome | null>;
 }
 
+/**
+ * Whether nobody knows what has become of an account that was sent. Who reloads the page instead of waiting for the
+ * answer would read that their name is taken, and choose another one.
+ */
+const IS_UNKNOWN = `${OF_PLAYER}sent_account`;
+
 /** Opens accounts, and never the same one twice. */
 export class AccountOpener {
-  private isUnknown = false;
-
   constructor(private readonly orbel: Orbel) {}
 
   /**
@@ -38,7 +44,10 @@ export class AccountOpener {
   async open(data: JsonMap, options: OpenOptions = {}): Promise<AccountOutcome | null> {
     const btag = AppsFlyerBtagService.getStored();
     const outcome = await this.send({ ...(btag && { btag }), ...data }, options);
-    if (outcome?.is === 'open') AppsFlyerBtagService.clear();
+    if (outcome?.is === 'open') {
+      AppsFlyerBtagService.clear();
+      TabStore.delete(IS_UNKNOWN);
+    }
     if (outcome?.is === 'refused') MainAnalytic.signupFormError(Number(outcome.code) || 0, outcome.text);
     return outcome;
   }
@@ -53,11 +62,16 @@ export class AccountOpener {
       password: String(password),
       canLogin: true,
     };
-    const found = this.isUnknown ? await find(sent) : null;
+    const wasUnknown = TabStore.get(IS_UNKNOWN, false);
+    const found = wasUnknown ? await find(sent) : null;
     if (found) return found;
-    const outcome = await confirm((code) => register(this.orbel, { ...data, ...code }, { isOneClick }));
+    const outcome = await confirm(async (code) => {
+      TabStore.set(IS_UNKNOWN, true);
+      const answer = await register(this.orbel, { ...data, ...code }, { isOneClick });
+      TabStore.set(IS_UNKNOWN, answer.is === 'notSent' ? wasUnknown : answer.is === 'unknown');
+      return answer;
+    });
     if (!outcome) return null;
-    if (outcome.is !== 'notSent') this.isUnknown = outcome.is === 'unknown';
     if (outcome.is === 'unknown') return (await find(sent)) ?? outcome;
     if (outcome.is !== 'done') return outcome;
     MainAnalytic.signup(asId(asMap(outcome.data.details).uid));
