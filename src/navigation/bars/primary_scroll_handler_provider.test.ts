@@ -41,6 +41,8 @@ it('moves the bars once the player has scrolled far enough in one direction, or 
   expect(await scroll(40)).toBe('visible');
   expect(await scroll(160)).toBe('hidden');
   expect(await scroll(100, 0)).toBe('visible');
+  // Who turns round while the bars still move out.
+  expect(await scroll(200, 0)).toBe('visible');
 });
 
 it('leaves them where they are when a match ends above those that the player reads', async () => {

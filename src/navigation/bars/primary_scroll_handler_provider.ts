@@ -25,6 +25,8 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   private readonly subscribers = new Set<ScrollHideable>();
   private listening: AbortController | null = null;
   private movement: Promise<void> | undefined;
+  /** How the bars should be. Who turns round while they move has them follow. */
+  private wished: 'visible' | 'hidden' = 'visible';
 
   private activeScrollPosition: Element | null = null;
   private lastPixels = 0;
@@ -60,9 +62,8 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   async showIfHidden(): Promise<void> {
     // When a tab comes up, its list returns to its place: the browser scrolls it, not the player.
     this.activeScrollPosition = null;
-    // The bars may be on their way out.
+    this.request('visible');
     await this.movement;
-    if (this.hideVisibility === 'hidden') await this.move('visible');
   }
 
   override dispose(): void {
@@ -111,15 +112,18 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   }
 
   private request(next: 'visible' | 'hidden'): void {
-    if (this.hideVisibility !== 'animating' && this.hideVisibility !== next) this.movement = this.move(next);
+    this.wished = next;
+    if (this.hideVisibility !== 'animating' && this.hideVisibility !== next) this.movement = this.move();
   }
 
-  private async move(next: 'visible' | 'hidden'): Promise<void> {
+  private async move(): Promise<void> {
+    const next = this.wished;
     this.hideVisibility = 'animating';
     this.scrollAmount = 0;
     await Promise.allSettled(
       [...this.subscribers].map((bar) => (next === 'hidden' ? bar.hide() : bar.show())),
     );
+    if (this.wished !== next) return this.move();
     this.setHideVisibility(next);
   }
 
