@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { hasProductChoice, type ProductType } from '@/account/wallets';
 import { inThisWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
@@ -54,6 +55,15 @@ const isSure = ({ title, name, ok, cancel, style, description, details }: Questi
     cancelButton: { title: tr(cancel), style: 'cancel' },
   });
 
+/** Mostly since they aren't verified yet. But the partner's people can keep others from bonuses, too. */
+const KEPT_FROM_BONUSES = '3096';
+
+/** Whether the player has nothing left to verify. */
+function isProven(): boolean {
+  const { isVerified, isEkengVerified, record } = locator.get(UserProvider).userModel;
+  return isVerified && (isEkengVerified || record.is_ekeng_verified == null);
+}
+
 /** `next`: what the player has to know now. */
 function tellClaim(
   outcome: ActOutcome,
@@ -65,6 +75,10 @@ function tellClaim(
       subTitle: next,
       style: 'constructive',
     });
+  }
+  if (outcome.is === 'refused' && outcome.code === KEPT_FROM_BONUSES && isProven()) {
+    const text = tr('ORBEL_ERRORS.CLIENT_HAS_NO_ACCESS_TO_BONUS');
+    return tellOutcome({ is: 'refused', text, code: '' }, { title: tr('BONUSES.CLAIM_ERROR_TITLE') });
   }
   if (outcome.is === 'refused' && wayOnFrom(outcome.code)) {
     return tellOutcome(outcome, {
