@@ -180,7 +180,10 @@ test('a forgotten password is replaced by way of an e-mail', async ({ page, sand
     .last()
     .fill('olga@example.com');
   await button(page, 'Send link').tap();
-  await page.getByRole('alertdialog', { name: 'Check your inbox' }).getByRole('button').tap();
+  const sent = page.getByRole('alertdialog', { name: 'Check your inbox' });
+  // Who has mistyped the address can still see it.
+  await expect(sent).toContainText('olga@example.com');
+  await sent.getByRole('button').tap();
 
   const inbox = await context.newPage();
   await inbox.goto('/messages');

@@ -1,7 +1,7 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { getRegion } from '@/core/config/get_region';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
-import { tr } from '@/core/language/tr';
+import { leftToRight, tr } from '@/core/language/tr';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
@@ -12,6 +12,7 @@ import { allElements, type FormData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { tellDone, tellOutcome } from '@/navigation/tell_outcome';
+import { phoneText } from '@/values/phone_number';
 
 const TEXTS = 'FORGOT_PASSWORD';
 
@@ -80,7 +81,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
 
   protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]), false);
 
-  protected async performFinalAction({ email, phone = '' }: FormData): Promise<void> {
+  protected async performFinalAction({ email = '', phone = '' }: FormData): Promise<void> {
     const isStillHere = noteWhereabouts();
     MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
     const outcome =
@@ -94,8 +95,10 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
     const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
     MainAnalytic.restorePassSuccess();
     this.resetRequestData();
+    // Many back-ends don't say that they know no such account. Then a mistyped address shows only here.
+    const address = this.way === 'email' ? String(email) : phoneText(String(phone));
     void tellDone(isStillHere(), tr(`${sent}_TITLE`), {
-      subTitle: tr(`${sent}_SUBTITLE`),
+      subTitle: `${leftToRight(address)}\n${tr(`${sent}_SUBTITLE`)}`,
       style: 'constructive',
     });
   }
