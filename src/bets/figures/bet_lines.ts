@@ -1,6 +1,5 @@
 /** How many ways there are to pick `size` out of `count`. Exact as long as a number can be. */
 export function combinationsCount(count: number, size: number): number {
-  if (size < 0 || size > count) return 0;
   let ways = 1n;
   for (let i = 1; i <= size; i++) ways = (ways * BigInt(count - size + i)) / BigInt(i);
   return Number(ways);

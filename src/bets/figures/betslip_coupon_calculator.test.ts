@@ -38,7 +38,7 @@ const boost = (maxBetAmount: number): ProfitBoosterItemModel => ({
   maxBetAmount,
 });
 
-const { single, multiple, system, trixie, chain } = BetTypeEnum;
+const { single, multiple, multipleDouble, system, trixie, chain } = BetTypeEnum;
 
 it.each([
   [2.345, 2.34],
@@ -106,6 +106,13 @@ it.each([
     exampleStake(5, { oldBetAmount: 10 }),
     { totalAmount: 5, stake: 15, potentialWin: 45 },
   ],
+  [
+    'a win that the partner pays in whole units',
+    { multiple_possiblewin_round_method: 2, multiple_price_decimals: 0 },
+    bet(single, [3.33]),
+    exampleStake(10),
+    { potentialWin: 33 },
+  ],
 ])('works out %s', (_, partner, odds, staked, expected) => {
   PartnerConfig.setFromMap(partner);
   expect(BetslipCouponCalculator.calculate(odds, staked, [])).toMatchObject(expected);
@@ -140,7 +147,22 @@ it.each([
     10,
     { taxOnStake: 1, stakeAfterTax: 9, possibleWin: 18, finalPayout: 18 },
   ],
+  [
+    'the stake, and the win by bands',
+    { tax_type: 4, tax_percent: 10, tax_amount_ranges: [band(8, 0, 50)] },
+    2,
+    10,
+    { taxOnStake: 1, possibleWin: 18, taxAmount: 5, finalPayout: 13 },
+  ],
+  [
+    'the stake by bands, and takes that from the win',
+    { tax_type: 4, tax_percent: 10, tax_amount_ranges: [band(0, 0, 20, 4)] },
+    2,
+    10,
+    { taxOnStake: null, possibleWin: 20, taxAmount: 2, finalPayout: 18 },
+  ],
   ['nothing, but says so', { tax_type: 20, tax_percent: 5 }, 4, 10, { fictiveTax: 2, finalPayout: null }],
+  ['nothing of the profit, but says so', { tax_type: 21, tax_percent: 10 }, 4, 10, { fictiveTax: 3 }],
   [
     'nothing by terminals',
     { tax_type: 1, tax_percent: 10, tax_integration_type: 2 },
@@ -188,6 +210,13 @@ it.each([
   ['not with an outcome of low odds', rule({}), [2, 3, 1.2], 10, 0],
   ['without the outcome of low odds', rule({ IgnoreLowOddSelection: true }), [2, 3, 1.2], 10, 5],
   ['not below its odds', rule({ MinBetOdds: '6.5' }), [2, 3], 10, 0],
+  [
+    'not where only an outcome of low odds lifts the others to its odds',
+    rule({ MinBetOdds: '6.5', IgnoreLowOddSelection: true }),
+    [2, 3, 1.2],
+    10,
+    0,
+  ],
   ['not below its stake', { ...rule({}), minBetStake: 11 }, [2, 3], 10, 0],
 ])('adds a bonus %s', (_, given, odds, stake, expected) => {
   PartnerConfig.setFromMap({});
@@ -197,6 +226,17 @@ it.each([
   ]);
   expect(result.accumulatorBonus).toBe(expected);
   expect(result.potentialWin).toBeCloseTo(odds.reduce((a, b) => a * b, stake) + expected, 8);
+});
+
+it.each([
+  ['one multiple', {}, bet(multiple, [2, 3]), 5],
+  ['what a tax leaves of the stake', { tax_type: 4, tax_percent: 10 }, bet(multiple, [2, 3]), 4.5],
+  ['no multiples of several lines', {}, bet(multipleDouble, [2, 3, 4], 2), 0],
+])('gives the bonus to %s', (_, partner, odds, expected) => {
+  PartnerConfig.setFromMap(partner);
+  expect(BetslipCouponCalculator.calculate(odds, exampleStake(10), [rule({})]).accumulatorBonus).toBe(
+    expected,
+  );
 });
 
 it('adds to the multiples of the bookmaker what they promise, and no bonus to a bonus', () => {

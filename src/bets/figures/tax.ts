@@ -126,16 +126,19 @@ const NOTHING_TAKEN = {
 };
 
 function taxOnStake(input: BetslipTaxInput): WinResult {
-  const { taxPercent, taxAmountRanges: bands } = PartnerConfig;
-  const taken = format((input.stake * taxPercent) / 100);
+  const taken = format((input.stake * PartnerConfig.taxPercent) / 100);
   const stakeAfterTax = format(input.stake - taken);
   const { profit: _, ...win } = grossWin(input, stakeAfterTax);
-  const result = { ...NOTHING_TAKEN, ...win, taxOnStake: taken, stakeAfterTax };
-  if (!bands.length || bands[0]?.type === RangeTaxTypeEnum.stake) {
-    return { ...result, finalPayout: win.possibleWin };
-  }
+  // Bands can tax the win, too.
   const { taxAmount } = taxByBands({ ...input, accumulatorBonus: 0 }, stakeAfterTax);
-  return { ...result, taxAmount, finalPayout: format(win.possibleWin - taxAmount) };
+  return {
+    ...NOTHING_TAKEN,
+    ...win,
+    taxOnStake: taken,
+    stakeAfterTax,
+    taxAmount: taxAmount || null,
+    finalPayout: format(win.possibleWin - taxAmount),
+  };
 }
 
 /** The win of a bet by the partner's tax settings; null while nothing is staked. */
