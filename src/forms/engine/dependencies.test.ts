@@ -63,3 +63,12 @@ it('begins a field that watches two others as the last condition in its document
   const [product, period] = [watch('product', 'a'), watch('period', 'b')];
   expect([shownBy(product, period).length, shownBy(period, product).length]).toEqual([2, 3]);
 });
+
+it('lets players correct after a reload what the form locks, but they have had to fill in themselves', () => {
+  const document = readFormDocument([[[{ name: 'birth_date', type: 'date', readOnly: true }]]]);
+  const isEditable = (isChosen: boolean) =>
+    allElements(
+      setUpForm(mapForm(makeForm(document), (one) => ({ ...one, value: '1990-05-14', isChosen }))),
+    )[0]?.isEditable;
+  expect([isEditable(true), isEditable(false)]).toEqual([true, false]);
+});

@@ -16,8 +16,8 @@ import {
   findByName,
   findElement,
   isEmptyValue,
-  isLockedByDocument,
   lock,
+  lockByDocument,
   mapForm,
   requestData,
 } from './form_element';
@@ -85,7 +85,7 @@ export function setUpForm(form: Form): Form {
     // Where a field watches several others, the last that its document names has the last word.
     const watched = [...element.item.dependencies.keys()];
     const inOrder = [...sent].sort(([a], [b]) => watched.indexOf(a) - watched.indexOf(b));
-    const locked = lock(element, isLockedByDocument(element.item));
+    const locked = lockByDocument(element);
     return inOrder.reduce((next, [name, value]) => follow(next, name, value), locked);
   });
   return followHidden(form, followed);

@@ -71,8 +71,11 @@ export const lock = (element: FormElement, isLocked: boolean): FormElement => ({
   isEditable: !isLocked || isEmptyValue(element.value),
 });
 
-export const isLockedByDocument = ({ readOnly, disabled }: FormElementDto): boolean =>
-  readOnly ?? disabled ?? false;
+/** Locks a field where its document says so, but for what players had to fill in themselves: that they may correct. */
+export function lockByDocument(element: FormElement): FormElement {
+  const { readOnly, disabled } = element.item;
+  return lock(element, (readOnly ?? disabled ?? false) && !element.isChosen);
+}
 
 function makeElement(item: FormElementDto, key: FormElementKey): FormElement {
   const { type, value } = item;

@@ -21,8 +21,7 @@ import {
   type FormElementKey,
   findElement,
   isEmptyValue,
-  isLockedByDocument,
-  lock,
+  lockByDocument,
   mapForm,
 } from '@/forms/engine/form_element';
 import {
@@ -276,7 +275,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       if (country !== this.country) return;
       const options = names.map((name) => ({ value: name, label: name }));
       const fill = ({ item, ...element }: FormElement) =>
-        lock({ ...element, item: { ...item, options } }, isLockedByDocument(item));
+        lockByDocument({ ...element, item: { ...item, options } });
       this.setItems(mapForm(this.items, (element) => (element.item.type === type ? fill(element) : element)));
     }
   }
