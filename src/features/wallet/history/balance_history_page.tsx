@@ -49,6 +49,8 @@ function Content() {
   const provider = useProviderItself(BalanceHistoryProvider);
   const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
   const { dateRange } = filter;
+  const month = daysOf(lastDays(30));
+  const hasMonth = dateRange !== null && dateRange.start <= month.start && dateRange.end >= month.end;
   const isWhole = isSameFilter(filter, { ...blankFilter(), dateRange });
   return (
     <KeptSums
@@ -64,11 +66,11 @@ function Content() {
               onTap={() => provider.setFilterModel({ ...blankFilter(), dateRange })}
             />
           )}
-          {!dateRange && (
+          {!hasMonth && (
             <NorvoButton
               style="quiet"
               text={tr('COUPON.MY_BETS_FILTER.PERIOD30D')}
-              onTap={() => provider.setFilterModel({ ...filter, dateRange: daysOf(lastDays(30)) })}
+              onTap={() => provider.setFilterModel({ ...filter, dateRange: month })}
             />
           )}
         </EmptySection>
