@@ -6,7 +6,7 @@ import { pause } from '@/values/pause';
 import { isOnNamedLogin, restoreLogin } from '../account_queries';
 import type { CurrentLogin } from './current_login';
 import { keptLogin, type Login } from './kept_login';
-import { doubtsLogin, readOutcome, readTokens, renewed, whyKeptOut } from './login_answer';
+import { doubtsLogin, type KeptOut, readOutcome, readTokens, renewed, whyKeptOut } from './login_answer';
 import type { LogoutReason } from './login_events';
 import { type Connection, LoginRestorer } from './login_restorer';
 
@@ -25,6 +25,12 @@ async function comesTrue(isSo: () => boolean, ms: number): Promise<boolean> {
     await pause(LOOK_MS);
   }
   return true;
+}
+
+/** A further wallet can be closed by itself: that doesn't bar the player from their main account. */
+function whyShutOut({ person, userId }: Login, code: string): KeptOut | undefined {
+  const why = whyKeptOut(code);
+  return why === 'barred' && person !== userId ? undefined : why;
 }
 
 /** Whether the back-end still takes the login, and what the player is told when it doesn't. */
@@ -81,7 +87,7 @@ export class LoginCheck {
     // Without a session this would wait, and let the player into the next one after they have left.
     if (!login || !this.orbel.inSession) return 'backEnd';
     const { errorCode } = await askOrbel(this.orbel, restoreLogin(login), { timeoutMs: WORD_MS });
-    return whyKeptOut(errorCode) ?? 'backEnd';
+    return whyShutOut(login, errorCode) ?? 'backEnd';
   }
 
   /** Judges the back-end's answer to a restored login. Only a word on the login itself ends it. */
@@ -99,7 +105,7 @@ export class LoginCheck {
       return;
     }
     if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
-    const why = outcome.is === 'refused' ? whyKeptOut(outcome.code) : undefined;
+    const why = outcome.is === 'refused' ? whyShutOut(login, outcome.code) : undefined;
     const { username = '' } = current.login ?? login;
     current.leave(current.endedFor(why));
     // A code by message belongs to a login with a password: nobody could give it for this one.

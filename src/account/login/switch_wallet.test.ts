@@ -30,6 +30,11 @@ it('goes over to another account of the player, and no further when that is refu
   // When players go back by the same command, some back-ends name the main account's own currency.
   user.applyPatch({ currency: 'EUR' });
   expect(user.parentCurrency).toBe('');
+  // The partner closes that account: the main one may still be open.
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 2009 });
+  await settle();
+  expect(heard.at(-1)).toBe('expiredInUse');
 });
 
 it('follows the player to another account in all tabs, and leaves their pages open', async () => {
