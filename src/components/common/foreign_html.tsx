@@ -1,6 +1,6 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
 import { decode } from '@/values/text';
-import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
+import { frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
 import { directBlocks } from './direct_blocks';
 import { fitColors, fitInks } from './foreign_colors';
@@ -95,8 +95,8 @@ function alignTables(text: DocumentFragment): void {
 }
 
 /**
- * Puts films and maps into frames that can do nothing to the client. One that may not stand here becomes a link, and so
- * does an `<oembed>`: some text editors write only the address of a film's page.
+ * Puts films, maps and tables of leaders into frames of ours. One that may not stand here becomes a link, and so does an
+ * `<oembed>`: some text editors write only the address of a film's page.
  */
 function frameFilms(text: DocumentFragment): void {
   for (const film of text.querySelectorAll<HTMLIFrameElement>('iframe, oembed')) {
@@ -112,7 +112,6 @@ function frameFilms(text: DocumentFragment): void {
       continue;
     }
     const frame = document.createElement('iframe');
-    frame.setAttribute('sandbox', FRAME_RIGHTS);
     frame.allow = 'fullscreen *';
     frame.referrerPolicy = 'strict-origin';
     frame.loading = 'lazy';

@@ -5,14 +5,16 @@ import { ErrorPageStateDisplay } from '../common/error_page_state_display';
 import { Spinner } from '../common/spinner';
 import { useTr } from '../use_tr';
 import styles from './frame.module.css';
-import { FRAME_RIGHTS, frameAddress } from './frame_address';
+import { frameAddress } from './frame_address';
 import { sendForm } from './send_form';
 import { SlowPageLine } from './slow_page_line';
 import { useSecondLoad } from './use_second_load';
 
 /** What browsers say in place of the origin of a page that has none. */
 const NO_ORIGIN = 'null';
-const RIGHTS_WITHOUT_ORIGIN = FRAME_RIGHTS.replace(' allow-same-origin', '');
+const RIGHTS_WITHOUT_ORIGIN =
+  'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads ' +
+  'allow-top-navigation-by-user-activation';
 /** One picture that hangs keeps a page from ever counting as loaded, though all the rest can be seen long before. */
 const WAITS_MS = { loading: 5_000, bare: 20_000 };
 /** With a cover to look at, players wait longer to see the bare page, and are told sooner that it is slow. */
@@ -52,13 +54,6 @@ export interface FrameProps {
   asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
-  /** What the page may do beyond `FRAME_RIGHTS`, in the words of an `iframe`'s "sandbox". */
-  moreRights?: string;
-  /**
-   * Leaves out the "sandbox". In one, the bank's check of a card, which stands in a frame of the payment page, can't lead
-   * that page on: the player has confirmed, and the payment is never finished.
-   */
-  isUnbound?: boolean;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
   /** Lies over the page until that is there, and behind it once it is slow. */
@@ -94,7 +89,11 @@ function isInSight(frame: Element | null): boolean {
 const toAllHosts = (allow: string) =>
   ['clipboard-write', ...allow.split(';')].map((name) => `${name.trim()} *`).join('; ');
 
-/** A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client. */
+/**
+ * A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client, since it
+ * comes from another host. It has no "sandbox": that would hold for all frames within it, too, and keep a bank's check of a
+ * card, or a game, from leading on the page around it.
+ */
 export function Frame({
   title,
   url,
@@ -105,8 +104,6 @@ export function Frame({
   isReady = true,
   asksHost = false,
   onMessage,
-  moreRights = '',
-  isUnbound = false,
   allow = 'fullscreen',
   cover,
 }: FrameProps) {
@@ -178,14 +175,14 @@ export function Frame({
       const { type, query, isWindow } = asMap(data);
       if (type !== 'return') return;
       const { onReturn } = heard.current;
-      const isOurs = onReturn !== undefined && (isWindow ? isInSight(frame.current) : window.length === 1);
+      const isOurs =
+        onReturn !== undefined && (window.length === 1 || (Boolean(isWindow) && isInSight(frame.current)));
       // Another frame may have led the window, and answers for itself.
       if (isOurs || !isWindow) port?.postMessage(isOurs);
       if (!isOurs) return;
       // Safari's engine miscounts its history if something closes while a page is still about to leave.
       stop();
-      // Games can lead the window only after a tap.
-      onReturn(new URLSearchParams(asText(query)), Boolean(isWindow) || isTouched());
+      onReturn(new URLSearchParams(asText(query)), isTouched());
     };
     const { serviceWorker } = navigator;
     addEventListener('message', hear);
@@ -252,9 +249,7 @@ export function Frame({
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={
-            isUnbound ? undefined : `${isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS} ${moreRights}`
-          }
+          sandbox={isOwnPage ? RIGHTS_WITHOUT_ORIGIN : undefined}
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

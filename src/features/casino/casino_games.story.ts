@@ -173,15 +173,19 @@ test('a game that leads out by itself says so, and catches nobody at the deposit
   sandbox,
 }) => {
   await logIn(page, sandbox);
-  const leadTo = (way: string) =>
-    sandbox.routes.set('LaunchGame', (_path, request) => {
-      const address = new URL(`http://sandbox${request.url}`).searchParams.get(way);
-      return webPage(`<script>location.replace('${address}')</script>`);
-    });
-  leadTo('exitURL');
+  const leadTo = (way: string, pageFor: (address: string | null) => string) =>
+    sandbox.routes.set('LaunchGame', (_path, request) =>
+      webPage(pageFor(new URL(`http://sandbox${request.url}`).searchParams.get(way))),
+    );
+  // The game of a maker stands in a frame of the page that leads out.
+  leadTo(
+    'exitURL',
+    (exit) => `<iframe srcdoc="<script>parent.location.replace('${exit}')</script>"></iframe>`,
+  );
   await openGame(page);
   await expect(page.getByText('The game closed by itself')).toBeVisible();
-  leadTo('depositURL');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  leadTo('depositURL', (deposit) => `<script>top.location.replace('${deposit}')</script>`);
   await openGame(page);
   await page.getByRole('heading', { name: 'Wallet' }).waitFor();
   await page.getByRole('button', { name: 'Back' }).last().tap();

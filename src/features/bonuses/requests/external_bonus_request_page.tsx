@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -24,7 +23,6 @@ export function ExternalBonusRequestPage() {
         key={url}
         title={tr('BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST')}
         url={url}
-        moreRights={LEADS_WINDOW}
         onMessage={openFromFrame}
       />
     </div>

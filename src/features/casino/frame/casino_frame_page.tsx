@@ -72,7 +72,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
       title={gameName}
       address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
       isPersonal={isReal}
-      {...GAME_MAY}
+      allow={GAME_MAY}
       onReturn={fulfil}
       onMessage={openFromFrame}
       cover={(isSlow) => cover(!isSlow)}

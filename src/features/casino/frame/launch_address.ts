@@ -1,5 +1,5 @@
 import { keptLogin } from '@/account/login/kept_login';
-import { LEADS_WINDOW, returnAddress } from '@/components/frame/frame_address';
+import { returnAddress } from '@/components/frame/frame_address';
 import { CMSConfig } from '@/core/config/cms_config';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import { Config } from '@/core/config/config';
@@ -17,14 +17,8 @@ export const readWish = (query: URLSearchParams): string | null => query.get('ga
 export const gamesHost = (): string =>
   CasinoEdition.gamesUrl || (CMSConfig.partnerHost && `https://games.${CMSConfig.partnerHost}`);
 
-/**
- * What a game may do in its frame. Wide ones turn the screen, also for players whose phone doesn't turn by itself, and one
- * that waits for its player keeps it lit.
- */
-export const GAME_MAY = {
-  moreRights: `${LEADS_WINDOW} allow-orientation-lock`,
-  allow: 'autoplay; fullscreen; screen-wake-lock',
-};
+/** Device functions for games: one that waits for its player keeps the screen lit. */
+export const GAME_MAY = 'autoplay; fullscreen; screen-wake-lock';
 
 /** The address that starts a game. For real money it holds the player's token: nothing may log, show or keep it. */
 export function launchAddress({

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
@@ -22,9 +21,7 @@ interface ProductFrameProps {
 }
 
 function ProductFrame({ name, address, isPlayed, actions }: ProductFrameProps) {
-  const frame = (
-    <PlayerFrame title={name} address={address} moreRights={LEADS_WINDOW} onMessage={openFromProduct} />
-  );
+  const frame = <PlayerFrame title={name} address={address} onMessage={openFromProduct} />;
   return (
     <ForeignPage
       appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}

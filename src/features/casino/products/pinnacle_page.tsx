@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Kept } from '@/components/common/kept';
 import { Spinner } from '@/components/common/spinner';
 import { Frame } from '@/components/frame/frame';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProviderItself } from '@/components/use_provider';
@@ -47,16 +46,7 @@ function PinnacleWebView({ title }: { title: string }) {
 /** A new session gets another address. The player stays where they are until the page is loaded again. */
 function FirstFrame({ title, url }: { title: string; url: string }) {
   const [first, setFirst] = useState(url);
-  return (
-    <Frame
-      title={title}
-      url={first}
-      onAgain={() => setFirst(url)}
-      asksHost
-      moreRights={LEADS_WINDOW}
-      onMessage={openFromFrame}
-    />
-  );
+  return <Frame title={title} url={first} onAgain={() => setFirst(url)} asksHost onMessage={openFromFrame} />;
 }
 
 /** A sportsbook of somebody else's, with sports and e-sports. */

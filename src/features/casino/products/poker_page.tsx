@@ -38,7 +38,7 @@ export function PokerPage({ title }: { title?: string }) {
   return (
     <ForeignPage appBar={appBar} tab={isMainTab && 'poker'}>
       <ForVerified>
-        <PlayerFrame title={name} address={pokerAddress} {...GAME_MAY} onMessage={openFromProduct} />
+        <PlayerFrame title={name} address={pokerAddress} allow={GAME_MAY} onMessage={openFromProduct} />
       </ForVerified>
     </ForeignPage>
   );

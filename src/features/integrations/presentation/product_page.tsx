@@ -1,4 +1,3 @@
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { ForVerified } from '@/features/casino/shared/for_verified';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -20,7 +19,6 @@ export function ProductPage({ title, product }: ProductPageProps) {
       title={title}
       address={() => (typeof product === 'string' ? product : (product.getUri() ?? ''))}
       isPersonal={integration?.isPersonal}
-      moreRights={LEADS_WINDOW}
       onMessage={openFromFrame}
     />
   );

@@ -3,7 +3,6 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProvider, useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
@@ -93,7 +92,6 @@ function OutsideRegistration() {
       <Frame
         title={title}
         url={RegistrationSettings.registrationFormCustomLink}
-        moreRights={LEADS_WINDOW}
         allow="camera; microphone; fullscreen"
         onReturn={() => {
           showFirstPage();

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
-import { LEADS_WINDOW } from '@/components/frame/frame_address';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProviderItself } from '@/components/use_provider';
@@ -43,7 +42,7 @@ export function ResetPasswordPage() {
   if (ownPage)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
-        <Frame title={title} url={ownPage} moreRights={LEADS_WINDOW} onReturn={leaveForLogin} />
+        <Frame title={title} url={ownPage} onReturn={leaveForLogin} />
       </Page>
     );
   if (isKnown) return <Ways />;

@@ -91,9 +91,9 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
-          isUnbound
           allow="payment; fullscreen; camera; publickey-credentials-get; otp-credentials"
-          onReturn={(query) => finish(readStatus(query))}
+          // A game that still lies below can end by itself meanwhile, and lead the window out.
+          onReturn={(query) => query.has('game') || finish(readStatus(query))}
         />
       )}
       {page && isOutside && (
