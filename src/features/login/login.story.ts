@@ -225,3 +225,15 @@ test('whose time for the day runs out while they play is logged out when their p
   await expect(page.getByRole('alertdialog')).toContainText('for today');
   await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
 });
+
+test('what is said of safe play can be read beside a row of licences that is wider than the phone', async ({
+  page,
+  sandbox,
+}) => {
+  const [seals = []] = (sandbox.documents.settings.app as { licences: { config: object }[][] }).licences;
+  for (const { config } of seals) Object.assign(config, { showOnAuthPopup: true });
+  seals.push(...seals, ...seals);
+  await page.goto('/#/LoginPage');
+  await expect(page.locator('img[src*="seal"]').first()).toBeVisible();
+  await expect(page.getByText(/^Play for fun/)).toBeInViewport({ ratio: 1 });
+});
