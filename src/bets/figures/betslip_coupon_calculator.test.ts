@@ -38,7 +38,7 @@ const boost = (maxBetAmount: number): ProfitBoosterItemModel => ({
   maxBetAmount,
 });
 
-const { single, multiple, multipleDouble, system, trixie, chain } = BetTypeEnum;
+const { single, multiple, system, trixie, chain } = BetTypeEnum;
 
 it.each([
   [2.345, 2.34],
@@ -229,23 +229,29 @@ it.each([
 });
 
 it.each([
-  ['one multiple', {}, bet(multiple, [2, 3]), 5],
+  ['all of the stake', { tax_type: 1, tax_percent: 10 }, bet(multiple, [2, 3]), 5],
   ['what a tax leaves of the stake', { tax_type: 4, tax_percent: 10 }, bet(multiple, [2, 3]), 4.5],
-  ['no multiples of several lines', {}, bet(multipleDouble, [2, 3, 4], 2), 0],
-])('gives the bonus to %s', (_, partner, odds, expected) => {
+  ['no system', {}, bet(system, [2, 3, 4], 2), 0],
+])('gives a bonus on %s', (_, partner, odds, expected) => {
   PartnerConfig.setFromMap(partner);
-  expect(BetslipCouponCalculator.calculate(odds, exampleStake(10), [rule({})]).accumulatorBonus).toBe(
-    expected,
-  );
+  const rules = [rule({}), rule({ BetType: 3 })];
+  expect(BetslipCouponCalculator.calculate(odds, exampleStake(10), rules).accumulatorBonus).toBe(expected);
 });
 
 it('adds to the multiples of the bookmaker what they promise, and no bonus to a bonus', () => {
   PartnerConfig.setFromMap({});
-  const earned = (fields: Partial<BetStake>) =>
-    BetslipCouponCalculator.calculate(bet(multiple, [5]), exampleStake(10, fields), [
-      rule({ MinimumSelections: 1 }),
-    ]).accumulatorBonus;
-  expect(earned({ predefined: { bonusPercent: 10, bonusType: 2 } })).toBe(4);
-  expect(earned({ predefined: { bonusPercent: 10, bonusType: null } })).toBe(5);
-  expect(earned({ isBonusFunds: true })).toBe(0);
+  const earned = (fields: Partial<BetStake>) => {
+    const staked = exampleStake(10, fields);
+    const rules = [rule({ MinimumSelections: 1 })];
+    const { accumulatorBonus, bonusPercent } = BetslipCouponCalculator.calculate(
+      bet(multiple, [5]),
+      staked,
+      rules,
+    );
+    return [accumulatorBonus, bonusPercent];
+  };
+  expect(earned({})).toEqual([4, 10]);
+  expect(earned({ predefined: { bonusPercent: 20, bonusType: 2 } })).toEqual([8, 20]);
+  expect(earned({ predefined: { bonusPercent: 20, bonusType: null } })).toEqual([10, 20]);
+  expect(earned({ isBonusFunds: true })).toEqual([0, 0]);
 });

@@ -78,7 +78,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
       accumulatorBonus: 0,
       sportIds: this.legs.map(({ game }) => game.sportId),
     });
-    const isTaxed = PartnerConfig.isTaxIntegrationEnabled && (win?.taxAmount ?? 0) > 0 && !win?.fictiveTax;
+    const isTaxed = (win?.taxAmount ?? 0) > 0 && !win?.fictiveTax;
     const sum = (isTaxed && win?.finalPayout) || win?.possibleWin;
     return {
       key: isTaxed ? 'TAXED_FINAL_PAYOUT' : `${TEXTS}.POSSIBLE_WIN_LABEL`,

@@ -1,7 +1,6 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { WinResult } from '@/bets/figures/tax';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { TaxTypeEnum } from '@/core/config/partner_enums';
 import { toPercent } from '@/values/money';
 import type { BetItemModel } from './bet_item';
 import type { BettingParametersModel } from './betting_parameters';
@@ -19,7 +18,7 @@ export interface BetFigure {
 const isPositive = (amount: number | null | undefined): amount is number => (amount ?? 0) > 0;
 
 function taxFigures({ betType }: BetItemModel, result: WinResult | null): BetFigure[] {
-  if (!PartnerConfig.isTaxIntegrationEnabled || !result || result.fictiveTax) return [];
+  if (!result || result.fictiveTax) return [];
   const { taxAmount, finalPayout } = result;
   const figures: BetFigure[] = isPositive(taxAmount) ? [{ key: 'COUPON.TAX', amount: taxAmount }] : [];
   const isShown =
@@ -29,7 +28,7 @@ function taxFigures({ betType }: BetItemModel, result: WinResult | null): BetFig
 
 /** A tax that is only shown: the bookmaker gives it back as a bonus. */
 function fictiveFigures(result: WinResult | null): BetFigure[] {
-  if (!PartnerConfig.isTaxIntegrationEnabled || !result?.fictiveTax) return [];
+  if (!result?.fictiveTax) return [];
   return [
     { key: 'COUPON.TAX', amount: result.taxAmount },
     { key: 'COUPON.WINNING_BONUS', amount: result.fictiveTax },
@@ -63,7 +62,6 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
   const { odds, on, editBet, selections, calculation } = bet;
   const { stake, taxedStake, potentialWin, winResult } = calculation;
   const hasTotal = isPositive(editBet?.oldBetAmount) || odds.linesCount > 1 || on.has('eachWaySwitcher');
-  const isStakeTaxed = PartnerConfig.taxType === TaxTypeEnum.stake && isPositive(winResult?.taxOnStake);
   const isUnknown =
     odds.odds === null ||
     bet.isBonusOpen ||
@@ -72,12 +70,12 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
     );
   const ofStake: BetFigure[] = [
     ...(hasTotal ? [{ key: 'COUPON.SYSTEM.TOTAL_STAKE_VALUE_TITLE', amount: stake }] : []),
-    ...(isStakeTaxed
+    ...(isPositive(winResult?.taxOnStake)
       ? [
           {
             key: 'GAMING_TAX_NAME',
             percent: toPercent(PartnerConfig.taxPercent),
-            amount: winResult?.taxOnStake,
+            amount: winResult.taxOnStake,
           },
           { key: 'COUPON.NET_BET_AMOUNT', amount: taxedStake },
         ]

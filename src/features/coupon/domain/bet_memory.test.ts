@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -149,16 +149,25 @@ it('places nothing that the line has not confirmed', () => {
   expect([bet?.selectionsVerdict, bet?.isValid]).toEqual([null, false]);
 });
 
-it('asks for the odds that were typed, and forgets them with the switch', () => {
+it('asks for the odds that were typed, if they and the stake can be, and forgets them with the switch', () => {
+  const isAvailable = vi.spyOn(PartnerConfig, 'isCounterOfferAvailable', 'get').mockReturnValue(true);
+  PartnerConfig.setFromMap({ ...partner, odds_raised_percent: 20 });
   const selections = [selection(1, 2)];
-  const key = selectionKey(selections[0] as BetEventDetailsModel);
-  const offers = new Map([[key, '2.3']]);
-  const on = draft('10', { offers, switchers: new Set(['counterOfferSwitcher']) });
   const surroundings = around(selections, { parameters: { ...player, counterOfferMinAmount: 5 } });
-  const bets = (own: BetDraft) =>
-    memory.getBets([single], selections, new Map([[`single:${key}`, own]]), surroundings);
-  // The edition of the tests has the switch turned off altogether.
-  expect(bets(on)[0]).toMatchObject({ isCounterOffer: false, odds: { odds: 2 } });
+  const check = (stake: string, odds: string, isOn = true) => {
+    const offers = new Map([['1:regular', odds]]);
+    const own = draft(stake, { offers, ...(isOn && { switchers: new Set(['counterOfferSwitcher']) }) });
+    const [bet] = memory.getBets([single], selections, new Map([['single:1:regular', own]]), surroundings);
+    return [bet?.isValid, bet?.odds.odds, bet && toBetDto(bet, player).selections[0]?.offer];
+  };
+  expect(check('10', '2.3')).toEqual([true, 2.3, 2.3]);
+  expect(check('4.99', '2.3')).toEqual([false, 2.3, 2.3]);
+  expect(check('10', '2.6')).toEqual([false, 2.6, 2.6]);
+  // Odds that are on offer anyway need no bookmaker to look at them.
+  expect(check('10', '2')).toEqual([true, 2, null]);
+  expect(check('4.99', '2.6', false)).toEqual([true, 2, null]);
+  PartnerConfig.setFromMap(partner);
+  isAvailable.mockRestore();
 });
 
 it('asks before it places a bet without what the line has taken away', () => {
@@ -220,6 +229,12 @@ it('reckons with the bonus balance where only that can pay, in the order of the 
     [null, 20],
     ['bonusBalance', 5],
     [null, 1],
+  ]);
+  // The first one leaves too little of it.
+  expect(check(draft('30'), draft('15'))).toEqual([
+    ['bonusBalance', 30],
+    [null, 30],
+    [null, 0],
   ]);
   const fromMain = draft('30', { switchers: new Set(['targetBalanceSwitcher']) });
   expect(check(fromMain)[0]).toEqual(['balance', 60]);
@@ -319,5 +334,46 @@ it('promises no win while nobody knows the odds, or which selections count for t
     unknown,
     unknown,
   ]);
+  PartnerConfig.setFromMap(partner);
+});
+
+it.each<[string, tax_type: number, [string, number][]]>([
+  [
+    'the win',
+    2,
+    [
+      ['POTENTIAL_WINNINGS', 60],
+      ['COUPON.TAX', 6],
+      ['TAXED_FINAL_PAYOUT', 54],
+    ],
+  ],
+  [
+    'the stake',
+    4,
+    [
+      ['GAMING_TAX_NAME', 1],
+      ['COUPON.NET_BET_AMOUNT', 9],
+      ['POTENTIAL_WINNINGS', 54],
+    ],
+  ],
+  [
+    'the win, and is given back',
+    20,
+    [
+      ['COUPON.TAX', 6],
+      ['COUPON.WINNING_BONUS', 6],
+      ['POTENTIAL_WINNINGS', 60],
+    ],
+  ],
+])('names the tax that takes of %s', (_, tax_type, expected) => {
+  PartnerConfig.setFromMap({ ...partner, tax_type, tax_percent: 10 });
+  const selections = [selection(1, 2), selection(2, 3)];
+  const [bet] = memory.getBets(
+    [multiple],
+    selections,
+    new Map([['multiple', draft('10')]]),
+    around(selections),
+  );
+  expect(bet && getBetParameters(bet, player).map(({ key, amount }) => [key, amount])).toEqual(expected);
   PartnerConfig.setFromMap(partner);
 });

@@ -272,21 +272,29 @@ const inHistory = (fields: object, ...ids: number[]) => ({
   ...{ date_time: Math.round(Date.now() / 1000), ...fields },
 });
 
-it('keeps a bet that wasn’t placed, though another on the same selections was', async () => {
-  const hasCovers = vi.spyOn(SlipEdition, 'isComplexTabEnabled', 'get').mockReturnValue(true);
-  await choose(1, 2, 3);
-  coupon.changeCouponTab('complexTab');
-  stakes.updateBetInputValue('treble', '10');
-  stakes.updateBetInputValue('trixie', '5');
-  void placing.initiatePlaceBet(inSlots('treble', 'trixie'));
-  await soon();
-  load({ FIND_LOST_BETS: { bets: [inHistory({ amount: 10, type: 2 }, 1, 2, 3)] }, ...nowHas(90) });
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
-  expect(coupon.selectedEvents).toHaveLength(3);
-  expect([stakes.draftOf('treble').stake, stakes.draftOf('trixie').stake]).toEqual(['', '5']);
-  hasCovers.mockRestore();
-});
+it.each([
+  [3, 'treble', '10', 'trixie', '2.5', { amount: 10, type: 5 }],
+  [4, 'multipleDouble', '2', 'multipleTreble', '3', { amount: 12, type: 3, system_min_count: 3 }],
+])(
+  'keeps a bet on %i selections that wasn’t placed, a %s for %s €, though a %s for as much was',
+  async (...row) => {
+    const [count, missing, stake, placed, stakeOfPlaced, found] = row;
+    const hasCovers = vi.spyOn(SlipEdition, 'isComplexTabEnabled', 'get').mockReturnValue(true);
+    const ids = [1, 2, 3, 4].slice(0, count);
+    await choose(...ids);
+    coupon.changeCouponTab('complexTab');
+    stakes.updateBetInputValue(missing, stake);
+    stakes.updateBetInputValue(placed, stakeOfPlaced);
+    void placing.initiatePlaceBet(inSlots(missing, placed));
+    await soon();
+    load({ FIND_LOST_BETS: { bets: [inHistory(found, ...ids)] }, ...nowHas(100 - found.amount) });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
+    expect(coupon.selectedEvents).toHaveLength(count);
+    expect([stakes.draftOf(missing).stake, stakes.draftOf(placed).stake]).toEqual([stake, '']);
+    hasCovers.mockRestore();
+  },
+);
 
 it('forgets what was staked on covers as soon as they would be others', async () => {
   await choose(1, 2, 3);

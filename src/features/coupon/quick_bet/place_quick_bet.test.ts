@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetPlacement } from '@/bets/placing/bet_placement';
+import { asList, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
@@ -121,8 +122,18 @@ it('holds up nobody who has gone over to another wallet', async () => {
   expect(toast).toHaveBeenCalledOnce();
 });
 
-it('offers a deposit where the balance is too low', async () => {
-  const { orbel, coupon } = start({}, { balance: 4 });
+it.each([
+  ['from the main balance alone', true, 6, { IsBonusMoney: false }],
+  ['from the main balance alone, which has too little', true, 4, null],
+  ['from whichever balance has enough', false, 4, {}],
+])('pays %s', async (_, isMainBalanceOnly, balance, funds) => {
+  const replies = { ...price({ id: 7, price: 2 }), DO_QUICK_BET: PLACED };
+  const { orbel, coupon } = start(replies, { balance, sportBonus: 10 });
+  coupon.setQuickBet({ stake: 5, isMainBalanceOnly });
   await placeQuickBet(coupon, TAP, 'Draw', orbel);
-  expect([orbel.sent, alert.mock.calls.length]).toEqual([[], 1]);
+  const [sent] = orbel.asked('DO_QUICK_BET');
+  const { IsBonusMoney } = asMap(asList(sent?.params.bets)[0]);
+  expect(sent ? { IsBonusMoney } : null).toEqual(funds);
+  // In place of a bet, a deposit is offered.
+  expect(alert).toHaveBeenCalledTimes(funds ? 0 : 1);
 });
