@@ -76,6 +76,19 @@ test('what opens in the moment of a reload leads nobody out of the client', asyn
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('who comes back to a browser that the phone has ended finds the page of its address', async ({
+  page,
+}) => {
+  await page.goto(`${sandbox.origin}/#/SettingsPage`);
+  const title = page.getByRole('heading', { name: 'Settings' });
+  await title.waitFor();
+  await page.waitForFunction(() => history.state?.id);
+  // Its history is still there, but nothing that its tabs have stored.
+  await page.evaluate(() => addEventListener('pagehide', () => sessionStorage.clear()));
+  await page.reload();
+  await expect(title).toBeVisible();
+});
+
 test('the back button still closes pages after a foreign page has filled the history', async ({ page }) => {
   const open = (name: string) => page.goto(`${sandbox.origin}/#/${name}`);
   await page.goto(sandbox.origin);
