@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { learnTime, now } from '@/core/time/now';
 import { PlayerClock } from './player_clock';
+import { readUser } from './user_model';
 
 vi.useFakeTimers();
 
@@ -33,4 +34,12 @@ it.each([
   clearInterval(look);
   expect(clock.elapsed()).toBeGreaterThan(27_000);
   expect(now() - clock.elapsed() === since).toBe(behindMs > 0);
+});
+
+it('holds players to the time that they have chosen in their main account, whatever wallet they go over to', () => {
+  const clock = new PlayerClock('test');
+  const aim = (own: number, parentCurrency = '', isSwitchingSession = false) =>
+    clock.aimOf({ userModel: readUser({ id: 7 }), parentCurrency, isSwitchingSession }, () => own);
+  // On the way back, the record is still that of the other wallet.
+  expect([aim(60), aim(0, 'EUR'), aim(0, '', true), aim(0, 'EUR')]).toEqual([60, 60, null, 60]);
 });

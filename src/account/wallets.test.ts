@@ -3,6 +3,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { readUser } from './user_model';
 import {
+  allMoney,
   canMoveToCasino,
   freeBalance,
   getBalanceByType,
@@ -41,6 +42,16 @@ it('shows the casino’s balance beside its games only where there is one', () =
   const held = readUser({ id: 7, balance: 5, frozen_balance: 5 });
   const crumbs = readUser({ id: 7, balance: 0.004 });
   expect([user, held, crumbs].map(canMoveToCasino)).toEqual([true, false, false]);
+  CMSConfig.setFromMap({});
+});
+
+it('names all the money that players would lose with their account', () => {
+  const wallets = [wallet('EUR', 5), wallet('USD', 3), wallet('GBP', 0), wallet('SEK', 0.004)];
+  const user = readUser({ id: 7, currency: 'EUR', balance: 5, casino_balance: 8 }, wallets);
+  const sums = () => allMoney(user).map(({ amount, currency }) => `${amount} ${currency}`);
+  expect(sums()).toEqual(['5 EUR', '3 USD']);
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
+  expect(sums()).toEqual(['13 EUR', '3 USD']);
   CMSConfig.setFromMap({});
 });
 

@@ -44,16 +44,14 @@ function build(
     get_saved_wallet_fields: { status: 'ok', fields: saved },
   });
   const Provider = type === 'deposit' ? DepositProvider : WithdrawalProvider;
-  const provider = new Provider(
-    { orbel, user, payments: { send }, unlock: async () => true, cities: () => cities },
-    system,
-  );
+  const unlock = vi.fn(async () => true);
+  const provider = new Provider({ orbel, user, payments: { send }, unlock, cities: () => cities }, system);
   const fill = (name: string, value: unknown) => {
     const item = provider.form?.fields.find(({ field }) => field.name === name);
     if (item) provider.form?.change(item, value);
   };
   const sent = (): JsonMap => send.mock.lastCall?.[1].params ?? {};
-  return { provider, send, fill, sent, user };
+  return { provider, send, fill, sent, user, unlock };
 }
 
 beforeEach(() => {
@@ -102,12 +100,14 @@ it('sends the shop that is shown, and what was saved', async () => {
   expect(newcomer.provider.form?.hasAmount).toBe(true);
 });
 
-it('sends nothing for a player who has gone back meanwhile', async () => {
-  const { provider, fill, send } = build('deposit', { depositFormFields: [amount] });
+it('sends nothing for a player who has gone back meanwhile, or whose profile lacks something', async () => {
+  const { provider, fill, send, unlock } = build('deposit', { depositFormFields: [amount] });
   await provider.load();
   fill('amount', '5');
   // The payment page of the last tap rises over the form.
   expect(await provider.submit(() => false)).toBeNull();
+  unlock.mockResolvedValueOnce(false);
+  expect(await provider.submit()).toBeNull();
   expect(send).not.toHaveBeenCalled();
   const sent = provider.submit();
   provider.dispose();
