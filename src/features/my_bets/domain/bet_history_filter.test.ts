@@ -1,9 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
+import { asInt, asMap } from '@/core/json';
 import { CUSTOM_PERIOD, periods, rangeOf } from '@/navigation/history/periods';
 import {
   type BetHistoryFilterModel,
   getBetsHistory,
+  getOlderOpenBets,
   historyBetTypes,
   resultTypeFrom,
   resultTypes,
@@ -51,6 +53,18 @@ it('names only what is chosen', () => {
   expect(where(chosen)).toEqual({ ...others, outcome: 0 });
   // A bet's number finds it however it has ended.
   expect(where({ ...chosen, betId: '77' })).toEqual({ ...others, bet_id: '77' });
+});
+
+it('misses no bet on the winner of a season, which is open for longer than a month', () => {
+  const older = (changes: Partial<BetHistoryFilterModel> = {}) => {
+    const where = getOlderOpenBets({ ...startingFilter('bets'), ...changes })?.params.where;
+    const { from_date, to_date, outcome } = asMap(where);
+    return where && [outcome, (asInt(to_date) - asInt(from_date)) / DAY, to_date];
+  };
+  expect(older()).toEqual([0, 365, windowOfBets(startingFilter('bets')).from]);
+  expect([older({ resultType: 'won' }), older({ period: periods[0] }), older({ betId: '7' })]).toEqual([
+    ...[undefined, undefined, undefined],
+  ]);
 });
 
 it('offers each bet type once, and the results that the partner names', () => {

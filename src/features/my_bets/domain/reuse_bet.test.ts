@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { toReuse } from './reuse_bet';
+import { MyBetsEdition } from '../settings';
+import { canBeEdited, toReuse } from './reuse_bet';
 
 const titleOf = (eventName: string, base: string | null) => {
   const leg = { eventName, base, team1: 'Lions', team2: 'Vale 1921', marketName: '', outcome: 'notResulted' };
@@ -13,4 +14,13 @@ it('names outcomes as the slip does, with their lines', () => {
   expect(titleOf('W1', '1')).toBe('Lions(1)');
   expect(titleOf('Over', '2.5')).toBe('Over(2.5)');
   expect(titleOf('W2 (-1)', '-1')).toBe('Vale 1921 (-1)');
+});
+
+it('edits only bets that the slip can keep as they are', () => {
+  const isEnabled = vi.spyOn(MyBetsEdition, 'isEditBetEnabled', 'get').mockReturnValue(true);
+  const canEdit = (typeId: number, fields: Partial<BetHistoryModel> = {}) =>
+    canBeEdited({ typeId, isBetBuilder: false, eachWay: false, ...fields } as BetHistoryModel);
+  expect([canEdit(1), canEdit(2), canEdit(3)]).toEqual([true, true, false]);
+  expect([canEdit(1, { eachWay: true }), canEdit(2, { isBetBuilder: true })]).toEqual([false, false]);
+  isEnabled.mockRestore();
 });
