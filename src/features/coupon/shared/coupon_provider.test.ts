@@ -242,6 +242,11 @@ it('comes back after a reload, and can still name what the line has dropped', ()
   orbel.feed('1', {});
   feed(2, 3);
   expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', price: 1.5, broken: true }, { eventId: 2 }]);
+  // What is added to a placed bet would else be a second one.
+  const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
+  coupon.setEditBet(editBet);
+  reload();
+  expect(coupon.editBet).toEqual(editBet);
   for (const nonsense of ['[{"eventId": 1}, 5, null]', '{"a', '7']) {
     sessionStorage.setItem('coupon', nonsense);
     reload();
