@@ -401,6 +401,21 @@ it.each([
   expect(tell.mock.calls).toMatchObject([[{ state: end, document: '3' }]]);
 });
 
+it('has no news for a player who has cancelled a withdrawal on its page', async () => {
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: { result_status: 'OK' } }));
+  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(1);
+  orbel.answer('withdraw_v2', page);
+  await sent;
+  payments.leavePage(payments.all[0]?.id ?? '', 'cancel');
+  await pass();
+  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000, status: -1 };
+  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  await pass(1);
+  expect(payments.all).toMatchObject([{ document: '3', isHidden: true }]);
+  expect(tell).not.toHaveBeenCalled();
+});
+
 it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
   const { payments } = start();
   const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });

@@ -328,12 +328,13 @@ export class Payments extends ChangeNotifier {
     for (const payment of waiting) {
       const entry = found.get(payment);
       // Another tab may have told the player while the books were on their way.
-      const isTold = this.find(payment.id)?.state === 'arrived';
+      const last = this.find(payment.id)?.state;
+      const isTold = last === 'arrived';
       if (entry) {
         const { document, amount, isBack } = entry;
         // Where nobody knows what the books had before, the entry may be that of an earlier withdrawal.
         const state = isBack && payment.before ? 'failed' : 'arrived';
-        if (isTold) this.change(payment.id, { document, amount });
+        if (isTold || last === state) this.change(payment.id, { document, amount });
         else if (isInSight()) this.end(payment, { state, document, amount });
       } else if (!isTold && isInSight() && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
