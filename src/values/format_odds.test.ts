@@ -33,6 +33,9 @@ it.each([
   [indo, 2.5, 2, '1.500'],
   [indo, 2, 2, '1.000'],
   [indo, 1, 2, '1.00'],
+  [fractional, 0.93, 2, '0.93'],
+  [american, 0.93, 2, '0.93'],
+  [malay, 0.93, 2, '0.93'],
 ])('$code: %d with %d decimals → %s', (format, price, decimals, text) => {
   expect(formatOdds(price, format.code, decimals, fractions)).toBe(text);
 });

@@ -15,6 +15,8 @@ export function formatOdds(
   fractionalPrices: FractionalPrices,
   isCombined = false,
 ): string {
+  // What pays back less than the stake, as after half a loss, would seem to be a long shot in other formats.
+  if (price < 1) return toDecimal(price, priceDecimals);
   switch (formatCode) {
     case OddsFormat.fractional.code:
       if (!fractionalPrices.size) return toDecimal(price, priceDecimals);
