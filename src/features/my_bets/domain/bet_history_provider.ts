@@ -205,11 +205,9 @@ export class BetHistoryProvider extends ChangeNotifier {
       .map((bet) => keepEqual(known.get(bet.id), bet))
       .sort((a, b) => b.dateTime - a.dateTime || b.id - a.id);
     for (const { id, cashedOutAmount, outcome } of this.bets) {
-      const before = known.get(id);
-      if (!before) continue;
+      const before = known.get(id)?.cashedOutAmount ?? cashedOutAmount;
       // A result can be withdrawn, and the bet is open again: what it was worth before says nothing then.
-      const isSettled = isOpen(before.outcome) && !isOpen(outcome);
-      if (isSettled || cashedOutAmount > before.cashedOutAmount) this.feed().forget(id);
+      if (!isOpen(outcome) || cashedOutAmount > before) this.feed().forget(id);
     }
     this.placement.noteSeen(this.bets);
     const [followed, over]: [number[], BetHistoryEventModel[]] = [[], []];
