@@ -243,13 +243,21 @@ test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText(`ID ${ids[700]}`);
 
-  // Where a sport hides all bets, the page names it, and leads back to them.
+  // Where a sport hides this bet, or all, the page names it, and leads back to them.
+  const chooseTennis = async () => {
+    await page.getByRole('button', { name: 'Sport: All sports' }).click();
+    await page.getByRole('button', { name: 'Tennis', exact: true }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await page.getByRole('button', { name: 'Show bets' }).click();
+  };
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await chooseTennis();
+  await expect(page.getByText(`Tennis · ID ${ids[700]}`)).toBeVisible();
+  await page.getByRole('button', { name: 'All bets' }).click();
+  await expect(cards(page)).toContainText(`ID ${ids[700]}`);
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('button', { name: 'Reset' }).click();
-  await page.getByRole('button', { name: 'Sport: All sports' }).click();
-  await page.getByRole('button', { name: 'Tennis', exact: true }).click();
-  await page.getByRole('button', { name: 'Confirm' }).click();
-  await page.getByRole('button', { name: 'Show bets' }).click();
+  await chooseTennis();
   await expect(page.getByText('Tennis · Last 30 days')).toBeVisible();
   await page.getByRole('button', { name: 'All bets' }).click();
   await expect(cards(page).first()).toContainText(`ID ${ids.at(-1)}`);

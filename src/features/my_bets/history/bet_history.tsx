@@ -117,11 +117,12 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   // Who looks at their open bets sees the last one go as it is decided, and wants to know how.
   const whole = {
     ...filter,
-    resultType: resultTypes().includes('bets') ? ('bets' as const) : filter.resultType,
+    // A bet that is looked for by its number is found whatever its result.
+    resultType: !filter.betId && resultTypes().includes('bets') ? ('bets' as const) : filter.resultType,
     betTypeId: provider.initialFilter.betTypeId,
     sportId: null,
   };
-  const hasOthers = !filter.betId && !isSameFilter(filter, whole);
+  const hasOthers = !isSameFilter(filter, whole);
   const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   // Before the period there may be older bets.
   const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
