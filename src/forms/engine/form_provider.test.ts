@@ -78,6 +78,23 @@ it('says a refusal at the field that is to blame, and at no other', async () => 
   expect(form.errorOf('promo_code:text')).toBe('REFUSED');
 });
 
+it.each([
+  ['length', 3, 'abc', 'abcd'],
+  ['minLength', 3, 'abc', 'ab'],
+  ['maxLength', 3, 'abc', 'abcd'],
+  ['min', 18, '18', '17'],
+  ['max', 99, '99', '100'],
+  ['pattern', '^[a-z]+$', 'abc', 'ab1'],
+])('takes what just keeps a rule, %s %s, and says what breaks it', async (rule, value, right, wrong) => {
+  const rules = { [rule]: { value, message: 'WRONG' } };
+  const form = await open([{ name: 'nickname', type: 'text', rules }]);
+  const errors = [right, wrong].map((text) => {
+    form.fill('nickname:text', text);
+    return form.errorOf('nickname:text');
+  });
+  expect(errors).toEqual([undefined, 'WRONG']);
+});
+
 it('takes no blank for a part of a name, whether the field has been left or not', async () => {
   const letters = { pattern: { value: '^[a-z]+$', message: 'LETTERS' } };
   const form = await open([
