@@ -47,19 +47,26 @@ it('compares with what the player has read, however many small steps lead away f
 });
 
 it('knows the price that was read, until the new one has stood for a moment', () => {
-  const { result, rerender } = renderHook(useReadPrice, { initialProps: { id: 1, price: 2 } });
-  rerender({ id: 1, price: 1.8 });
-  rerender({ id: 1, price: 1.7 });
-  expect(result.current()).toBe(2);
+  const offer = (price: number, { id = 1, base = 2.5 } = {}) => ({ id, price, base });
+  const { result, rerender } = renderHook(useReadPrice, { initialProps: offer(2) });
+  rerender(offer(1.8));
+  rerender(offer(1.7));
+  expect(result.current()).toEqual(offer(2));
   vi.advanceTimersByTime(500);
-  expect(result.current()).toBe(1.7);
+  expect(result.current()).toEqual(offer(1.7));
+  // The line moves, and the price stays.
+  rerender(offer(1.7, { base: 3.5 }));
+  expect(result.current()).toEqual(offer(1.7));
+  vi.advanceTimersByTime(500);
+  expect(result.current()).toEqual(offer(1.7, { base: 3.5 }));
+  rerender(offer(1.7));
   // A goal pauses the selection.
-  rerender({ id: 1, price: 0 });
+  rerender(offer(0));
   vi.advanceTimersByTime(5_000);
-  rerender({ id: 1, price: 1.1 });
-  expect(result.current()).toBe(1.7);
+  rerender(offer(1.1));
+  expect(result.current().price).toBe(1.7);
   // Another selection, which was paused.
-  rerender({ id: 2, price: 0 });
-  rerender({ id: 2, price: 3 });
-  expect(result.current()).toBe(3);
+  rerender(offer(0, { id: 2 }));
+  rerender(offer(3, { id: 2 }));
+  expect(result.current().price).toBe(3);
 });

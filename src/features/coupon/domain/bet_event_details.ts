@@ -170,6 +170,12 @@ export const loadingSelection = (
   ...known,
 });
 
+/** "Over 2.5" has become "Over 3.5", mostly at the same price. */
+export const hasOtherBase = (
+  { base: before }: Pick<LineFacts, 'base'>,
+  { base }: Pick<LineFacts, 'base'>,
+): boolean => before !== null && base !== before && Number(base) !== Number(before);
+
 const ACCEPT_HIGHER = 1;
 export const ACCEPT_ANY = 2;
 

@@ -86,6 +86,14 @@ it.each([
   else expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', look('error'));
 });
 
+it('is no bet on “Over 3.5”, which “Over 2.5” has become since it was read', async () => {
+  const { orbel, coupon } = start({ ...price({ id: 7, price: 2, base: 3.5 }), DO_QUICK_BET: PLACED });
+  await placeQuickBet(coupon, { ...TAP, base: '2.5', at: 0 }, 'Over (2.5)', orbel);
+  expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
+  await placeQuickBet(coupon, { ...TAP, base: '3.50', at: 5_000 }, 'Over (3.5)', orbel);
+  expect(orbel.asked('DO_QUICK_BET')).toHaveLength(1);
+});
+
 it('stays with the second tap when the first bet, whose answer was lost, is found', async () => {
   const { orbel, coupon } = start({});
   const first = placeQuickBet(coupon, TAP, '', orbel);

@@ -2,7 +2,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
-import { asInt, asMap, asNumber } from '@/core/json';
+import { asInt, asMap, asNumber, asText } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -12,7 +12,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
+import { hasOtherBase, hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
@@ -26,7 +26,7 @@ const getEventPrice = (eventId: number): OrbelRequest => ({
   command: 'get',
   params: {
     source: 'betting',
-    what: { event: ['id', 'price'] },
+    what: { event: ['id', 'price', 'base'] },
     where: { event: { id: eventId } },
     subscribe: false,
   },
@@ -104,6 +104,10 @@ export async function placeQuickBet(
   const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
   // After a goal, it may be back in a moment.
   if (!isOpen) return refuse(tr('COUPON.BROKEN_EVENT_TEXT'));
+  const { base = null } = tap;
+  if (hasOtherBase({ base }, { base: asText(event.base, base) })) {
+    return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
+  }
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
     const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
     return refuse(tr('COUPON.QUICK_BET.ODDS_CHANGED', { from: write(tap.price), to: write(price) }));

@@ -10,6 +10,7 @@ export interface OddTap
       LineFacts,
       | 'regionId'
       | 'title'
+      | 'base'
       | 'marketName'
       | 'team1Name'
       | 'team2Name'

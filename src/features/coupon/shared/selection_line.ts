@@ -6,7 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { updateFromLine } from '../data/read_selection';
 import { type LinePlace, SelectionFeed } from '../data/selection_feed';
-import { type LineFacts, NO_FACTS } from '../domain/bet_event_details';
+import { hasOtherBase, type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 
 interface Entry {
   facts: LineFacts;
@@ -30,10 +30,6 @@ const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): bool
   team1Name !== team2Name &&
   team1Name === before.team2Name &&
   team2Name === before.team1Name;
-
-/** "Over 2.5" has become "Over 3.5", mostly at the same price. */
-const hasOtherBase = ({ base: before }: LineFacts, { base }: LineFacts): boolean =>
-  before !== null && base !== before && Number(base) !== Number(before);
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {

@@ -9,6 +9,7 @@ import { useProvider } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_read_price';
 import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
@@ -37,7 +38,11 @@ const isOnSlip = (slip: SlipFront, event: EventModel, place: unknown) =>
 function take(
   game: GameCardModel,
   event: EventModel,
-  { readPrice, place, onNoBet }: { readPrice: number; place: unknown; onNoBet: () => void },
+  {
+    read,
+    place,
+    onNoBet,
+  }: { read: ReturnType<ReturnType<typeof useReadPrice>>; place: unknown; onNoBet: () => void },
 ): void {
   const slip = locator.get(SlipFront);
   if (isOnSlip(slip, event, place)) return;
@@ -48,7 +53,8 @@ function take(
     gameId: event.gameId || game.id,
     marketId: event.marketId,
     regionId: event.regionId || game.regionId,
-    price: isQuick ? readPrice : event.price,
+    price: isQuick ? read.price : event.price,
+    base: asText(read.base, null),
     isQuick,
     eventMarketingDataModel: EventMarketingDataModel.recommended,
     team1RegName: event.team1RegName ?? game.team1Name,
@@ -105,11 +111,11 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
       const event = outcomes[side];
       // A card that leaves with a bet that can't be had would look like a bet.
       if (!event || !canTake(event)) return null;
-      const readPrice = readPrices[side]();
+      const read = readPrices[side]();
       return () => {
         // The card goes first: a quick bet can be refused at once, which brings it back.
         onGone(game.id);
-        take(game, event, { readPrice, place, onNoBet: () => onBack(game.id) });
+        take(game, event, { read, place, onNoBet: () => onBack(game.id) });
       };
     },
   });

@@ -5,6 +5,7 @@ import { useProvider, useProviderItself } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_read_price';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
+import { asText } from '@/core/json';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import type { EventModel } from '@/line/event_model';
@@ -60,7 +61,7 @@ export function useOddsButton(
     setTappedAt(status);
     // The slip shows the price once more, a quick bet doesn't.
     const isQuick = slip.isQuickIn(place);
-    const meant = isQuick ? readPrice() : price;
+    const meant = readPrice();
     // The slip, and all that follows from it, would hold up the frame that shows the tap.
     await frameOrLeave();
     setTappedAt(undefined);
@@ -71,7 +72,8 @@ export function useOddsButton(
       gameId: event.gameId,
       marketId: event.marketId,
       regionId: event.regionId,
-      price: meant,
+      price: isQuick ? meant.price : price,
+      base: asText(meant.base, null),
       eventMarketingDataModel: marketingData,
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
