@@ -92,3 +92,15 @@ it('tells nobody who has come while a lost answer was looked up', async () => {
   await new Promise((done) => setTimeout(done));
   expect(told).not.toHaveBeenCalled();
 });
+
+it('hears the answer that a phone has kept while it slept, though its time is over', async () => {
+  vi.useFakeTimers();
+  const acting = act(orbel, request);
+  const awake = performance.now;
+  vi.spyOn(performance, 'now').mockImplementation(() => awake() + 60_000);
+  vi.advanceTimersByTime(20_000);
+  orbel.answer('JOIN', { place: 3 });
+  expect((await acting).is).toBe('done');
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});

@@ -1,3 +1,4 @@
+import { endAfter } from '@/values/end_after';
 import type { Disposer } from '../notifier';
 import type { Orbel } from './orbel_hub';
 
@@ -27,11 +28,11 @@ export function sessionWithin(orbel: Orbel, ms: number): Promise<boolean> {
   if (orbel.inSession) return Promise.resolve(true);
   return new Promise((resolve) => {
     const end = (isThere: boolean) => {
-      clearTimeout(timer);
+      giveNoMoreTime();
       stop();
       resolve(isThere);
     };
-    const timer = setTimeout(() => end(false), ms);
+    const giveNoMoreTime = endAfter(ms, () => end(false));
     const stop = onNewSession(orbel, () => end(true));
   });
 }

@@ -1,3 +1,4 @@
+import { endAfter } from '@/values/end_after';
 import { errorKeys } from './error_keys';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
@@ -42,11 +43,11 @@ export function askOrbel(
   const rid = ownRid(request.rid);
   return new Promise((resolve) => {
     const finish = (answer: CustomOrbelAnswer) => {
-      clearTimeout(timer);
+      stop();
       listening.unsubscribe();
       resolve(answer);
     };
-    const timer = setTimeout(() => finish(madeUpError(rid, 'noAnswer')), timeoutMs);
+    const stop = endAfter(timeoutMs, () => finish(madeUpError(rid, 'noAnswer')));
     const listening = orbel.channelStream.subscribe((answer) => {
       if (answer.rid === rid) finish(answer);
     });

@@ -14,6 +14,8 @@ const LOOK_MS = 100;
 /** How long the upload may stand still, and how long the answer may take once everything has left. */
 const PATIENCE_MS = 60_000;
 const LONGEST_MS = 30 * 60_000;
+/** A look that comes this late tells of a page that has slept: the upload may only now go on. */
+const LATE_MS = 2_000;
 
 /**
  * Sends a large request, and tells which share of it has left, from 0 to 1. Ends like `askOrbel`, but is patient
@@ -29,8 +31,11 @@ export async function upload(
   const size = orbel.unsent - before;
   let stop: Disposer = () => {};
   const stalled = new Promise<CustomOrbelAnswer>((resolve) => {
-    const time = new UploadTime(size, PATIENCE_MS);
+    let time = new UploadTime(size, PATIENCE_MS);
+    let seenAt = performance.now();
     const timer = setInterval(() => {
+      if (performance.now() > seenAt + LATE_MS) time = new UploadTime(time.unsent, PATIENCE_MS);
+      seenAt = performance.now();
       const isOver = time.isOver(orbel.unsent);
       // Small requests that are sent meanwhile wait behind the upload, and don't count.
       onSent(size ? 1 - time.unsent / size : 0);
