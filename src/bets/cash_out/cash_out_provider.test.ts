@@ -53,8 +53,19 @@ it.each([null, 4])(
     orbel.answer('cashout', { result: 0 });
     await outcome;
     expect(provider.isGone(7)).toBe(partialAmount === null);
+    // The player has just read it: a rule of theirs hasn't sold as much.
+    expect([provider.takeTold(7), provider.takeTold(7)]).toEqual([partialAmount ?? 9.6, 0]);
   },
 );
+
+it('names what was paid, and not the offer, to players who accept any', async () => {
+  vi.useFakeTimers();
+  const orbel = new ScriptedOrbel({ GET_BET_BY_ID: { bets: [{ id: 7, events: [], ...SOLD }] } });
+  const outcome = new CashOutProvider(orbel).cashOut(placed, { price: 9.6, partialAmount: null, mode: 2 });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('cashout', { result: 0 });
+  expect(await outcome).toEqual({ result: 'done', amount: 9.5 });
+});
 
 const soldFor = (...amounts: number[]) => ({
   bets: [
