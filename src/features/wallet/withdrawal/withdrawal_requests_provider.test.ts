@@ -43,6 +43,9 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   expect((await again)?.is).toBe('done');
   status = 0;
   await provider.load();
+  const refused = provider.cancel(1);
+  orbel.answer('withdraw_cancel', {}, 2016);
+  expect((await refused)?.is).toBe('refused');
   status = -1;
   user.userModel = readUser({ balance: 100 });
   user.notifyListeners();
