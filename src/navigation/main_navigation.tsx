@@ -70,7 +70,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
           />
         </ScrollHideWrapper>
       )}
-      <main ref={pages} className={styles.tabs} data-alone={isBarHidden}>
+      <main ref={pages} className={styles.tabs} data-alone={isBarHidden || tabs.length < 2}>
         {tabs.map((tab) => (
           <div
             key={tab}
