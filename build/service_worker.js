@@ -35,8 +35,8 @@ const PAUSES = [1_000, 5_000];
 /** More downloads at once would take the line from the page. */
 const AT_ONCE = 3;
 
-async function fetchFile(file) {
-  const answer = await fetch(file);
+async function fetchFile(file, cache) {
+  const answer = await fetch(file, { cache });
   // Many hosts answer with their page for a file that isn't there yet. That page would stay in
   // the file's place for good.
   const isPage = answer.headers.get('content-type')?.includes('html');
@@ -44,14 +44,25 @@ async function fetchFile(file) {
   return answer;
 }
 
-async function keepFile(cache, file, [pause, ...more] = PAUSES) {
+async function keepFile(cache, file, [pause, ...more] = PAUSES, from = 'default') {
   try {
-    await cache.put(file, await fetchFile(file));
+    await cache.put(file, await fetchFile(file, from));
   } catch (error) {
     if (!pause) throw error;
     await new Promise((resolve) => setTimeout(resolve, pause));
-    await keepFile(cache, file, more);
+    // The browser can have kept the bad answer, too: the host itself is asked.
+    await keepFile(cache, file, more, 'reload');
   }
+}
+
+/** The page asks for a file anew that it can't read: where that is kept, the new one takes its place. */
+async function renewFile(request) {
+  const answer = await fetchFile(request, 'reload');
+  for (const name of await caches.keys()) {
+    const cache = await caches.open(name);
+    if (await cache.match(request)) await cache.put(request, answer.clone());
+  }
+  return answer;
 }
 
 async function keepAll(cache) {
@@ -190,7 +201,8 @@ self.addEventListener('fetch', (event) => {
       pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
     );
   } else if (FILES.includes(pathname) || CODE.test(pathname)) {
-    event.respondWith(find(request).then((file) => file ?? fetch(request)));
+    const kept = () => find(request).then((file) => file ?? fetch(request));
+    event.respondWith(request.cache === 'reload' ? renewFile(request).catch(kept) : kept());
   }
 });
 

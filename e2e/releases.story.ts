@@ -70,6 +70,40 @@ test('a client whose files the browser has thrown away comes from its host, and 
   await expect.poll(isKept).toBe(true);
 });
 
+const YEAR = { 'cache-control': 'public, max-age=31536000, immutable' };
+
+for (const [what, broken] of [
+  ['a page of the network’s', new Body('<h1>Welcome to our hotel</h1>', 'text/html', YEAR)],
+  ['half of itself', new Body('(() => {', 'text/javascript', YEAR)],
+] as const) {
+  test(`a script in whose place the browser has kept ${what} keeps no client from starting`, async ({
+    page,
+    sandbox,
+  }) => {
+    const { routes } = sandbox;
+    routes.set('assets', () => broken);
+    page.once('load', () => routes.delete('assets'));
+    await page.goto('/');
+    await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible({ timeout: 40_000 });
+  });
+}
+
+test('a kept client with a broken file has it anew from its host', async ({ page }) => {
+  await page.goto('/');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready;
+    const script = document.querySelector<HTMLScriptElement>('script[src*="/view-"]')?.src ?? '';
+    for (const name of await caches.keys()) {
+      const cache = await caches.open(name);
+      if (await cache.match(script)) await cache.put(script, new Response('(() => {'));
+    }
+  });
+  for (const _ of ['the page asks its host', 'the new file is kept']) {
+    await page.reload();
+    await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  }
+});
+
 test.describe('without a kept version', () => {
   test.use({ serviceWorkers: 'block' });
 

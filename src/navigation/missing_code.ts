@@ -21,8 +21,23 @@ const HISTORY_MS = 100;
  */
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
-/** Whether the host has a newer version. Each version is left once: else the client could start anew for ever. */
-const canHaveNewer = async () => TabStore.get('leftVersion', '') !== version && (await hasHostOtherVersion());
+const CODE = /\/assets\/.+\.js$/;
+
+/** Code that was cut off on its way is kept like any other: the next start would find it again. */
+async function renewCode(): Promise<boolean> {
+  const files = performance.getEntriesByType('resource').filter(({ name }) => CODE.test(name));
+  const fetches = files.map(async ({ name }) => (await fetch(name, { cache: 'reload' })).blob());
+  await Promise.allSettled(fetches);
+  return true;
+}
+
+/**
+ * Whether a new start would have the missing code, since its host has a newer version, or the file was only broken.
+ * Each version is left once: else the client could start anew for ever.
+ */
+const wouldHelp = async (error: unknown) =>
+  TabStore.get('leftVersion', '') !== version &&
+  (error instanceof SyntaxError ? renewCode() : hasHostOtherVersion());
 
 /** Answers whether the client starts anew. */
 async function startAnew(): Promise<boolean> {
@@ -39,7 +54,7 @@ async function startAnew(): Promise<boolean> {
 
 /** For the code of what the player has just opened: `load().catch(orStartNewer)`. */
 export async function orStartNewer(error: unknown): Promise<never> {
-  if ((await canHaveNewer()) && (await startAnew())) await new Promise(() => {});
+  if ((await wouldHelp(error)) && (await startAnew())) await new Promise(() => {});
   throw error;
 }
 
@@ -49,10 +64,10 @@ let isNoted = false;
  * Code is missing, but not that of what the player has just opened: the newer client comes when they go from one
  * main page to another. Not when they open something, which could be the slip, a form or a payment.
  */
-async function startNewerSoon(): Promise<void> {
+async function startNewerSoon(error: unknown): Promise<void> {
   if (isNoted) return;
   isNoted = true;
-  if (await canHaveNewer()) {
+  if (await wouldHelp(error)) {
     await whenPageChanges();
     await startAnew();
   }
@@ -61,4 +76,4 @@ async function startNewerSoon(): Promise<void> {
 
 /** Listens for any code that hasn't come. */
 export const followMissingCode = (): void =>
-  addEventListener('vite:preloadError', () => void startNewerSoon());
+  addEventListener('vite:preloadError', ({ payload }) => void startNewerSoon(payload));

@@ -1,4 +1,5 @@
 import { afterFirstPrice } from '@/core/first_price';
+import { fetchCode } from './fetch_code';
 
 /** More downloads at once would take connections from what the first price waits for. */
 const AT_ONCE = 3;
@@ -13,7 +14,7 @@ export async function fetchNextFiles(): Promise<void> {
   const names = document.querySelector<HTMLMetaElement>('meta[name=next-files]')?.content.split(' ') ?? [];
   const files = names.values();
   // A file that got lost is asked for again by the page that needs it.
-  const fetchFile = async (file: string) => void (await (await fetch(file)).blob().catch(() => {}));
+  const fetchFile = async (file: string) => void (await (await fetchCode(file)).blob().catch(() => {}));
   const fetchNext = async () => {
     for (const file of files) await fetchFile(file);
   };

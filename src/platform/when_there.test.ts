@@ -24,3 +24,19 @@ test('code is waited for while its host has trouble, and what has gone is not', 
   const missing = () => Promise.reject(new Error('no such file'));
   await expect(whenThere(['/assets/gone.js'], missing)).rejects.toThrow('no such file');
 });
+
+test('a "not found" that the browser has kept doesn’t count: the host is asked', async () => {
+  let isThere = false;
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async (_: string, { cache = 'default' }: RequestInit = {}) => {
+      isThere ||= cache === 'reload';
+      return new Response('', { status: isThere ? 200 : 404 });
+    }),
+  );
+  const load = async () => {
+    if (!isThere) throw new Error('no such file');
+    return 'the view';
+  };
+  expect(await whenThere(['/assets/kept.js'], load)).toBe('the view');
+});

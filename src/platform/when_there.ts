@@ -1,9 +1,10 @@
 import { keepTrying } from '@/core/keep_trying';
+import { fetchCode } from './fetch_code';
 
 const arrivals = new Map<string, Promise<void>>();
 
 async function fetchFile(file: string): Promise<void> {
-  const answer = await fetch(file);
+  const answer = await fetchCode(file);
   // A file that its host no longer has never comes, however often it is asked for: the import fails and says so.
   if (answer.status >= 500) throw new Error(`${file}: status ${answer.status}`);
   await answer.blob();
