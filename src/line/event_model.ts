@@ -70,6 +70,12 @@ export type SelectionOffer = Pick<EventModel, 'name' | 'spEnabled'> &
 export const isFavourite = ({ type, name }: Pick<SelectionOffer, 'type' | 'name'>): boolean =>
   (type || name).toLowerCase().includes('favourite');
 
+/** A price of 1 wins nothing: with it, back-ends close a selection for a while, as others do with 0. */
+export function readPrice(value: unknown): number {
+  const price = asNumber(value);
+  return price > 1 ? price : Math.min(price, 0);
+}
+
 export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   id: asInt(map.id),
   order: asInt(map.order),
@@ -79,7 +85,7 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   type1: asText(map.type_1),
   typeId: asInt(map.type_id),
   name: asWords(map.name),
-  price: isFavourite({ type: asText(map.type), name: asText(map.name) }) ? 0 : asNumber(map.price),
+  price: isFavourite({ type: asText(map.type), name: asText(map.name) }) ? 0 : readPrice(map.price),
   base: asNumber(map.base, null),
   homeValue: asInt(map.home_value, null),
   awayValue: asInt(map.away_value, null),

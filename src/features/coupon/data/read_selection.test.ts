@@ -67,7 +67,8 @@ it.each<[string, JsonMap, object]>([
   ['nothing', {}, { broken: true }],
   ['a flag as a free game', tree({ is_blocked: false }), { broken: false }],
   ['a price made at the start', tree({}, { price: false }), { newPrice: -1, broken: true }],
-  ['a price that is withdrawn', tree({}, { price: 0 }), { newPrice: 0, broken: true }],
+  ['a price that is withdrawn', tree({}, { price: 0 }), { newPrice: null, broken: true }],
+  ['a price that wins nothing', tree({}, { price: 1 }), { newPrice: null, broken: true }],
   ['an outcome without a price', tree({}, { price: null }), { newPrice: null, broken: true }],
   ['a game for singles only', tree({ express_min_len: 1 }), { chainingNotAllowed: true }],
   [

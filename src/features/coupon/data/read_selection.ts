@@ -1,17 +1,6 @@
-import {
-  aboveZero,
-  anInt,
-  asFlag,
-  asInt,
-  asMap,
-  asNumber,
-  asText,
-  aWholePart,
-  isMap,
-  type JsonMap,
-} from '@/core/json';
+import { aboveZero, anInt, asFlag, asInt, asMap, asText, aWholePart, isMap, type JsonMap } from '@/core/json';
 import { asWords } from '@/core/words';
-import { hasStartingPrice } from '@/line/event_model';
+import { hasStartingPrice, readPrice } from '@/line/event_model';
 import { isLiveNow } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
@@ -74,7 +63,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     title: readTitle(event, game) ?? known.title,
     base: asText(event?.base, known.base),
     selectionRawName: asWords(event?.name, known.selectionRawName),
-    newPrice: event ? readPrice(event) : known.newPrice,
+    newPrice: event ? readNewPrice(event) : known.newPrice,
     ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),
     hasStartingPrice: hasStartingPrice({
       type: asText(event?.type),
@@ -90,8 +79,8 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
 }
 
 /** A flag is the back-end's way to say that the price is only made at the start. */
-const readPrice = ({ price }: JsonMap): number | null =>
-  typeof price === 'boolean' ? -1 : asNumber(price, null);
+const readNewPrice = ({ price }: JsonMap): number | null =>
+  typeof price === 'boolean' ? -1 : readPrice(price) || null;
 
 export function withTeams(name: unknown, game: JsonMap | undefined): string | null {
   const text = asWords(name, null);

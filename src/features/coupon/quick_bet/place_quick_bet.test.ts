@@ -59,6 +59,7 @@ it('bets once at the price that holds now, however often it is tapped', async ()
 it.each([
   ['has no price', price({ id: 7 })],
   ['is suspended', price({ id: 7, price: 0 })],
+  ['wins nothing', price({ id: 7, price: 1 })],
   ['is unknown', { GET_PRICE_FOR_QUICK_BET_ITEM: { data: {} } }],
 ])('sends nothing where the selection %s', async (_, replies) => {
   const { orbel, coupon } = start(replies);

@@ -2,7 +2,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
-import { asInt, asMap, asNumber, asText } from '@/core/json';
+import { asInt, asMap, asText } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -10,6 +10,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { readPrice } from '@/line/event_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
 import { hasOtherBase, hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
@@ -90,7 +91,7 @@ export async function placeQuickBet(
     return tap.onNoBet?.();
   }
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
-  const price = asNumber(event.price, null);
+  const price = readPrice(event.price);
   const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price: tap.price, newPrice: price });
   const title = name || undefined;
   const refuse = (message: string) => {
@@ -101,7 +102,7 @@ export async function placeQuickBet(
   // Says that there is no bet, and not what went wrong: a player who has waited asks what has become of the stake.
   // While the login is being restored, the bet would leave only seconds later, at another price.
   if (error || locator.get(AppStateProvider).isWakingUp) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
-  const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
+  const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || price > 0);
   // After a goal, it may be back in a moment.
   if (!isOpen) return refuse(tr('COUPON.BROKEN_EVENT_TEXT'));
   const { base = null } = tap;

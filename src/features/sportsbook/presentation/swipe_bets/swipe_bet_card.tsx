@@ -38,11 +38,7 @@ const isOnSlip = (slip: SlipFront, event: EventModel, place: unknown) =>
 function take(
   game: GameCardModel,
   event: EventModel,
-  {
-    read,
-    place,
-    onNoBet,
-  }: { read: ReturnType<ReturnType<typeof useReadPrice>>; place: unknown; onNoBet: () => void },
+  { read, place, onNoBet }: { read: Pick<EventModel, 'price' | 'base'>; place: unknown; onNoBet: () => void },
 ): void {
   const slip = locator.get(SlipFront);
   if (isOnSlip(slip, event, place)) return;
