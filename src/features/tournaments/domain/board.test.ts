@@ -22,6 +22,7 @@ it('takes nobody else for the player where the back-end names no numbers', () =>
   const all = [named('48***12', 1), named('51***70', 2)];
   expect(prepareUsersList(all, named('51***70', 2)).myIndex).toBe(1);
   expect(prepareUsersList(all, named('77***03', 3)).myIndex).toBe(2);
+  expect(prepareUsersList(all, { ...named('51***70', 2), playerId: 7 }).users).toHaveLength(2);
 });
 
 it('writes places', () => {

@@ -11,10 +11,11 @@ export interface Board {
 export function prepareUsersList(best: readonly Player[], me: Player): Board {
   // For somebody who doesn't take part, some back-ends write an empty player.
   if (!me.playerId && !me.externalIdMasked && !me.place) return { users: best, myIndex: -1 };
-  // Some back-ends hide the numbers of players.
+  // Some back-ends hide the numbers of players, or those of all but who asks.
   const isMe = ({ playerId, externalIdMasked, place }: Player) =>
-    playerId === me.playerId &&
-    (playerId !== 0 || (externalIdMasked === me.externalIdMasked && place === me.place));
+    playerId && me.playerId
+      ? playerId === me.playerId
+      : externalIdMasked === me.externalIdMasked && place === me.place;
   const known = best.findIndex(isMe);
   if (known >= 0) return { users: best, myIndex: known };
   const behind = me.place ? best.findIndex(({ place }) => place > me.place) : -1;
