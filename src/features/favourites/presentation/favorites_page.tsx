@@ -163,16 +163,21 @@ function RemoveAllFavoritesButton({ question, onTap }: RemoveAllFavoritesButtonP
   );
 }
 
-const IDS = { SPORT_COMPETITION: 'competitionIds', SPORT_MATCH: 'sportGameIds' } as const;
+const KINDS = {
+  SPORT_COMPETITION: { ids: 'competitionIds', notOffered: 'SPORT.EMPTY_LIST_GAME.TITLE' },
+  SPORT_MATCH: { ids: 'sportGameIds', notOffered: 'SPORT.EMPTY_LIST_GAME.TITLE' },
+  CASINO: { ids: 'casinoGameIds', notOffered: 'FAVORITES.EMPTY.CASINO.NOT_OFFERED' },
+} as const;
 
-/** Nothing is starred, or the line has nothing of it at the moment. */
-function NoFavorites({ kind }: { kind: keyof typeof IDS | 'CASINO' }) {
+/** Nothing is starred, or nothing of it is on offer at the moment. */
+function NoFavorites({ kind }: { kind: keyof typeof KINDS }) {
   const tr = useTr();
-  const hasStars = useProvider(FavoritesProvider, (own) => kind !== 'CASINO' && own[IDS[kind]].size > 0);
+  const { ids, notOffered } = KINDS[kind];
+  const hasStars = useProvider(FavoritesProvider, (own) => own[ids].size > 0);
   const texts = `FAVORITES.EMPTY.${kind}`;
   return (
     <EmptySection
-      title={tr(hasStars ? 'SPORT.EMPTY_LIST_GAME.TITLE' : `${texts}.TITLE`)}
+      title={tr(hasStars ? notOffered : `${texts}.TITLE`)}
       description={hasStars ? undefined : tr(`${texts}.DESCRIPTION`)}
       picture="favorite"
     >
