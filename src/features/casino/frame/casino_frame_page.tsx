@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -20,7 +20,7 @@ import { GameCover } from './game_cover';
 import { GAME_MAY, launchAddress, readWish } from './launch_address';
 import { playForMoney } from './verification';
 
-/** While a game starts, nobody can tap anything in it: what it asks for so soon, it asks for by itself. */
+/** Until a game is there, and while it starts, nobody can tap anything in it: what it asks for then, it asks for by itself. */
 const START_MS = 5_000;
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
@@ -30,7 +30,10 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const route = useRoute();
   const [isReal, setReal] = useState(openType === 'real');
   const [isAway, setAway] = useState(false);
-  const begunAt = useRef(performance.now());
+  const begunAt = useRef(Number.POSITIVE_INFINITY);
+  const noteCover = useCallback((isWaiting: boolean) => {
+    begunAt.current = isWaiting ? Number.POSITIVE_INFINITY : performance.now();
+  }, []);
   /** Whether the game has led to the latest of our pages by itself. */
   const hasLed = useRef(false);
   useEffect(
@@ -56,7 +59,6 @@ export function CasinoFramePage(props: CasinoFrameProps) {
     // again once the player is back.
     setAway(true);
     await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(playReal));
-    begunAt.current = performance.now();
     setAway(false);
   };
   const playReal = () =>
@@ -64,7 +66,9 @@ export function CasinoFramePage(props: CasinoFrameProps) {
     route && !pageStack.routes.includes(route)
       ? MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' })
       : setReal(true);
-  const cover = (isWaiting: boolean) => <GameCover name={gameName} icon={icon} isWaiting={isWaiting} />;
+  const cover = (isWaiting: boolean) => (
+    <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover} />
+  );
   const game = isAway ? (
     <div className={styles.away}>{cover(false)}</div>
   ) : (

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Spinner } from '@/components/common/spinner';
 import { GamePicture } from '../games/game_picture';
 import styles from './game_cover.module.css';
@@ -6,15 +7,24 @@ interface GameCoverProps {
   name: string;
   icon: string;
   isWaiting: boolean;
+  /** Hears when the wait begins, and when the game can be tapped. */
+  onWait: (isWaiting: boolean) => void;
 }
 
 /** Covers a game until its page is there. */
-export const GameCover = ({ name, icon, isWaiting }: GameCoverProps) => (
-  <div className={styles.cover}>
-    {icon && <span className={styles.haze} style={{ backgroundImage: `url("${CSS.escape(icon)}")` }} />}
-    <span className={styles.poster}>
-      <GamePicture game={{ icon, name }} />
-    </span>
-    {isWaiting && <Spinner size={32} />}
-  </div>
-);
+export function GameCover({ name, icon, isWaiting, onWait }: GameCoverProps) {
+  useEffect(() => {
+    if (!isWaiting) return;
+    onWait(true);
+    return () => onWait(false);
+  }, [isWaiting, onWait]);
+  return (
+    <div className={styles.cover}>
+      {icon && <span className={styles.haze} style={{ backgroundImage: `url("${CSS.escape(icon)}")` }} />}
+      <span className={styles.poster}>
+        <GamePicture game={{ icon, name }} />
+      </span>
+      {isWaiting && <Spinner size={32} />}
+    </div>
+  );
+}
