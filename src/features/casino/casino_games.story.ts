@@ -216,6 +216,19 @@ test('real money asks a guest to log in, and what can’t be played now says so 
   await expect(page.locator('iframe[title="Frostfang"]')).toHaveAttribute('src', /openType=real/);
 });
 
+test('a game that took a break when the page was opened can be played once it is back', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox);
+  await page.route('**/games/pages/1*', async (route) => {
+    const body = await (await route.fetch()).text();
+    await route.fulfill({ body: body.replaceAll(/"(real|fun)Mode":1/g, '"$1Mode":0') });
+  });
+  await openGame(page);
+  await expect(page.locator('iframe[title="Frostfang"]')).toBeVisible();
+});
+
 test('poker goes on while the player looks at other tabs, and the menu leads to the other products', async ({
   page,
   sandbox,

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -9,6 +9,7 @@ import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GamePicture } from '../games/game_picture';
 import styles from './casino_game_item.module.css';
+import { CasinoCatalogue } from './catalogue';
 import type { CasinoGameModel } from './game_model';
 import { highlightedGame } from './highlighted_game';
 import { canPlay, canTry, openCasinoGame, refusalOf } from './open_casino_game';
@@ -61,8 +62,20 @@ export const CasinoGameItem = memo(function CasinoGameItem({
   );
 });
 
-function GameActions({ game, origin, beforePlay }: Omit<CasinoGameItemProps, 'cornerRadius'>) {
+/** Lists can be hours old: a game that took a break when its list was read may be back. */
+function useGameNow(listed: CasinoGameModel): CasinoGameModel {
+  const [latest, setLatest] = useState<CasinoGameModel>();
+  useEffect(() => {
+    const { funReal } = listed;
+    if (funReal?.realMode || funReal?.funMode) return;
+    void CasinoCatalogue.fetchGame(listed).then(({ data }) => data && setLatest(data));
+  }, [listed]);
+  return latest ?? listed;
+}
+
+function GameActions({ game: listed, origin, beforePlay }: Omit<CasinoGameItemProps, 'cornerRadius'>) {
   const tr = useTr();
+  const game = useGameNow(listed);
   const open = async (openType: 'real' | 'fun') => {
     const ending = openCasinoGame(game, { openType, origin, beforePlay });
     highlightedGame.show('');
