@@ -10,6 +10,9 @@ import type { LoginRoad } from './login_steps';
 import { OtherTabs } from './other_tabs';
 import { endLogin, owedLogouts } from './owed_logouts';
 
+/** How long a new token takes to reach all servers of the back-end. */
+const SPREAD_MS = 5_000;
+
 /** The kept login. One that was kept for this tab alone ends when other tabs have taken away what its player had. */
 export function findLogin(): Login | null {
   const login = keptLogin.read();
@@ -39,6 +42,8 @@ export class CurrentLogin extends ChangeNotifier {
   readonly events = new Subject<UserEvent>();
   readonly otherTabs = new OtherTabs();
   private hasRecord = false;
+  /** When the back-end gave the token, by `performance.now()`. */
+  private tokenSince = Number.NEGATIVE_INFINITY;
 
   constructor(
     private readonly orbel: Connection,
@@ -55,6 +60,11 @@ export class CurrentLogin extends ChangeNotifier {
     const { expected } = this;
     if (expected && why === 'exclusion') return expected.whenExcluded;
     return { reason: expected?.reason ?? why ?? (this.hasRecord ? 'expiredInUse' : 'expired') };
+  }
+
+  /** Whether servers of the back-end may not have heard of the token yet: the next session can be with another one. */
+  get isTokenNew(): boolean {
+    return performance.now() < this.tokenSince + SPREAD_MS;
   }
 
   /** Whether nobody is logged in, neither here nor in any other tab, be it awake or not. */
@@ -83,6 +93,7 @@ export class CurrentLogin extends ChangeNotifier {
     breakMark.remove();
     this.pending = null;
     this.login = login;
+    this.tokenSince = performance.now();
     this.road = road;
     this.otherTabs.hold();
     const hasOpenEnds = beginPlayer(login.person, login.userId);
@@ -142,6 +153,7 @@ export class CurrentLogin extends ChangeNotifier {
     this.expected = null;
     if (login.authToken === this.login?.authToken && login.jweToken === this.login.jweToken) return;
     this.login = login;
+    this.tokenSince = performance.now();
     keptLogin.write(login);
     this.otherTabs.tellLogin(login);
   }

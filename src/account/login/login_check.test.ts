@@ -6,6 +6,8 @@ import { UserProvider } from '../user_provider';
 import { ANNA, heard, Line, line, logIn, openTabs, profile, settle, start, user } from './testing';
 
 const CODE_WANTED = 2472;
+/** All servers of the back-end know a token by then. */
+const known = () => vi.advanceTimersByTimeAsync(5_000);
 
 openTabs();
 
@@ -81,6 +83,7 @@ it('waits for the new token of another tab, which can come after the refusal of 
   const request = (_name: string, _options: object, run: () => Promise<void>) => run();
   vi.stubGlobal('navigator', { locks: { request, query: async () => ({ held }) } });
   await logIn();
+  await known();
   for (const isNewer of [true, false]) {
     void line.newSession();
     line.answer('RESTORE_LOGIN', { status: 1006 });
@@ -91,6 +94,26 @@ it('waits for the new token of another tab, which can come after the refusal of 
     expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([isNewer, isNewer ? 2 : 3]);
   }
   vi.unstubAllGlobals();
+});
+
+it('tries a new token again that the server of the next session doesn’t know yet', async () => {
+  await logIn();
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 1006 });
+  await vi.advanceTimersByTimeAsync(1_000);
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect(user.isLoggedIn).toBe(true);
+
+  void line.newSession();
+  for (let seconds = 0; seconds < 5; seconds++) {
+    expect(user.isLoggedIn).toBe(true);
+    line.answer('RESTORE_LOGIN', { status: 1006 });
+    await vi.advanceTimersByTimeAsync(1_000);
+  }
+  line.answer('RESTORE_LOGIN', { status: 1006 });
+  await settle();
+  expect(user.isLoggedIn).toBe(false);
 });
 
 it('takes over each token that comes, and keeps the one that does not', async () => {
@@ -135,6 +158,7 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   // No announcement: requests that are refused again and again would be sent without a pause.
   expect(line.announceLogin).not.toHaveBeenCalled();
 
+  await known();
   line.answer('SAVE', {}, 1002);
   line.answer('RESTORE_LOGIN', { status: 1002 });
   await settle();
@@ -195,6 +219,7 @@ it('says why a login is refused while the answer to a break is missing', async (
   expect(heard.at(-1)).toBe('timeOut');
   // The expected reason explains one logout only.
   await logIn();
+  await known();
   void line.newSession();
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();

@@ -14,6 +14,8 @@ import { type Connection, LoginRestorer } from './login_restorer';
 const WORD_MS = 2_000;
 const LOOK_MS = 100;
 const WRONG_PASSWORD = '1002';
+/** Between two tries with a token that the back-end doesn't know yet. */
+const UNKNOWN_MS = 1_000;
 /** For this long a login that was doubted isn't doubted again: some requests are refused to a player each time. */
 const SURE_MS = 60_000;
 
@@ -106,6 +108,10 @@ export class LoginCheck {
     }
     if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
     const why = outcome.is === 'refused' ? whyShutOut(login, outcome.code) : undefined;
+    if (outcome.is === 'refused' && !whyKeptOut(outcome.code) && current.isTokenNew && !current.expected) {
+      await pause(UNKNOWN_MS);
+      return 'again';
+    }
     const { username = '' } = current.login ?? login;
     current.leave(current.endedFor(why));
     // A code by message belongs to a login with a password: nobody could give it for this one.
