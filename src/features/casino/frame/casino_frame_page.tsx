@@ -69,6 +69,8 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const cover = (isWaiting: boolean) => (
     <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover} />
   );
+  // It begins anew after the wallet: what was paid in there isn't won.
+  const balance = <GameBalance key={String(isAway)} />;
   const game = isAway ? (
     <div className={styles.away}>{cover(false)}</div>
   ) : (
@@ -84,7 +86,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   );
   return (
     <div className={styles.frame}>
-      <ForeignPage appBar={<MainAppBar title={gameName} leadingIcon="back" actions={<GameBalance />} />}>
+      <ForeignPage appBar={<MainAppBar title={gameName} leadingIcon="back" actions={balance} />}>
         {isReal ? <ForVerified>{game}</ForVerified> : game}
       </ForeignPage>
     </div>
