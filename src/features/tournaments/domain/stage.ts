@@ -17,9 +17,15 @@ type Dates = Pick<TournamentModel, 'stage' | 'startDate' | 'registrationEndDate'
 
 const isEntryOver = ({ registrationEndDate }: Dates) => now() >= registrationEndDate;
 
-/** The stage by the clock: a tournament begins on time, though the list was asked for earlier. */
-export const stageNow = ({ stage, startDate }: Dates): StageEnum | null =>
-  stage === future && now() >= startDate ? running : stage;
+/**
+ * The stage by the clock: a tournament begins on time, though the list was asked for earlier, and ends on time, though
+ * its results may still be checked.
+ */
+export const stageNow = ({ stage, startDate, endDate }: Dates): StageEnum | null => {
+  if (stage !== future && stage !== running) return stage;
+  if (now() >= endDate) return finished;
+  return now() >= startDate ? running : stage;
+};
 
 /** What stands above the countdown, or in its place. */
 export const captionKey = (tournament: Dates): string | null => {
@@ -39,4 +45,7 @@ export const nextMoment = (tournament: Dates): number => {
   return isEntryOver(tournament) ? endDate : registrationEndDate;
 };
 
-export const hasCountdown = (stage: StageEnum | null): boolean => stage !== finished && stage !== canceled;
+export const hasCountdown = (tournament: Dates): boolean => {
+  const stage = stageNow(tournament);
+  return stage !== finished && stage !== canceled;
+};

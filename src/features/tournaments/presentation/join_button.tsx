@@ -66,7 +66,7 @@ export function TournamentJoinButton({ tournament, isLarge = false }: JoinButton
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isJoined = useProvider(TournamentJoins, (joins) => isLoggedIn && joins.isJoined(tournament));
   const isBusy = useProvider(TournamentJoins, (joins) => joins.isBusy(tournament.id));
-  const { stage, isJoinable } = tournament;
+  const stage = stageNow(tournament);
   if (stage === StageEnum.canceled || (stage === StageEnum.finished && !isJoined)) return null;
   const look = `${styles.join} ${isLarge ? styles.large : ''}`;
   if (isJoined) {
@@ -82,7 +82,7 @@ export function TournamentJoinButton({ tournament, isLarge = false }: JoinButton
       text={tr('TOURNAMENTS.JOIN_BUTTON')}
       style={isLarge ? 'secondary' : 'tinted'}
       className={look}
-      isEnabled={isJoinable}
+      isEnabled={tournament.isJoinable}
       isLoading={isBusy}
       data-act={`join ${tournament.id}`}
       onTap={() => (isLoggedIn ? join(tournament) : MainNavigator.push('LoginPage'))}

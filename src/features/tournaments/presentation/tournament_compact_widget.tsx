@@ -27,7 +27,7 @@ export const NamedTournament = ({ tournament }: { tournament: TournamentModel })
 /** A tournament as a ticket: its picture, and what it is worth. A tap opens its page. */
 export function TournamentCompactWidget({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
-  const { id, product, name, picture, prizeFund, stage } = tournament;
+  const { id, product, name, picture, prizeFund } = tournament;
   const caption = useProvider(GlobalClock, () => captionKey(tournament));
   const worth = writeSum(prizeFund, tournament);
   const standIn = <DataSaverImagePlaceholder drawing="tournament" title={name} size={64} />;
@@ -57,7 +57,7 @@ export function TournamentCompactWidget({ tournament }: { tournament: Tournament
             {tr(caption)}
           </Text>
         )}
-        {hasCountdown(stage) && <TournamentRemainingTimer tournament={tournament} />}
+        {hasCountdown(tournament) && <TournamentRemainingTimer tournament={tournament} />}
         <TournamentJoinButton tournament={tournament} />
       </div>
     </div>

@@ -16,7 +16,7 @@ import styles from './tournament_details_page.module.css';
 /** What can be won, how long there is, and the way in. */
 export function TournamentHeader({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
-  const { banner, prizeFund, stage, startDate, endDate } = tournament;
+  const { banner, prizeFund, startDate, endDate } = tournament;
   const caption = useProvider(GlobalClock, () => captionKey(tournament));
   // The countdown needs the host's time, which else comes after a price.
   useEffect(firstPriceStands, []);
@@ -41,7 +41,7 @@ export function TournamentHeader({ tournament }: { tournament: TournamentModel }
             {tr(caption)}
           </Text>
         )}
-        {hasCountdown(stage) && <TournamentRemainingTimer isLarge tournament={tournament} />}
+        {hasCountdown(tournament) && <TournamentRemainingTimer isLarge tournament={tournament} />}
         <Text style="bodyR13_16" color="textSoft">
           {/* In one piece, Arabic would lay the "am" of one time beside the other. */}
           <Figures>{writeMoment(startDate)}</Figures>
