@@ -41,6 +41,17 @@ it('opens the game that was tapped last, and none over a page that the player ha
   expect(opened).toHaveBeenCalledTimes(2);
 });
 
+it('shows the page of a game that can’t be played as a link wants it, but otherwise', async () => {
+  const push = vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined as never);
+  const refuse = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+  await openCasinoGame(readGame({ id: '1', types: { realMode: 1 } }), { openType: 'fun' });
+  await openCasinoGame(readGame({ id: '2', types: { funMode: 1 } }));
+  expect(push.mock.calls).toEqual(['1', '2'].map((gameId) => ['GameDetailsPage', { gameId }]));
+  expect(refuse).not.toHaveBeenCalled();
+  await openCasinoGame(readGame({ id: '3' }));
+  expect(refuse).toHaveBeenCalledOnce();
+});
+
 it('claims free spins only for a game that opens then', async () => {
   vi.spyOn(locator.get(UserProvider), 'isLoggedIn', 'get').mockReturnValue(true);
   vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();

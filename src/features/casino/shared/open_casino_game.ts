@@ -66,6 +66,11 @@ export async function openCasinoGame(
     return showEditBetAlert();
   }
   if (openType === 'real' ? !canPlay(game) : !(game.funReal?.funMode && hasCasinoFunMode())) {
+    // A link may want a game without money that has to be played for some, or the other way round: its page has the
+    // way there is.
+    if (canPlay(game) || canTry(game)) {
+      return MainNavigator.push('GameDetailsPage', { gameId: game.externalGameId });
+    }
     return MainNavigator.showToast(tr(refusalOf(game)), { type: 'error' });
   }
   const open = () => {
