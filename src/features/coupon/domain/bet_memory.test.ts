@@ -295,6 +295,14 @@ it('sends no bet whose balance has too little once the bets before it are paid',
   const rich = { ...player, balance: 10, sportBonus: 50 };
   expect(check([boosted('10')], { bonuses, parameters: rich })).toEqual([true, 'balance']);
   expect(check([boosted('11')], { bonuses, parameters: rich })).toEqual([false, 'balance']);
+  // A free bet costs nothing, whatever stake was typed before it was chosen.
+  const free = { id: 2, expirationDate: 0, betTypes: [], amount: 10, maxPayout: 0 };
+  const freeBetSwitcher = [{ ...free, switcherType: 'freeBetSwitcher' as const }];
+  const asFreeBet = draft('5', { switchers: new Set(['freeBetSwitcher']), bonusId: 2 });
+  expect(check([asFreeBet, draft('50')], { bonuses: { ...NO_BONUSES, freeBetSwitcher } })).toEqual([
+    true,
+    null,
+  ]);
   const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
   expect(check([draft('11')], { editBet, parameters: rich })).toEqual([false, null]);
   // An edited bet needs no more money, unless the placed one is worth less than the minimum by now.
