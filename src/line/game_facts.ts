@@ -28,6 +28,9 @@ export const isOutright = ({ showType }: GameCardModel): boolean => showType ===
 export const allMarketEvents = ({ market }: GameCardModel): EventModel[] =>
   market.flatMap(({ events }) => events);
 
+/** By the name: "Winner of match 12" has no id yet. */
+export const hasTwoSides = ({ team2Name }: Pick<GameCardModel, 'team2Name'>): boolean => team2Name !== '';
+
 /** "Lions – Bears". Races of one course are told apart by their start. */
 export const nameOfGame = (game: GameCardModel): string => {
   const { sportId, startTs, team1Name, team2Name } = game;

@@ -1,6 +1,6 @@
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted, isStartedByTime } from '@/line/game_facts';
+import { hasTwoSides, isNotStarted, isStartedByTime } from '@/line/game_facts';
 import { gameStateBySport } from '@/line/tables/game_state';
 import { Text } from '../text/text';
 import type { TextStyle } from '../text/text_styles';
@@ -17,7 +17,7 @@ interface GameTimeProps {
 /** When a game starts, or how far it is: "12.08 / 20:45", "2nd half 67'". */
 export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: GameTimeProps) {
   useLanguage();
-  const { startTs, sportId, info, team2Id } = model;
+  const { startTs, sportId, info } = model;
   const label = (text: string, color: 'live' | 'onBackground' | 'textSoft') => (
     <Text style={style} color={color} maxLines={1} data-testid={`GameTime_buildLabel_Text_${text}`}>
       {text}
@@ -29,7 +29,7 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
   const isUnderWay = isStartedByTime(model) || (model.isLive && period !== '');
   const isToCome = isNotStarted(model) || !isUnderWay;
   // The start tells the races of one course apart, also while they run.
-  if (isToCome || (!period && isHorizontal && team2Id === 0)) {
+  if (isToCome || (!period && isHorizontal && !hasTwoSides(model))) {
     const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
     return (
       <span className={styles.time} data-horizontal={isHorizontal}>

@@ -8,7 +8,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { openCompetition } from '@/features/sportsbook/shared/open_sport';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
+import { hasTwoSides, isNotStarted } from '@/line/game_facts';
 import { getSets } from '@/line/live_panels';
 import { isFootball } from '@/line/tables/game_state';
 import { getSportOptionFromId } from '@/line/tables/sports';
@@ -56,7 +56,7 @@ const Place = ({ game: { competitionId, regionName, regionAlias, leagueName } }:
 );
 
 function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) {
-  const { team1Name, team2Name, team2Id, score1, score2, stats, sportId, info } = game;
+  const { team1Name, team2Name, score1, score2, stats, sportId, info } = game;
   const hasScore = !isNotStarted(game);
   // Where points and games are counted, they say more than the time.
   const set = stats.passes && getSets(stats).at(-1);
@@ -90,7 +90,7 @@ function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) 
       {!set && !isOver && <ShortTime game={game} />}
       <span className={styles.lines}>
         {line('team1', team1Name, score1, set?.team1Value, points?.team1Value)}
-        {team2Id !== 0 && line('team2', team2Name, score2, set?.team2Value, points?.team2Value)}
+        {hasTwoSides(game) && line('team2', team2Name, score2, set?.team2Value, points?.team2Value)}
       </span>
     </div>
   );

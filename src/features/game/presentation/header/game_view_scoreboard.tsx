@@ -4,7 +4,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted, isOutright } from '@/line/game_facts';
+import { hasTwoSides, isNotStarted, isOutright } from '@/line/game_facts';
 import { longestWord } from '../../domain/name_width';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
@@ -12,16 +12,14 @@ import { Score } from './score';
 /** Who plays, and how it stands. A whole competition as one game has one side only. */
 export function GameViewScoreboard({ game, isOver }: { game: GameCardModel; isOver?: boolean }) {
   const { id, team1Id, team2Id, team1Name, team2Name, score1, score2 } = game;
-  const hasTwoSides = team2Id !== 0 && team2Name !== '';
+  const isDuel = hasTwoSides(game);
   return (
     <div className={styles.board}>
       <FavoriteSportMatchBtn gameId={id} className={styles.star} />
       <Side game={game} teamId={team1Id} name={team1Name}>
-        {!hasTwoSides && !isOver && !isOutright(game) && (
-          <GameTime model={game} isHorizontal style="bodyM14_16" />
-        )}
+        {!isDuel && !isOver && !isOutright(game) && <GameTime model={game} isHorizontal style="bodyM14_16" />}
       </Side>
-      {hasTwoSides && (
+      {isDuel && (
         <>
           <div className={styles.status}>
             {!isNotStarted(game) && (score1 || score2) && (

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text } from '@/components/text/text';
 import type { GameCardModel } from '@/line/game_card_model';
+import { hasTwoSides } from '@/line/game_facts';
 import type { TeamsValueStringModel } from '@/line/live_game';
 import { ServerIndicator } from './server_indicator';
 import styles from './set_table.module.css';
@@ -19,12 +20,12 @@ const isBehind = (own: string, other: string): boolean => Number(own) < Number(o
 
 /** What both sides have won, set by set, with the score at the end. */
 export function SetTable({ game, sets, passes, logos }: SetTableProps) {
-  const { team1Name, team2Name, team2Id, score1, score2, sportId, info } = game;
+  const { team1Name, team2Name, score1, score2, sportId, info } = game;
   const columns = [
     ...sets.map((values, index) => ({ title: String(index + 1), values, isNow: index === sets.length - 1 })),
     ...(passes ? [{ title: 'P', values: passes, isNow: true }] : []),
   ];
-  const sides = team2Id ? ([0, 1] as const) : ([0] as const);
+  const sides = hasTwoSides(game) ? ([0, 1] as const) : ([0] as const);
   return (
     <div className={styles.table}>
       <div className={styles.names}>

@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
+import { hasTwoSides } from '@/line/game_facts';
 import type { TeamsValueStringModel } from '@/line/live_game';
 import { ScoreHead } from './score_head';
 import styles from './shooting_view.module.css';
@@ -63,7 +64,7 @@ export function ShootingView({ game, sets }: ShootingProps) {
 /** Two shooters or teams: the shots of the set that is on. */
 export function ShootingTeams({ game, sets }: ShootingProps) {
   const tr = useTr();
-  const { team1Name, team2Name, team2Id, info } = game;
+  const { team1Name, team2Name, info } = game;
   return (
     <div className={styles.view}>
       <div className={styles.tabs}>
@@ -89,7 +90,7 @@ export function ShootingTeams({ game, sets }: ShootingProps) {
         </Text>
         <Series points={info.periodPointsHome ?? []} />
       </div>
-      {team2Id !== 0 && (
+      {hasTwoSides(game) && (
         <div className={styles.team}>
           <Text style="bodyR14_20" color="textSoft" maxLines={1} dir="auto">
             {team2Name}

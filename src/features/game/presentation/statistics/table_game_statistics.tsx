@@ -3,6 +3,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
+import { hasTwoSides } from '@/line/game_facts';
 import { getStatistic, LiveStatistics } from '@/line/live_statistics';
 import styles from './table_game_statistics.module.css';
 
@@ -48,7 +49,7 @@ export function TableGameStatistics({ game }: { game: GameCardModel }) {
       </thead>
       <tbody>
         {row(game.team1Id, game.team1Name, 'team1Value')}
-        {game.team2Id !== 0 && row(game.team2Id, game.team2Name, 'team2Value')}
+        {hasTwoSides(game) && row(game.team2Id, game.team2Name, 'team2Value')}
       </tbody>
     </table>
   );

@@ -39,7 +39,7 @@ export function CardFrame({ game, ref, isBehind = false, children, ...handlers }
     >
       <div className={styles.ground}>
         {teams.map(({ id, isAway }) => (
-          <TeamLogo key={id} teamId={id} sportId={sportId} size={180} isAway={isAway} />
+          <TeamLogo key={String(isAway)} teamId={id} sportId={sportId} size={180} isAway={isAway} />
         ))}
       </div>
       <GlyphIcon {...getSportOptionFromId(sportId).icon} size={300} className={styles.mark} />
@@ -51,7 +51,7 @@ export function CardFrame({ game, ref, isBehind = false, children, ...handlers }
       </header>
       <div className={styles.teams}>
         {teams.map(({ id, name, isAway }) => (
-          <div key={id} className={styles.team}>
+          <div key={String(isAway)} className={styles.team}>
             <TeamLogo teamId={id} sportId={sportId} size={64} isAway={isAway} />
             <Text style="bodyS14_16" maxLines={4} dir="auto">
               {name}

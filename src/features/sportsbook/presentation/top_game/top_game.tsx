@@ -11,7 +11,7 @@ import { late } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isInPlay, isOutright, nameOfGame } from '@/line/game_facts';
+import { hasTwoSides, isInPlay, isOutright, nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { cardMarketIndex } from '../../shared/widgets/card_market';
@@ -71,9 +71,11 @@ export function TopGame({ game }: { game: GameCardModel }) {
 /** Smaller, such a name has room for its end, which may say that women or reserves play. */
 const isLong = (name: string): boolean => name.length > 20 || /\S{12}/.test(name);
 
-const sidesOf = ({ team1Id, team1Name, score1, team2Id, team2Name, score2 }: GameCardModel) => [
-  { teamId: team1Id, name: team1Name, score: score1, isAway: false },
-  ...(team2Id ? [{ teamId: team2Id, name: team2Name, score: score2, isAway: true }] : []),
+const sidesOf = (game: GameCardModel) => [
+  { teamId: game.team1Id, name: game.team1Name, score: game.score1, isAway: false },
+  ...(hasTwoSides(game)
+    ? [{ teamId: game.team2Id, name: game.team2Name, score: game.score2, isAway: true }]
+    : []),
 ];
 
 const Score = ({ game }: { game: GameCardModel }) => (
@@ -81,7 +83,7 @@ const Score = ({ game }: { game: GameCardModel }) => (
     <GameTime model={game} style="bodyM12_16" />
     <div className={styles.lines}>
       {sidesOf(game).map(({ teamId, name, score, isAway }) => (
-        <div key={teamId} className={styles.line}>
+        <div key={String(isAway)} className={styles.line}>
           <TeamLogo teamId={teamId} sportId={game.sportId} size={28} isAway={isAway} />
           <Text style="bodyS15" maxLines={2} dir="auto" className={styles.name}>
             {name}
@@ -100,7 +102,7 @@ function Duel({ game }: { game: GameCardModel }) {
   return (
     <div className={styles.duel}>
       {sidesOf(game).map(({ teamId, name, isAway }) => (
-        <div key={teamId} className={styles.side} data-away={isAway}>
+        <div key={String(isAway)} className={styles.side} data-away={isAway}>
           <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
           <Text
             style="bodyS14_16"

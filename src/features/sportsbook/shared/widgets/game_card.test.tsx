@@ -130,9 +130,12 @@ describe('time and score', () => {
   });
 });
 
-it('has one line for a game of one', () => {
-  show({ team2_id: 0, market: {} });
-  expect(screen.queryByText('Kestrhurst')).toBeNull();
+it.each([
+  ['a side that isn’t known yet', 'Winner of match 12', 2],
+  ['no other side in a game of one', '', 1],
+])('names %s', (_, team2_name, count) => {
+  const { container } = show({ team2_id: 0, team2_name, market: {} });
+  expect(container.querySelectorAll('[dir=auto]')).toHaveLength(count);
 });
 
 it('marks what was searched for, whatever its case', () => {

@@ -3,7 +3,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
+import { hasTwoSides, isNotStarted } from '@/line/game_facts';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card_score_lines.module.css';
 
@@ -21,7 +21,7 @@ export const GameCardScoreLines = memo(function GameCardScoreLines({
   return (
     <div className={styles.lines}>
       <NameScoreLine {...common} teamId={model.team1Id} teamName={model.team1Name} score={model.score1} />
-      {model.team2Id !== 0 && (
+      {hasTwoSides(model) && (
         <NameScoreLine
           {...common}
           teamId={model.team2Id}
