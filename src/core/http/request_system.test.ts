@@ -53,6 +53,17 @@ it.each([
   expect(fetch).toHaveBeenCalledOnce();
 });
 
+it('asks past the browser’s own cache after an answer of no use, which may be kept there', async () => {
+  const wayOf = async (body: string) => {
+    fetch.mockImplementation(answer(body));
+    await RequestSystem.get('/settings');
+    return fetch.mock.lastCall?.[1]?.cache;
+  };
+  expect(await wayOf('<h1>Welcome to our hotel</h1>')).toBe('default');
+  expect(await wayOf('{"a": 1}')).toBe('reload');
+  expect(await wayOf('{"a": 1}')).toBe('default');
+});
+
 it('fails when the decoder does', async () => {
   fetch.mockImplementation(answer('{}'));
   const decoder = () => {

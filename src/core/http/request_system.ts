@@ -24,6 +24,9 @@ const POST_TRIES_MS = [30_000];
 const PAUSE_MS = 1_000;
 const OFFLINE_PAUSE_MS = 3_000;
 
+/** Addresses whose latest answer was of no use. The browser may have kept it: the next request goes to the host itself. */
+const useless = new Set<string>();
+
 class StatusError extends Error {
   constructor(readonly statusCode: number) {
     super(`status ${statusCode}`);
@@ -84,11 +87,12 @@ async function request<T>(
   );
   const address = [url, `${query}`].filter(Boolean).join(url.includes('?') ? '&' : '?');
   try {
+    const cache = useless.has(address) ? 'reload' : 'default';
     const { response, content } = await retry(tries, signal, (ms) =>
       fetchWithin(
         ms,
         address,
-        { redirect: headers ? 'error' : 'follow', ...init, signal },
+        { redirect: headers ? 'error' : 'follow', cache, ...init, signal },
         async (response) => ({
           response,
           content: responseType === 'blob' ? await response.blob() : await response.text(),
@@ -97,8 +101,11 @@ async function request<T>(
     );
     const body = responseType === 'json' ? parse(content as string, response) : content;
     checkStatus(response, body);
-    return new Success(decoder ? decode(body, decoder) : (body as T), response.status);
+    const data = decoder ? decode(body, decoder) : (body as T);
+    useless.delete(address);
+    return new Success(data, response.status);
   } catch (error) {
+    useless.add(address);
     // Queries and bodies can carry tokens.
     if ((error as Error).name !== 'AbortError')
       log('RequestSystem', `${init.method} ${url.split('?')[0]} failed`, error);
