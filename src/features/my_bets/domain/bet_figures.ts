@@ -136,6 +136,12 @@ export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null 
   return isReduced && k && Math.abs(oddsTogether(events) - k) < 0.02 ? oddsTogether(counting) : k;
 }
 
+const isWon = (outcome: BetOutcomesEnum) => outcome === 'won' || outcome === 'wonReturn';
+
+/** What a tax would take of the win. It says nothing of a bet that hasn't won. */
+export const possibleTaxOf = ({ outcome, possibleTaxAmount }: BetHistoryModel): number =>
+  isOpen(outcome) || isWon(outcome) ? (possibleTaxAmount ?? 0) : 0;
+
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;
@@ -145,9 +151,8 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   if (remainingStake && remainingStake !== amount && outcome !== 'lost' && outcome !== 'cashedOut') {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }
-  const isWon = outcome === 'won' || outcome === 'wonReturn';
   // Some back-ends still name the bonus of a bet that has lost it.
-  if (showsBonus && bonus && (isWon || isOpen(outcome))) rows.push(figure('BONUS', bonus));
+  if (showsBonus && bonus && (isWon(outcome) || isOpen(outcome))) rows.push(figure('BONUS', bonus));
   const cashedOut = cashedOutAmount > 0 ? figure('CASHOUT', cashedOutAmount) : null;
   if (outcome === 'cashedOut')
     return { rows, main: cashedOut ?? (payout ? figure('CASHOUT', payout) : null) };
@@ -155,17 +160,16 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
 
   if (!isOpen(outcome)) {
     if (!payout) return { rows, main: null };
-    // What a tax could have been says nothing of a bet that hasn't won.
-    const tax = bet.taxAmount ?? (isWon ? bet.possibleTaxAmount : null) ?? 0;
+    const tax = bet.taxAmount ?? possibleTaxOf(bet);
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
     const paid = less(payout, tax);
     // What comes back of a stake is no winnings: a system can win some of its lines, and still cost more than it pays.
     const isGain =
-      isWon && (isStakeKept(bet) || new Big(remainingStake || amount).plus(stakeTaxAmount).lt(paid));
+      isWon(outcome) && (isStakeKept(bet) || new Big(remainingStake || amount).plus(stakeTaxAmount).lt(paid));
     return { rows, main: figure(isGain ? 'WON' : 'FINAL_PAYOUT', paid) };
   }
   if (possibleWin === null || isStartingPrice(bet)) return { rows, main: null };
-  const tax = bet.possibleTaxAmount ?? 0;
+  const tax = possibleTaxOf(bet);
   const label = showsBonus ? 'COUPON.FINAL_POSSIBLE_WINNINGS' : 'COUPON.BET_CARD.POSSIBLE_WINNINGS';
   const win = { label, amount: possibleWin };
   if (tax <= 0) return { rows, main: win };

@@ -3,7 +3,7 @@ import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { LATE_MS } from '@/bets/placing/look_up';
-import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
 import { locator } from '@/core/locator';
@@ -22,7 +22,7 @@ import { type BetHistoryFilterModel, getOlderOpenBets, startingFilter, YEAR_S } 
 import { type Bets, BetsAnswer } from './bets_answer';
 import { BetsElsewhere } from './bets_elsewhere';
 import { ChangedBets } from './changed_bets';
-import { isStarted, mayGoOn } from './leg_state';
+import { awaitsEnd, isAtStake, isStarted } from './leg_state';
 import { OlderBets } from './older_bets';
 import { RuleSales } from './rule_sales';
 
@@ -210,16 +210,10 @@ export class BetHistoryProvider extends ChangeNotifier {
       if (!isOpen(outcome) || cashedOutAmount > before) this.feed().forget(id);
     }
     this.placement.noteSeen(this.bets);
-    const [followed, over]: [number[], BetHistoryEventModel[]] = [[], []];
-    for (const { outcome, events } of this.bets) {
-      for (const leg of events) {
-        const isAtStake = isOpen(outcome) && leg.outcome === 'notResulted';
-        if (isAtStake || mayGoOn(leg)) followed.push(leg.gameId);
-        if (!isAtStake && isStarted(leg)) over.push(leg);
-      }
-    }
-    this.scores.follow(followed);
-    void this.scores.loadResults(over);
+    const legsWhere = (isWanted: typeof isAtStake) =>
+      this.bets.flatMap((bet) => bet.events.filter((leg) => isWanted(bet, leg)));
+    this.scores.follow(legsWhere(awaitsEnd).map(({ gameId }) => gameId));
+    void this.scores.loadResults(legsWhere((bet, leg) => isStarted(leg) && !isAtStake(bet, leg)));
   }
 
   /** Follows what happens to the player's bets elsewhere. */

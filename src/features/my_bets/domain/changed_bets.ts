@@ -1,9 +1,8 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
-import { isOpen } from '@/bets/record/bet_outcomes';
 import { asMap, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { Debounce } from '@/values/debounce';
-import { mayGoOn } from './leg_state';
+import { awaitsEnd } from './leg_state';
 
 const TOGETHER_MS = 100;
 /** If more bets have changed than this, the whole list is read. */
@@ -49,13 +48,7 @@ export class ChangedBets extends ChangeNotifier {
   /** Bets that don't know yet how these games have ended. */
   private openOn(gameIds: readonly number[]): number[] {
     return this.history.bets
-      .filter(({ outcome, events }) =>
-        events.some(
-          (leg) =>
-            gameIds.includes(leg.gameId) &&
-            ((isOpen(outcome) && leg.outcome === 'notResulted') || mayGoOn(leg)),
-        ),
-      )
+      .filter((bet) => bet.events.some((leg) => gameIds.includes(leg.gameId) && awaitsEnd(bet, leg)))
       .map(({ id }) => id);
   }
 

@@ -1,5 +1,5 @@
-import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
-import type { EventOutcomesEnum } from '@/bets/record/bet_outcomes';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { type EventOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import { now } from '@/core/time/now';
 import type { ColorRole } from '@/theme/custom_colors';
 import { outcomeColors, outcomeTexts } from './bet_figures';
@@ -28,9 +28,16 @@ const DAY_MS = 86_400_000;
 export const isLongAgo = ({ gameStartDate }: BetHistoryEventModel): boolean =>
   gameStartDate * 1000 < now() - DAY_MS;
 
-/** Outcomes can be settled long before the end, as those of the first half, and bets be paid early. */
-export const mayGoOn = (leg: BetHistoryEventModel): boolean =>
-  leg.gameEndedAt === null && isStarted(leg) && !isLongAgo(leg);
+/** Whether the bet still hangs on the leg. */
+export const isAtStake = ({ outcome }: BetHistoryModel, leg: BetHistoryEventModel): boolean =>
+  isOpen(outcome) && leg.outcome === 'notResulted';
+
+/**
+ * Whether the end of the leg's game is still to come. Outcomes can be settled long before it, as those of the first half,
+ * and bets be paid early.
+ */
+export const awaitsEnd = (bet: BetHistoryModel, leg: BetHistoryEventModel): boolean =>
+  isAtStake(bet, leg) || (leg.gameEndedAt === null && isStarted(leg) && !isLongAgo(leg));
 
 export const isDecided = ({ outcome, gameEndedAt }: BetHistoryEventModel): boolean =>
   outcome !== 'notResulted' || gameEndedAt !== null;

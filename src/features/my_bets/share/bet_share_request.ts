@@ -5,7 +5,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { isBonusShown } from '../domain/bet_bonus';
-import { figuresOf, outcomeTexts, paidOdds, typeLabel } from '../domain/bet_figures';
+import { figuresOf, outcomeTexts, paidOdds, possibleTaxOf, typeLabel } from '../domain/bet_figures';
 import { marketIn, pickOf } from '../domain/bet_name';
 import { betConfigs, dateText, linkToClient, securityKeys, sumText } from '../shared/share_service';
 
@@ -49,9 +49,7 @@ const shareEvent = (bet: BetHistoryModel, leg: BetHistoryEventModel): JsonMap =>
 });
 
 export function shareBetRequest(bet: BetHistoryModel): JsonMap {
-  // What a tax could have been says nothing of a bet that hasn't won.
-  const canWin = isOpen(bet.outcome) || bet.outcome === 'won' || bet.outcome === 'wonReturn';
-  const tax = (canWin && bet.possibleTaxAmount) || 0;
+  const tax = possibleTaxOf(bet);
   const sum = (amount: number | null) => sumText(amount, bet.currency);
   // The picture names what the card does.
   const { rows, main } = figuresOf(bet, isBonusShown(bet));
