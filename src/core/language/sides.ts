@@ -10,6 +10,9 @@ const PAIR = /(^|[^\d.:/–-])(\d+)(\s*[-:–]\s*)(\d+)(?![.:/–-]?\d)/g;
 export const scoreFromHome = (text: string): string =>
   isPageFromRight() ? text.replace(PAIR, '$1\u2067$2\u200f$3\u200f$4\u2069') : text;
 
+/** The same score, for whoever names the sides the other way round. */
+export const turnedScore = (text: string): string => text.replace(PAIR, '$1$4$3$2');
+
 /** Who plays, the home side first, in whatever letters their names are. */
 export function sidesText(home?: string | null, away?: string | null, between = ' - '): string {
   const names = [home, away].filter(Boolean);

@@ -17,8 +17,8 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const tr = useTr();
   const { scores } = useProviderItself(BetHistoryProvider);
   const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg));
-  const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
-  const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
+  const note = useNotifier(scores, ({ textOf }) => textOf(leg));
+  const result = useNotifier(scores, ({ resultOf }) => resultOf(leg));
   const isRunning = useNotifier(scores, (own) => own.isRunning(leg));
   const isOver = !isRunning && (isDecided(leg) || result !== '' || isLongAgo(leg));
   // The record of a match that is late to begin can have a note there, and no score.

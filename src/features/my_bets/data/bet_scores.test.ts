@@ -52,7 +52,22 @@ it('takes no note for a score', () => {
   const scores = new BetScores(orbel);
   scores.follow([7, 8]);
   orbel.feed('SUBS_OPEN_BETS_SCORE', { game: { 7: note('Delayed to 21:40'), 8: note('2 : 1') } });
-  expect([7, 8].map(scores.textOf)).toEqual(['', '2 : 1']);
+  expect([7, 8].map((gameId) => scores.textOf(leg({ gameId })))).toEqual(['', '2 : 1']);
+});
+
+it('counts from the side that the bet names first, though the line has turned them since', async () => {
+  const orbel = new ScriptedOrbel({ MATCH_RESULTS: { details: [{ match_id: 7, score: '1:2 (0:1)' }] } });
+  const scores = new BetScores(orbel);
+  const own = leg({ team1: 'Lions', team2: 'Bears' });
+  scores.follow([7]);
+  const names = { team1_name: 'Lions', team2_name: 'Bears' };
+  orbel.feed('SUBS_OPEN_BETS_SCORE', { game: { 7: { ...score('2', '0', 'Half Time'), ...names } } });
+  expect(scores.scoreOf(own)).toMatch(/^2:0, /);
+  const turned = { team1_name: 'Bears', team2_name: 'Lions' };
+  orbel.push('SUBS_OPEN_BETS_SCORE', { game: { 7: { ...score('0', '2', 'Half Time'), ...turned } } });
+  expect(scores.scoreOf(own)).toMatch(/^2:0, /);
+  await scores.loadResults([own]);
+  expect(scores.resultOf(own)).toBe('2:1 (1:0)');
 });
 
 it('asks for the result again until the match is over, and once its bet is settled anew', async () => {
@@ -63,7 +78,7 @@ it('asks for the result again until the match is over, and once its bet is settl
     const reading = scores.loadResults([own]);
     orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: result }] });
     await reading;
-    return scores.resultOf(7);
+    return scores.resultOf(own);
   };
   expect(await read(settled, '1:0')).toBe('1:0');
   const ended = { ...settled, gameEndedAt: 1 };

@@ -1,5 +1,6 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { asMap, asText, type JsonMap } from '@/core/json';
+import { turnedScore } from '@/core/language/sides';
 import { ChangeNotifier } from '@/core/notifier';
 import { deepMergeMap } from '@/core/orbel/merge';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -18,7 +19,7 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   params: {
     weight: true,
     source: 'betting',
-    what: { game: ['text_info', 'info', 'stats'] },
+    what: { game: ['text_info', 'info', 'stats', 'team1_name', 'team2_name'] },
     where: { game: { id: { '@in': gameIds } } },
     subscribe: true,
   },
@@ -71,17 +72,24 @@ export class BetScores extends ChangeNotifier {
     this.own(() => this.live?.dispose());
   }
 
-  /** The score, the text and the result of a game are empty while nothing is known. */
-  scoreOf = ({ gameId, sportId }: BetHistoryEventModel): string =>
-    scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
-  textOf = (gameId: number): string => {
-    const text = asWords(this.games.get(gameId)?.text_info);
+  /** The score, the text and the result of a leg's game are empty while nothing is known. */
+  scoreOf = (leg: BetHistoryEventModel): string =>
+    this.fromHomeOf(leg, scoreText(this.games.get(leg.gameId) ?? {}, leg.sportId ?? 0));
+  textOf = (leg: BetHistoryEventModel): string => {
+    const text = asWords(this.games.get(leg.gameId)?.text_info);
     // Else it is a note, like "On neutral ground".
-    return isScore(text) ? text : '';
+    return isScore(text) ? this.fromHomeOf(leg, text) : '';
   };
-  resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
+  resultOf = (leg: BetHistoryEventModel): string => this.fromHomeOf(leg, this.results.get(leg.gameId) ?? '');
   /** Whether the game is known to go on. */
   isRunning = (leg: BetHistoryEventModel): boolean => this.onLine.has(leg.gameId) && this.scoreOf(leg) !== '';
+
+  /** Home and away may have changed places on the line since the bet was placed. */
+  private fromHomeOf({ gameId, team1, team2 }: BetHistoryEventModel, score: string): string {
+    const { team1_name, team2_name } = this.games.get(gameId) ?? {};
+    const isTurned = team1 !== team2 && asWords(team1_name) === team2 && asWords(team2_name) === team1;
+    return isTurned ? turnedScore(score) : score;
+  }
 
   follow(gameIds: readonly number[]): void {
     const ids = [...new Set(gameIds)].sort((a, b) => a - b);

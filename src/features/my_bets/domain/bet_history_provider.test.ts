@@ -401,7 +401,7 @@ it('reads a bet anew when one of its matches is over, and once more while the re
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 80, score: '2:1' }] });
   await vi.advanceTimersByTimeAsync(0);
-  expect(provider.scores.resultOf(80)).toBe('2:1');
+  expect(provider.bets[0]?.events.map(provider.scores.resultOf)).toEqual(['', '2:1']);
 });
 
 it('takes the answer to the latest filter only, keeps its list when a refresh fails, asks nothing for a guest', async () => {
