@@ -3,7 +3,7 @@ import type { Loadable } from '@/components/common/kept';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { useNotifier } from '@/components/use_provider';
 import { CasinoGridHorizontalGamesWidget, SkeletonCasinoGamesListTop } from '../shared/casino_games_grid';
-import type { CasinoGameModel } from '../shared/game_model';
+import { type CasinoGameModel, uniteGames } from '../shared/game_model';
 import styles from './games_row.module.css';
 
 interface GamesRowProps {
@@ -37,7 +37,8 @@ export function GamesRow({
         <SeeAllWidget title={title} {...(onTap && { onTap })} />
       </div>
       {games ? (
-        <CasinoGridHorizontalGamesWidget games={games} origin={origin} rows={rows} />
+        // Of two games that have become one, the catalogue may give that twice.
+        <CasinoGridHorizontalGamesWidget games={uniteGames(games)} origin={origin} rows={rows} />
       ) : (
         <SkeletonCasinoGamesListTop />
       )}
