@@ -46,12 +46,16 @@ export function TournamentCompactWidget({ tournament }: { tournament: Tournament
         </DataSaverWidget>
       </span>
       <div className={styles.worth} style={{ '--signs': worth.length } as CSSProperties}>
-        <Text style="bodyR11_16" color="textSoft" maxLines={1}>
-          {tr('TOURNAMENTS.PRIZE_FUND')}
-        </Text>
-        <Text style="bodyB15" maxLines={1} className={styles.sum}>
-          <Figures>{worth}</Figures>
-        </Text>
+        {prizeFund > 0 && (
+          <>
+            <Text style="bodyR11_16" color="textSoft" maxLines={1}>
+              {tr('TOURNAMENTS.PRIZE_FUND')}
+            </Text>
+            <Text style="bodyB15" maxLines={1} className={styles.sum}>
+              <Figures>{worth}</Figures>
+            </Text>
+          </>
+        )}
         {caption && (
           <Text style="bodyM11" maxLines={1} className={styles.caption} data-stage={stageNow(tournament)}>
             {tr(caption)}

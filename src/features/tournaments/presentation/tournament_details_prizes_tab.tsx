@@ -28,7 +28,7 @@ export function TournamentDetailsPrizesTab() {
               <Text style="bodyM14_16">
                 {tr('TOURNAMENTS.PRIZE_PLACE', { place: `${placeNumber}${tr(ordinalKey(placeNumber))}` })}
               </Text>
-              <Text style="bodyS15">{prizePercent}%</Text>
+              {prizePercent > 0 && <Text style="bodyS15">{prizePercent}%</Text>}
             </li>
           ))}
         </ol>

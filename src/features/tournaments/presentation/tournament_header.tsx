@@ -30,12 +30,17 @@ export function TournamentHeader({ tournament }: { tournament: TournamentModel }
         </div>
       )}
       <section className={styles.prize}>
-        <Text style="bodyR13_16" color="textSoft">
-          {tr('TOURNAMENTS.PRIZE_FUND')}
-        </Text>
-        <Text style="headingS32_40">
-          <Figures>{writeSum(prizeFund, tournament)}</Figures>
-        </Text>
+        {/* Prizes needn't be money. */}
+        {prizeFund > 0 && (
+          <>
+            <Text style="bodyR13_16" color="textSoft">
+              {tr('TOURNAMENTS.PRIZE_FUND')}
+            </Text>
+            <Text style="headingS32_40">
+              <Figures>{writeSum(prizeFund, tournament)}</Figures>
+            </Text>
+          </>
+        )}
         {caption && (
           <Text style="bodyR13_16" color="textSoft">
             {tr(caption)}
