@@ -5,6 +5,7 @@ import {
   type LiveEventModel,
   type PeriodsModel,
   readLiveEvents,
+  readMinute,
   readPeriods,
   readScores,
   readStats,
@@ -141,7 +142,7 @@ export function readGame(
     score2,
     info: {
       currentGameState: asText(info.current_game_state),
-      currentGameTime: asText(info.current_game_time),
+      currentGameTime: readMinute(info.current_game_time),
       passTeam: asText(info.pass_team),
       horseStatus: asText(asMap(info.horse_xml).Status, null),
       ...readPeriods(info),

@@ -56,6 +56,9 @@ export function readScores(sportId: number, info: JsonMap, stats: GameStatsModel
     : [first.team1Value, second?.team2Value ?? '0'];
 }
 
+/** "67" or "90+3", also of "67:23"; empty where the clock says nothing, as with "-1". */
+export const readMinute = (value: unknown): string => /^\d+(?:\+\d+)?/.exec(asText(value))?.[0] ?? '';
+
 /** For the text of a game: in play it can tell how that stands, "2:1, 67'", in place of a note. */
 export const isScore = (text: string): boolean => /^\s*\d+\s*:\s*\d/.test(text);
 

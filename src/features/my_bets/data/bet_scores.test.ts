@@ -29,6 +29,8 @@ it.each<[string, number, JsonMap, string]>([
     "30:29, 2 QUARTER 9'",
   ],
   ['added time', 1, score('1', '0', 'set2', '90+3'), "1:0, 2 FOOTBALL_HALF 90+3'"],
+  ['a clock with seconds', 1, score('1', '0', 'set2', '67:23'), "1:0, 2 FOOTBALL_HALF 67'"],
+  ['a clock that has gone', 1, score('1', '0', 'set2', '-1'), '1:0, 2 FOOTBALL_HALF'],
   ['tennis in its first set', 4, { ...score('0', '0', 'set1'), ...sets([5, 4]) }, '0:0 (5:4)'],
   [
     'cricket, by its innings',

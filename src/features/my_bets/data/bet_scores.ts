@@ -9,7 +9,7 @@ import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { asWords } from '@/core/words';
 import { isNotStarted } from '@/line/game_facts';
-import { isScore, readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
+import { isScore, readMinute, readScores, readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
 import { fetchResults } from '@/line/match_results';
 import { gameStateBySport } from '@/line/tables/game_state';
@@ -41,7 +41,7 @@ function scoreText({ text_info, ...game }: JsonMap, sportId: number): string {
   const current = sets.at(-1);
   if (current && score !== `${sum('team1Value')}:${sum('team2Value')}`)
     return `${score} (${current.team1Value}:${current.team2Value})`;
-  const minute = asText(info.current_game_time);
+  const minute = readMinute(info.current_game_time);
   const time = [gameStateBySport(sportId, state), minute && `${minute}'`].filter(Boolean).join(' ');
   return [score, time].filter(Boolean).join(', ');
 }
