@@ -1,8 +1,11 @@
+import { offeredPrice } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
-import { getPrioritizedMarketIndex } from '@/line/market_model';
+import { getPrioritizedMarketIndex, type MarketModel } from '@/line/market_model';
 
 const MOST_PRICES = 3;
+
+const isOpen = ({ events }: MarketModel): boolean => events.some((event) => offeredPrice(event) !== null);
 
 /**
  * Where the market stands whose odds a card shows; -1 where each has more prices than there is room for, as in golf. Of
@@ -10,6 +13,13 @@ const MOST_PRICES = 3;
  */
 export function cardMarketIndex({ market, sportId }: Pick<GameCardModel, 'market' | 'sportId'>): number {
   if (isRacingSport(sportId)) return 0;
-  const index = getPrioritizedMarketIndex(market);
-  return index < 0 ? market.findIndex(({ events }) => events.length <= MOST_PRICES) : index;
+  const best = getPrioritizedMarketIndex(market);
+  const index = best < 0 ? market.findIndex(({ events }) => events.length <= MOST_PRICES) : best;
+  const chosen = market[index];
+  if (!chosen || isOpen(chosen)) return index;
+  // Bookmakers can close a market for good, and open the same one beside it.
+  const twin = market.findIndex(
+    (own) => own.type === chosen.type && own.displayKey === chosen.displayKey && isOpen(own),
+  );
+  return twin < 0 ? index : twin;
 }
