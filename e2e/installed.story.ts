@@ -4,6 +4,12 @@ import { logIn } from './log_in';
 /** What iPhones keep below a client on the home screen, for swipes that leave it. */
 const SWIPES = 34;
 
+/** Runs in each page before the client does. */
+function install(): void {
+  const { matchMedia } = globalThis;
+  globalThis.matchMedia = (query) => matchMedia(query.replace('display-mode: browser', 'not all'));
+}
+
 test('on the home screen, nothing that can be tapped lies where the phone takes swipes', async ({
   page,
   sandbox,
@@ -31,9 +37,8 @@ test('on the home screen, where the client stands upright, a film that fills the
   page,
   sandbox,
 }) => {
+  await page.addInitScript(install);
   await page.addInitScript(() => {
-    const { matchMedia } = globalThis;
-    globalThis.matchMedia = (query) => matchMedia(query.replace('display-mode: browser', 'not all'));
     Object.assign(ScreenOrientation.prototype, {
       lock: async (to: string) => document.documentElement.setAttribute('data-turns', to),
     });
@@ -42,4 +47,35 @@ test('on the home screen, where the client stands upright, a film that fills the
   await page.goto('/#/Statistic');
   await page.locator('iframe').evaluate((film) => film.requestFullscreen());
   await expect(page.locator('html[data-turns=any]')).toHaveCount(1);
+});
+
+test('on the home screen, the slip outlives a client that the phone ends, but no bet that was on its way', async ({
+  context,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await context.addInitScript(install);
+  const open = async () => {
+    const page = await context.newPage();
+    await page.goto('/');
+    return { page, slip: page.getByRole('button', { name: /^Bet slip, \d/ }) };
+  };
+  const first = await context.newPage();
+  const player = await logIn(first, sandbox, { balance: 100 });
+  await first.goto('/');
+  await odds(first).first().tap();
+  await expect(first.getByRole('button', { name: 'Bet slip, 1', exact: true })).toBeVisible();
+  await first.close();
+
+  const second = await open();
+  await second.slip.tap();
+  await second.page.getByRole('textbox', { name: 'Stake' }).fill('5');
+  sandbox.orbel.delays.set('create_bets', [30_000]);
+  await second.page.getByRole('button', { name: 'Place bet', exact: true }).tap();
+  await expect.poll(() => player.profile.balance).toBe(95);
+  await second.page.close();
+
+  const third = await open();
+  await expect(third.page.getByText('Your bet is placed')).toBeVisible();
+  await expect(third.slip).toBeHidden();
 });

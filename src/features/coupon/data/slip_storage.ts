@@ -1,7 +1,9 @@
-import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap, parseJson } from '@/core/json';
 import { person } from '@/core/player';
 import { OF_PLAYER } from '@/core/storage/of_player';
-import { TabStore } from '@/core/storage/tab_store';
+import { Store } from '@/core/storage/store';
+import { TabStore, wasEnded } from '@/core/storage/tab_store';
+import { now } from '@/core/time/now';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { BetEventDetailsModel, SeenTogether } from '../domain/bet_event_details';
 import type { EditBetModel } from '../domain/edit_bet';
@@ -73,18 +75,44 @@ function readEditBet(value: unknown): EditBetModel | null {
   };
 }
 
+/** A copy of the slip for the next start, as a phone that ends the client takes along what its tab has stored. */
+const COPY_KEY = 'coupon_copy';
+/** Later, the copy may be that of another tab. */
+let isCopyDue = wasEnded;
+const HOUR_MS = 3_600_000;
+/** After more hours than these, most of its matches are over. */
+const MOST_HOURS = 6;
+const thisHour = () => Math.floor(now() / HOUR_MS);
+
+function readCopy(): JsonMap {
+  if (!isCopyDue) return {};
+  isCopyDue = false;
+  const { hour, ...kept } = asMap(parseJson(Store.get(COPY_KEY, '{}')));
+  return thisHour() - asInt(hour) <= MOST_HOURS ? kept : {};
+}
+
 /** Brings the slip back after a reload, but never its stakes. */
 export const SlipStorage = {
-  save(selections: Selections, tab: string, editBet: EditBetModel | null, owner: string): void {
+  /** `isSent`: a bet is on its way. Whoever found its selections there at the next start would bet a second time. */
+  save(
+    selections: Selections,
+    tab: string,
+    editBet: EditBetModel | null,
+    owner: string,
+    isSent: boolean,
+  ): void {
     const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));
-    if (kept.length) TabStore.set(SLIP_KEY, { selections: kept, tab, owner, isEdited: editBet !== null });
+    const slip = { selections: kept, tab, owner, isEdited: editBet !== null };
+    if (kept.length) TabStore.set(SLIP_KEY, slip);
     else TabStore.delete(SLIP_KEY);
+    if (kept.length && !isSent) Store.set(COPY_KEY, JSON.stringify({ ...slip, hour: thisHour() }));
+    else Store.delete(COPY_KEY);
     if (editBet) TabStore.set(EDITED_KEY, editBet);
     else TabStore.delete(EDITED_KEY);
   },
 
   load(): KeptSlip {
-    const kept = asMap(TabStore.get(SLIP_KEY, {}));
+    const kept = asMap(TabStore.get<unknown>(SLIP_KEY, null) ?? readCopy());
     const owner = asText(kept.owner);
     // Another player has logged in since.
     if (owner && person.value && owner !== person.value) return EMPTY;

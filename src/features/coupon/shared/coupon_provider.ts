@@ -200,6 +200,7 @@ export class CouponProvider extends ChangeNotifier {
 
   lock(keys: readonly SelectionKey[]): void {
     this.locked = new Set(keys);
+    this.save();
     this.endQuickBet();
     this.notifyListeners();
   }
@@ -296,7 +297,9 @@ export class CouponProvider extends ChangeNotifier {
 
   private save(): void {
     this.owner = this.selectedEvents.length ? person.value || this.owner : '';
-    SlipStorage.save(this.selectedEvents, this.selectedCouponTab.tabType, this.editBet, this.owner);
+    const { selectedEvents, selectedCouponTab, editBet, owner } = this;
+    const isSent = this.locked.size > 0;
+    SlipStorage.save(selectedEvents, selectedCouponTab.tabType, editBet, owner, isSent);
   }
 
   /** The code for quick bets is loaded with the first one. */
