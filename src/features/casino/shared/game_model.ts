@@ -109,10 +109,9 @@ export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersMo
 
 /** The list of an answer lies under "data", often twice, or under a name of its own, there or beside it. */
 export function listOf(body: unknown, name = ''): unknown {
-  if (aList(body)) return body;
   const outer = asMap(body);
   const inner = asMap(outer.data);
-  return [inner.data, inner[name], outer[name], outer.data].find(aList);
+  return [body, inner.data, inner[name], outer[name], outer.data].find(aList);
 }
 
 /** The games of all lists, each of them once: the catalogue has many a game in several places. */

@@ -171,10 +171,8 @@ export const loadingSelection = (
 });
 
 /** "Over 2.5" has become "Over 3.5", mostly at the same price. */
-export const hasOtherBase = (
-  { base: before }: Pick<LineFacts, 'base'>,
-  { base }: Pick<LineFacts, 'base'>,
-): boolean => before !== null && base !== before && Number(base) !== Number(before);
+export const isOtherBase = (before: string | null, now: string | null): boolean =>
+  before !== null && now !== before && Number(now) !== Number(before);
 
 const ACCEPT_HIGHER = 1;
 export const ACCEPT_ANY = 2;

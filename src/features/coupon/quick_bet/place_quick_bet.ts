@@ -13,7 +13,7 @@ import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { readPrice } from '@/line/event_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
-import { hasOtherBase, hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
+import { hasPriceMoved, isOtherBase, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
@@ -106,9 +106,7 @@ export async function placeQuickBet(
   // After a goal, it may be back in a moment.
   if (!isOpen) return refuse(tr('COUPON.BROKEN_EVENT_TEXT'));
   const { base = null } = tap;
-  if (hasOtherBase({ base }, { base: asText(event.base, base) })) {
-    return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
-  }
+  if (isOtherBase(base, asText(event.base, base))) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
     const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
     return refuse(tr('COUPON.QUICK_BET.ODDS_CHANGED', { from: write(tap.price), to: write(price) }));

@@ -6,7 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { updateFromLine } from '../data/read_selection';
 import { type LinePlace, SelectionFeed } from '../data/selection_feed';
-import { hasOtherBase, type LineFacts, NO_FACTS } from '../domain/bet_event_details';
+import { isOtherBase, type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 
 interface Entry {
   facts: LineFacts;
@@ -111,7 +111,7 @@ export class SelectionLine extends ChangeNotifier {
     for (const entry of this.entries.values()) {
       if (!entry.news) continue;
       const facts = updateFromLine(entry.facts, entry.news);
-      if (areTurned(entry.facts, facts) || hasOtherBase(entry.facts, facts)) others.push(entry);
+      if (areTurned(entry.facts, facts) || isOtherBase(entry.facts.base, facts.base)) others.push(entry);
       entry.facts = facts;
       entry.news = null;
     }

@@ -30,10 +30,9 @@ const FLAGS: Readonly<Record<string, string>> = {
   zh_CHS: 'cn',
   zh_CHT: 'tw',
 };
-const flagOf = (locale: LocaleKeys) => FLAGS[locale] ?? locale.split('_')[1]?.toLowerCase() ?? '';
 
-export const LanguageFlag = ({ locale, size }: { locale: LocaleKeys; size: number }) => (
-  <CountryFlag code={flagOf(locale)} size={size} />
+export const LanguageFlag = ({ locale, size }: { locale: string; size: number }) => (
+  <CountryFlag code={FLAGS[locale] ?? locale.split('_')[1]?.toLowerCase() ?? ''} size={size} />
 );
 
 /** Undefined where the partner has only one language. */

@@ -2,7 +2,6 @@ import { UserProvider } from '@/account/user_provider';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { LanguageSystem } from '@/core/language/language_system';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { TimeFormatEnum } from '@/core/time/time_format';
 import { consent } from '@/features/analytics/shared/consent';
@@ -40,7 +39,7 @@ export function SettingsPage() {
             title="SETTINGS.LANGUAGE.TITLE"
             value={tr(languageTitle(settings.language))}
             // Who has chosen a language by mistake can't read which of the settings is the language.
-            picture={<LanguageFlag locale={LanguageSystem.getCurrentLang()} size={20} />}
+            picture={<LanguageFlag locale={settings.language} size={20} />}
             onTap={chooseLanguage()}
           />
           <SettingsValue
