@@ -8,6 +8,7 @@ import type { ActOutcome } from '@/core/orbel/act';
 import { moneyText } from '@/core/session/session_currency';
 import { mayUse } from '@/features/login/shared/may_use';
 import { openVerification } from '@/features/profile/shared/open_verification';
+import { verificationOf } from '@/features/profile/shared/verification';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -58,12 +59,6 @@ const isSure = ({ title, name, ok, cancel, style, description, details }: Questi
 /** Mostly since they aren't verified yet. But the partner's people can keep others from bonuses, too. */
 const KEPT_FROM_BONUSES = '3096';
 
-/** Whether the player has nothing left to verify. */
-function isProven(): boolean {
-  const { isVerified, isEkengVerified, record } = locator.get(UserProvider).userModel;
-  return isVerified && (isEkengVerified || record.is_ekeng_verified == null);
-}
-
 /** `next`: what the player has to know now. */
 function tellClaim(
   outcome: ActOutcome,
@@ -76,7 +71,8 @@ function tellClaim(
       style: 'constructive',
     });
   }
-  if (outcome.is === 'refused' && outcome.code === KEPT_FROM_BONUSES && isProven()) {
+  const { missing } = verificationOf(locator.get(UserProvider).userModel);
+  if (outcome.is === 'refused' && outcome.code === KEPT_FROM_BONUSES && !missing.length) {
     const text = tr('ORBEL_ERRORS.CLIENT_HAS_NO_ACCESS_TO_BONUS');
     return tellOutcome({ is: 'refused', text, code: '' }, { title: tr('BONUSES.CLAIM_ERROR_TITLE') });
   }

@@ -17,8 +17,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { UserAvatar } from '../avatar/user_avatar';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
+import { SPORT_NO, verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
-import { SPORT_NO, verificationOf } from './verification';
 
 /** Whether the header says if the player may have bonuses, where there are any. */
 const tellsOfBonuses = getRegion(true, { orvane: false });
