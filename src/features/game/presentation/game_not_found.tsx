@@ -5,17 +5,19 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-const textsFor = ({ game, isOver, nextId }: GameNotFoundProps): string => {
+const textsFor = ({ game, isOver, hasResult, nextId }: GameNotFoundProps): string => {
   if (nextId) return 'MOVED';
   if (!game) return 'NOT_EXIST_GAME';
-  const end = isOver ? 'ENDED' : 'TAKEN_OFF';
-  return isRacingSport(game.sportId) ? `RACE_${end}` : end;
+  if (isRacingSport(game.sportId)) return isOver ? 'RACE_ENDED' : 'RACE_TAKEN_OFF';
+  // Without a result, it may go on: not every bookmaker offers a match to its end.
+  return !isOver ? 'TAKEN_OFF' : hasResult ? 'ENDED' : 'CLOSED';
 };
 
 interface GameNotFoundProps {
   /** As it was last. */
   game: GameCardModel | undefined;
   isOver: boolean;
+  hasResult: boolean;
   /** The number under which the line has it now, if it does. */
   nextId: number | null;
 }

@@ -68,6 +68,7 @@ function GameView() {
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = useProvider(GameViewProvider, (own) => own.isOver);
+  const hasResult = useProvider(GameViewProvider, (own) => own.hasResult);
   const nextId = useProvider(GameViewProvider, (own) => own.nextId);
   const board = useRef<HTMLDivElement>(null);
   return (
@@ -99,7 +100,7 @@ function GameView() {
         )}
         {game && !isRace && <GameStatistics game={game} isGone={status !== 'loaded'} />}
         {status === 'error' && <SportError onRetry={view.retry} />}
-        {status === 'gameNotFound' && <GameNotFound game={game} isOver={isOver} nextId={nextId} />}
+        {status === 'gameNotFound' && <GameNotFound {...{ game, isOver, hasResult, nextId }} />}
         {status === 'loading' && <GameSkeleton />}
         {status === 'loaded' && game && !isRace && <GameBody game={game} />}
       </SportBlocker>

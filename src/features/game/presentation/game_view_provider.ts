@@ -67,7 +67,7 @@ export class GameViewProvider extends ChangeNotifier {
   private absence: object | null = null;
   /** The line has only just left the game out. */
   private isAwaited = false;
-  private hasResult = false;
+  hasResult = false;
   /** The number under which the line has the match again. */
   nextId: number | null = null;
   private leaveList = () => {};

@@ -104,6 +104,8 @@ export class EndedMatches extends LineFeed {
     // Nobody has seen it begin: it was called off, perhaps at the last moment.
     if (!score && !match.isLive) return;
     const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
-    void this.device.show(tr(`GAME_VIEW.${isRace ? 'RACE_' : ''}ENDED_TITLE`), result, `ended_${id}`);
+    // Without a result, a match may go on where nobody can bet on it.
+    const title = isRace ? 'RACE_ENDED' : score ? 'ENDED' : 'CLOSED';
+    void this.device.show(tr(`GAME_VIEW.${title}_TITLE`), result, `ended_${id}`);
   }
 }

@@ -93,7 +93,8 @@ it('watches the matches followed before as soon as messages are allowed, and tel
     orbel.answer('MATCH_RESULTS', {}, 3);
     await vi.advanceTimersByTimeAsync(pause);
   }
-  expect(device.show.mock.calls[0]?.[1]).toBe('Lions – Bears');
+  // It may go on, where nobody can bet on it.
+  expect(device.show.mock.calls[0]?.slice(0, 2)).toEqual(['GAME_VIEW.CLOSED_TITLE', 'Lions – Bears']);
   vi.useRealTimers();
   late.dispose();
 });
@@ -107,7 +108,7 @@ it.each([
   orbel.push('FOLLOWED_GAMES', { game: { 1: null, 3: null } });
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 1, score: '2:1' }] });
   await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
-  expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
+  expect(device.show.mock.calls[0]?.slice(0, 2)).toEqual(['GAME_VIEW.ENDED_TITLE', 'Lions 2:1 Bears']);
 });
 
 it('follows a match that is put up again under another number, and tells of no end', async () => {
