@@ -77,9 +77,6 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   );
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
-  const hasWallets = useProvider(UserProvider, ({ userModel: { currency, wallets } }) =>
-    wallets.some(({ currencyId }) => currencyId !== currency),
-  );
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
     return (
@@ -111,7 +108,17 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
       </EmptySection>
     );
   }
-  if (!isOver) return <BetsSkeleton />;
+  return isOver ? <NoBets isBetBuilder={isBetBuilder} /> : <BetsSkeleton />;
+}
+
+/** Says that the filter finds nothing, and leads on to more. */
+function NoBets({ isBetBuilder }: BetHistoryProps) {
+  const tr = useTr();
+  const provider = useProviderItself(BetHistoryProvider);
+  const filter = useProvider(BetHistoryProvider, (history) => history.filter);
+  const hasWallets = useProvider(UserProvider, ({ userModel: { currency, wallets } }) =>
+    wallets.some(({ currencyId }) => currencyId !== currency),
+  );
   // A bet that is looked for by its number is looked for beyond the period.
   const isShort = filter.dateRange !== null || (!filter.betId && filter.period.name !== LAST_MONTH.name);
   // Who looks at their open bets sees the last one go as it is decided, and wants to know how.
@@ -123,12 +130,10 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     sportId: null,
   };
   const hasOthers = !isSameFilter(filter, whole);
-  const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
+  const none = `${isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS'}.SUBTITLE`;
   // Before the period there may be older bets.
   const title = filter.betId ? 'MY_BETS.NOT_FOUND.TITLE' : 'MY_BETS.NONE_IN_PERIOD';
-  const description = filter.betId
-    ? `MY_BETS.NOT_FOUND.SUBTITLE${hasWallets ? '_WALLETS' : ''}`
-    : `${none}.SUBTITLE`;
+  const description = filter.betId ? `MY_BETS.NOT_FOUND.SUBTITLE${hasWallets ? '_WALLETS' : ''}` : none;
   return (
     <EmptySection picture="ticket" title={tr(title)} description={tr(description)}>
       {hasOthers && (
