@@ -3,6 +3,8 @@ const CONTROL = ':is(a[href], button:enabled):not([tabindex="-1"])';
 const controlIn = (node: Node | null) =>
   node instanceof Element ? (node.matches(CONTROL) ? node : node.querySelector(CONTROL)) : null;
 
+const frontIn = (pages: ParentNode) => [...pages.querySelectorAll('[data-front]')].at(-1) ?? null;
+
 /** A field or a card that the player has scrolled away would come back as soon as it has the focus. */
 function isInView(element: Element): boolean {
   const { left, right, top, bottom } = element.getBoundingClientRect();
@@ -23,7 +25,7 @@ export function holdFocus(): void {
   const goOn = ({ target, nextSibling, previousSibling }: MutationRecord) => {
     const page = (target as Element).closest('[tabindex="-1"]');
     // A toast, or all of a page.
-    if (!page) return focus([...document.querySelectorAll('[data-front]')].at(-1) ?? null);
+    if (!page) return focus(frontIn(document));
     // The next of a pile of cards comes in as the last one goes.
     const newcomer = target !== page && controlIn(target);
     for (const next of [controlIn(nextSibling), controlIn(previousSibling), newcomer, page])
@@ -36,7 +38,7 @@ export function holdFocus(): void {
       // All pages were out of reach for a while, without a connection.
       if (type === 'attributes') {
         const pages = target as Element;
-        const front = !pages.matches('[inert]') && [...pages.querySelectorAll('[data-front]')].at(-1);
+        const front = !pages.matches('[inert]') && frontIn(pages);
         if (!front) continue;
         // What has opened meanwhile couldn't take the focus.
         if (focused.closest('[aria-hidden], [inert]')) focus(front);

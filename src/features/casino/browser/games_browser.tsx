@@ -57,8 +57,8 @@ export function GamesBrowser({
   const searched = useNotifier(search, ({ text }) => text);
   const isSearching = searched !== '';
   // Without categories the lobby would be an empty page.
-  const hasLobby = categoryId === ALL_GAMES && (isWaiting || categories.length > 1);
-  const isLobby = Lobby !== undefined && isLobbyOn && hasLobby;
+  const hasLobby = Lobby !== undefined && categoryId === ALL_GAMES && (isWaiting || categories.length > 1);
+  const isLobby = hasLobby && isLobbyOn;
   const chosen = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   const what = searched ? `search ${searched}` : `${categoryId} ${isLobby}`;
   const start = useKeptPlaces([what, ...chosen.map(({ name }) => name)].join());
@@ -95,7 +95,7 @@ export function GamesBrowser({
           onEnter={search.ask}
           onFocus={() => pinBar(start.current)}
         >
-          {Lobby && hasLobby && (
+          {hasLobby && (
             <BlinkWell
               isSmall
               className={styles.lobby}

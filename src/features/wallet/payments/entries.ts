@@ -20,8 +20,8 @@ export interface Entry {
   isBack?: boolean;
 }
 
-/** The statuses of such withdrawals: cancelled, by either number, and declined. */
-export const BACK = [4, -1, -2];
+/** The statuses of withdrawals whose money is back: cancelled, by either number, and declined. */
+export const GIVEN_BACK = [4, -1, -2];
 
 /** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
@@ -49,7 +49,7 @@ const readWithdrawals = (data: JsonMap): Entry[] | null =>
       system: asWords(payment_system_name),
       amount: String(amount),
       at: asNumber(date),
-      isBack: BACK.includes(Number(status ?? 0)),
+      isBack: GIVEN_BACK.includes(Number(status ?? 0)),
     })) ?? null;
 
 interface Books {

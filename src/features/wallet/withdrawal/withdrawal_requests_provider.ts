@@ -14,7 +14,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
 import { asWords } from '@/core/words';
 import { toastOutcome } from '@/navigation/tell_outcome';
-import { BACK, withdrawalsIn } from '../payments/entries';
+import { GIVEN_BACK, withdrawalsIn } from '../payments/entries';
 
 export interface WithdrawalRequestModel {
   id: number;
@@ -48,7 +48,7 @@ const PAID = 3;
 const CANCELLED = 4;
 /** The statuses of withdrawals that the player has cancelled, here or elsewhere. */
 const ALL_CANCELLED = [CANCELLED, -1];
-const ENDED = [PAID, ...BACK];
+const ENDED = [PAID, ...GIVEN_BACK];
 /** Withdrawals are paid at any time, and the back-end doesn't tell. */
 const PENDING_MS = 30_000;
 
