@@ -7,6 +7,12 @@ import { type Command, Refusal } from '../../../sandbox/core/orbel';
 const card = (page: Page) => page.getByRole('status').filter({ hasText: '€' });
 const paymentPage = (page: Page) => page.frameLocator('iframe');
 
+/** A click waits until its button stands still, but not until the frame around that does. */
+async function tapInPayment(page: Page, role: 'button' | 'link', name: string): Promise<void> {
+  await page.locator('iframe').hover();
+  await paymentPage(page).getByRole(role, { name, exact: true }).click();
+}
+
 async function openDeposit(page: Page, system: string): Promise<void> {
   await page.goto('/#/WalletsPage');
   await page.getByRole('button', { name: system, exact: true }).click();
@@ -30,11 +36,11 @@ test('a deposit goes through the page of the payment service, and the balance ha
   await deposit.click();
 
   // After the player has cancelled the payment, the form is as it was.
-  await paymentPage(page).getByRole('button', { name: 'Cancel' }).click();
+  await tapInPayment(page, 'button', 'Cancel');
   await expect(amount).toHaveValue('10.5');
   await deposit.click();
   await expect(paymentPage(page).getByText('10.50 EUR')).toBeVisible();
-  await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
+  await tapInPayment(page, 'button', 'Pay');
   await expect(card(page)).toContainText('Your deposit has arrived');
   await expect(card(page)).toContainText('Your sports balance is now 30.50 €');
   // The card is in full view only once the form and the payment page have closed.
@@ -96,7 +102,7 @@ test('the page of a payment opens from its own form only, and else from the wall
   // The form shows a card of the first payment, too: wait until it has closed.
   await expect(page.getByLabel('Amount')).toHaveCount(0);
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
-  await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
+  await tapInPayment(page, 'button', 'Pay');
   await expect(card(page)).toContainText('Your deposit has arrived');
 });
 
@@ -146,20 +152,20 @@ test('a payment page may open an app of the bank, is there again after that, and
       <form method="post" action="${sandbox.origin}/return.html?status=pending&paymentType=deposit"><button onclick="return confirm('Sure?')">Done</button></form>`),
   );
   page.on('dialog', (box) => box.accept());
-  await openDeposit(page, 'Larkpay');
+  await page.getByRole('button', { name: 'Larkpay', exact: true }).click();
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   await page.getByLabel('Amount').fill('30');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
-  await paymentPage(page).getByRole('link', { name: 'Open the app' }).click();
+  await tapInPayment(page, 'link', 'Open the app');
   // The phone has thrown the client away meanwhile.
   await page.reload();
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
-  await paymentPage(page).getByRole('button', { name: 'Done' }).click();
+  await tapInPayment(page, 'button', 'Done');
   await expect(card(page)).toContainText('Your payment is on its way');
   // The page may have said how to pay.
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   // Many banks can't be shown in a frame: they take the whole window, and lead back to the wallet.
-  await paymentPage(page).getByRole('link', { name: 'Go to the bank' }).click();
+  await tapInPayment(page, 'link', 'Go to the bank');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(card(page)).toContainText('30.00 €');
 });
