@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, odds, test } from './fixture';
 import { logIn } from './log_in';
 
@@ -78,4 +79,25 @@ test('on the home screen, the slip outlives a client that the phone ends, but no
   const third = await open();
   await expect(third.page.getByText('Your bet is placed')).toBeVisible();
   await expect(third.slip).toBeHidden();
+});
+
+test('on the home screen, who confirms a payment in their bank’s app finds its page again, also where the phone has ended the client', async ({
+  context,
+  sandbox,
+}) => {
+  await context.addInitScript(install);
+  const page = await context.newPage();
+  await logIn(page, sandbox, { balance: 20 });
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('button', { name: 'Larkpay', exact: true }).tap();
+  await page.getByLabel('Amount').fill('25');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).tap();
+  const amount = (own: Page) => own.frameLocator('iframe').getByText('25.00 EUR');
+  await expect(amount(page)).toBeVisible();
+  await page.close();
+
+  const next = await context.newPage();
+  await next.goto('/#/WalletsPage');
+  await next.getByRole('button', { name: 'Open the payment page' }).tap();
+  await expect(amount(next)).toBeVisible();
 });
