@@ -25,7 +25,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const told = isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '';
   // Once the line has left the match out, its last score there grows old.
   const running = isRunning ? live : told || live;
-  const text = isOver ? result || note || leg.matchInfo : running;
+  const text = isOver ? result || note || (isDecided(leg) ? leg.matchInfo : told) : running;
   return (
     <>
       {text.trim() && (
