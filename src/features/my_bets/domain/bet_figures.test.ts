@@ -127,6 +127,10 @@ it('leaves returned outcomes out of the odds, and what comes back of others, unl
     paidOdds(bet({ typeId: 2, k: 11.76, events: eventsWith(outcome, 'won') })),
   );
   expect([halfLost, halfWon]).toEqual([1.9, 7.78]);
+  // Where another outcome has lost all, nothing comes back.
+  expect(
+    paidOdds(bet({ typeId: 2, k: 11.76, events: eventsWith('lostReturn', 'lost'), outcome: 'lost' })),
+  ).toBe(11.76);
 });
 
 it('names a bet by its type and its outcomes', () => {

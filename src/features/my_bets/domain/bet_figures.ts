@@ -122,12 +122,12 @@ function paidOddsOf({ outcome, odds }: BetHistoryEventModel): number {
 }
 
 /** The odds that the bet pays. Back-ends may go on naming those of all its outcomes once some have been returned. */
-export function paidOdds({ typeId, k, events }: BetHistoryModel): number | null {
+export function paidOdds({ typeId, k, events, outcome: end }: BetHistoryModel): number | null {
   // Without one of its legs, a bet builder's price means nothing.
   const returned = events.filter(({ outcome }) => outcome === 'returned').map(({ gameId }) => gameId);
   const counting = events
     .filter(({ gameId }) => !returned.includes(gameId))
-    .map((leg) => ({ ...leg, odds: paidOddsOf(leg) }));
+    .map((leg) => ({ ...leg, odds: end === 'lost' ? leg.odds : paidOddsOf(leg) }));
   const isReduced =
     typeId === BetTypeEnum.multiple.type &&
     counting.length > 0 &&
