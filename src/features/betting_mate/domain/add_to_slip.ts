@@ -1,3 +1,4 @@
+import { asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { showExpandedCoupon } from '@/features/coupon/shared/open_slip';
@@ -22,6 +23,7 @@ export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]):
       marketId: market.id,
       regionId: game.regionId,
       price: event.price,
+      base: asText(event.base, null),
       eventMarketingDataModel: EventMarketingDataModel.recommended,
       team1Name: game.team1Name,
       team2Name: game.team2Name,

@@ -189,6 +189,11 @@ it('takes a selection off whose line has moved, also during a reload: it would b
   expect(coupon.selectedEvents).toMatchObject([{ title: 'Over(3.5)' }]);
   push(1, branch(1, { base: 4.5 }));
   expect(coupon.selectedEvents).toEqual([]);
+  // A placed bet is opened to be edited.
+  coupon.addSelections([{ eventId: 1, gameId: 1, marketId: 1, price: 1.9, base: '2.5' }]);
+  coupon.setEditBet({ oldBetId: 1, oldBetAmount: 5, eventIds: [1] });
+  over(3.5);
+  expect([coupon.selectedEvents, coupon.editBet]).toEqual([[], null]);
 });
 
 it('takes it off after the answer if a bet on it is on its way', async () => {

@@ -262,7 +262,9 @@ export class CouponProvider extends ChangeNotifier {
     if (this.locked.has(key)) await until(this, () => !this.locked.has(key));
     const own = this.find(gone.eventId, gone.eventTypeEnum);
     if (!own) return;
-    this.remove(gone);
+    // What comes next on an empty slip isn't meant for the placed bet that was being edited.
+    if (this.selectedEvents.length > 1) this.remove(gone);
+    else this.clearCouponSelections();
     // One that has stood on the slip goes without the player's doing.
     const type = own.isLoading ? 'error' : 'warning';
     MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type });

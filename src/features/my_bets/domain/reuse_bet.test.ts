@@ -3,17 +3,22 @@ import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_hi
 import { MyBetsEdition } from '../settings';
 import { canBeEdited, toReuse } from './reuse_bet';
 
-const titleOf = (eventName: string, base: string | null) => {
+const reuse = (eventName: string, base: string | null) => {
   const leg = { eventName, base, team1: 'Lions', team2: 'Vale 1921', marketName: '', outcome: 'notResulted' };
   const bet = { events: [leg as BetHistoryEventModel] } as unknown as BetHistoryModel;
-  return toReuse(bet, null).selections[0]?.title;
+  return toReuse(bet, null).selections[0];
 };
 
 it('names outcomes as the slip does, with their lines', () => {
+  const titleOf = (...leg: Parameters<typeof reuse>) => reuse(...leg)?.title;
   expect(titleOf('W1', null)).toBe('Lions');
   expect(titleOf('W1', '1')).toBe('Lions(1)');
   expect(titleOf('Over', '2.5')).toBe('Over(2.5)');
   expect(titleOf('W2 (-1)', '-1')).toBe('Vale 1921 (-1)');
+});
+
+it('has the slip notice that “Over 2.5” has become another bet', () => {
+  expect([reuse('Over', '2.5')?.base, reuse('W2', '-1')?.base]).toEqual(['2.5', null]);
 });
 
 it('edits only bets that the slip can keep as they are', () => {

@@ -31,6 +31,12 @@ function titleOf(leg: BetHistoryEventModel): string {
   return name + (line && `(${line})`);
 }
 
+/** Tells the slip whether the outcome is still the same bet. A handicap can be recorded as that of the other side. */
+function baseOf(leg: BetHistoryEventModel): string | null {
+  const [name] = nameAndLineOf(leg);
+  return [leg.team1, leg.team2].some((team) => team && name.includes(team)) ? null : leg.base;
+}
+
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
   return {
     eventId: leg.selectionId,
@@ -42,6 +48,7 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
     isBetBuilderEvent,
     regionId: leg.regionId ?? 0,
     title: titleOf(leg),
+    base: baseOf(leg),
     marketName: marketOf(leg),
     team1Name: leg.team1,
     team2Name: leg.team2,
