@@ -112,7 +112,7 @@ export async function serveFile(folder: string, path: string, response: ServerRe
       ...(file.endsWith('.html') && file !== IN_ANY_FRAME && PAGE_HEADERS),
     });
   } catch {
-    if (extname(file)) notFound(response);
+    if (/\.\w+$/.test(file)) notFound(response);
     else await serveFile(folder, '/', response);
   }
 }

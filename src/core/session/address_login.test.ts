@@ -9,3 +9,9 @@ it('takes a login out of the address, and gives it away once', () => {
   expect([takeFromAddress('AuthToken'), takeFromAddress('AuthToken')]).toEqual(['secret', undefined]);
   expect(takeFromAddress('UserId')).toBe('7');
 });
+
+it('finds who has sent the player also behind the name of a page', () => {
+  history.replaceState(null, '', '/#/LivePage?btag=12');
+  clearAddress();
+  expect(takeFromAddress('btag')).toBe('12');
+});

@@ -24,8 +24,10 @@ export function clearAddress(): void {
   const url = pathInFront(new URL(location.href));
   // Some mails join the address to "//sport/live", which would lead to the host "sport".
   url.pathname = url.pathname.replace(/^\/+/, '/');
+  // Campaigns put their names behind whatever address they are given.
+  const behind = new URLSearchParams(url.hash.split('?')[1]);
   for (const name of NAMES) {
-    const value = url.searchParams.get(name);
+    const value = url.searchParams.get(name) ?? behind.get(name);
     if (name === 'action' && value !== INCOGNITO) continue;
     if (value) taken.set(name, value);
     url.searchParams.delete(name);

@@ -17,7 +17,8 @@ function where(address: string): unknown {
     pattern,
     Object.fromEntries(
       Object.entries(given).filter(
-        ([name]) => !/^([um]tm_.*|click_id|subid|ref|source|campaignId|deep_link_value|name)$/.test(name),
+        ([name]) =>
+          !/^([um]tm_.*|click_id|subid|ref|source|campaignId|deep_link_value|mkt_tok|c|name)$/.test(name),
       ),
     ),
   ];
@@ -162,7 +163,7 @@ const rows = TABLE.trim()
   .map((row) => row.split(' → ') as [string, string]);
 const campaign = (address: string, word: string) => {
   const [path, query] = address.split('?');
-  const tags = 'utm_campaign mtm_campaign click_id subid ref source campaignId deep_link_value'
+  const tags = 'utm_campaign mtm_campaign click_id subid ref source campaignId deep_link_value mkt_tok c'
     .split(' ')
     .map((tag) => `${tag}=${word}`)
     .join('&');

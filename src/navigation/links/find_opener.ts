@@ -39,7 +39,7 @@ const isInQuery = ({ path, query }: Place): boolean =>
 
 /** The names that say which campaign has brought the player. They say nothing of where the link leads. */
 const TAG =
-  /^([um]tm_|pk_|af_|aff|ref|source|campaign|deep_link_|click_?id|sub_?id)|^([bs]tag|[cp]id|media_source|\w*clid)$/i;
+  /^([um]tm[_-]|pk_|af_|aff|ref|source|mc_|mkt_|hsa_|_|deep_link_|click_?id|sub_?id)|campaign|^([bs]tag|[cp]id|c|cmp|cmpid|trk|media_source|\w*clid)$/i;
 const withoutTags = (query: Place['query']): Place['query'] =>
   Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 

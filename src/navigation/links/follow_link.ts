@@ -55,7 +55,9 @@ export async function followLink(
   if (own?.hash) return openNamed(own.hash);
   const opener = own && findOpener(addresses, own);
   if (opener) return (await opener(origin)) === false ? LOST : null;
-  if (own?.isSure || origin.isStart) return LOST;
+  // "/Game?gameId=7": some programs drop the "#".
+  if (own?.isSure) return openNamed(`#/${own.path}?${new URLSearchParams(own.query)}`);
+  if (origin.isStart) return LOST;
   const outside = new URL(href, location.href);
   // Players take a stranger's site for the partner's when it opens from the client.
   if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;
