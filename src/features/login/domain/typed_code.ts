@@ -1,16 +1,17 @@
 import { toLatinDigits, withoutMarks } from '@/values/text';
 
 /**
- * What a code looks like in a message: six digits, also as two groups of three, or else the first number that is long
- * enough.
+ * What a code looks like in a message: six digits, also in groups, or else the first number that is long enough. Those in
+ * one piece come first: a message can also name a sum, like 250 000, or a phone number.
  */
-const CODES = [/\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d{4,8}\b/];
+const CODES = [/\b\d{6}\b/, /\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d\d \d\d \d\d\b/, /\b\d{4,8}\b/];
 
 /** The code in what was typed or pasted. Phones copy the whole message: "Your code is 123456. It’s good for 2 minutes". */
 export function typedCode(text: string): string {
   const typed = withoutMarks(toLatinDigits(text)).trim();
-  const isMessage = /\p{L}/u.test(typed) && /\s/.test(typed);
+  // Not every script has blanks between its words.
+  const isMessage = /\p{L}/u.test(typed) && /[\s:=\p{Lo}]/u.test(typed);
   const [found = typed] = (isMessage && CODES.map((code) => code.exec(typed)).find(Boolean)) || [];
-  const code = found.replace(/\s/g, '');
-  return code.replace(/^(\d+)\p{Pd}(\d+)$/u, '$1$2');
+  // Where a code is all digits, signs between and around them are none of it.
+  return /\p{L}/u.test(found) ? found.replace(/\s/g, '') : found.replace(/\D/g, '');
 }
