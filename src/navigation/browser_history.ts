@@ -7,7 +7,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
-import { TabStore } from '@/core/storage/tab_store';
+import { isSameTab } from '@/core/storage/same_tab';
 import { hasPathBehind } from '@/values/path_in_front';
 import { pause } from '@/values/pause';
 import {
@@ -59,10 +59,6 @@ let waitingOn: MainTab | null = null;
  */
 let isTouched = true;
 let timer: ReturnType<typeof setTimeout> | undefined;
-
-/** Phones also end the browser, and with it all that tabs have stored, but for their history: only the address is left. */
-const isSameTab = TabStore.get('isOpen', false);
-TabStore.set('isOpen', true);
 
 const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
@@ -218,6 +214,7 @@ function openNamedPage(): void {
 }
 
 function openLast(): void {
+  // A phone that ends the browser leaves only the address. After a login, the tab has stored its pages anew.
   if (history.state && (isSameTab || playerNumber.value > 0)) reopenEntry(asMap(history.state));
   else openNamedPage();
 }

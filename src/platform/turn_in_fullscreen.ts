@@ -1,10 +1,8 @@
+import { isInstalled } from '@/core/is_installed';
 import type { Disposer } from '@/core/notifier';
 
 /** `lock` isn't in the types yet, nor in every browser. */
 type Orientation = ScreenOrientation & { lock?: (to: 'any') => Promise<void> };
-
-/** Read before anything fills the screen: the mode is another one then. */
-const isInstalled = globalThis.matchMedia?.('(display-mode: browser)').matches === false;
 
 /**
  * An installed client stands upright. Whatever fills the screen may be turned, until it no longer does. In a browser,

@@ -1,4 +1,5 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { isInstalled } from '@/core/is_installed';
 import { tr } from '@/core/language/tr';
 import { openLink } from '@/platform/open_link';
 import { MainNavigator } from '../main_navigator';
@@ -14,7 +15,7 @@ export function offerHere(openHere: () => void): void {
   const timer = setTimeout(() => {
     stop();
     // An installed client stays in sight behind pages of others.
-    if (!document.hasFocus() || !matchMedia('(display-mode: browser)').matches) return;
+    if (isInstalled || !document.hasFocus()) return;
     const action = { text: tr('NAVIGATION.OPEN_HERE'), onTap: openHere };
     MainNavigator.showToast(tr('NAVIGATION.NO_TAB'), { action });
   }, TAB_MS);

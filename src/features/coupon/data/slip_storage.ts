@@ -1,8 +1,9 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap, parseJson } from '@/core/json';
 import { person } from '@/core/player';
 import { OF_PLAYER } from '@/core/storage/of_player';
+import { wasEnded } from '@/core/storage/same_tab';
 import { Store } from '@/core/storage/store';
-import { TabStore, wasEnded } from '@/core/storage/tab_store';
+import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { BetEventDetailsModel, SeenTogether } from '../domain/bet_event_details';

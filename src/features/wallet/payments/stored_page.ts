@@ -1,7 +1,8 @@
 import { asMap, type JsonMap, parseJson } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
+import { wasEnded } from '@/core/storage/same_tab';
 import { Store } from '@/core/storage/store';
-import { TabStore, wasEnded } from '@/core/storage/tab_store';
+import { TabStore } from '@/core/storage/tab_store';
 import type { PaymentStep } from './payment_answer';
 
 export type PaymentPage = PaymentStep & { is: 'page' };
