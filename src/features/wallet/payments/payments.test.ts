@@ -29,6 +29,17 @@ const entry = (DocumentId: number, fields = {}) => ({
   ...fields,
 });
 
+const withdraw = (payments: Payments) =>
+  payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+const withdrawn = (fields = {}) => ({
+  id: 3,
+  amount: 50,
+  payment_system_name: 'Pay',
+  date: Date.now() / 1000,
+  ...fields,
+});
+const withdrawals = (...request: object[]) => ({ result_status: 'OK', withdrawal_requests: { request } });
+
 const user = {
   userModel: readUser({ id: 1, balance: 1 }),
   addListener: () => () => {},
@@ -364,16 +375,15 @@ it.each([
   async (_, amount) => {
     const { orbel, payments } = start();
     const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-    const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+    const sent = withdraw(payments);
     await pass(1);
     orbel.answer('withdraw_v2', { status: 'finish_status' });
     expect(await sent).toEqual({ is: 'toldElsewhere' });
-    const one = { id: 3, amount, payment_system_name: 'Pay', date: Date.now() / 1000 };
+    const books = withdrawals(withdrawn({ amount }));
     const look = async () => {
       payments.lookNow();
       await pass();
-      if (orbel.asked('FIND_WITHDRAWALS').length)
-        orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+      if (orbel.asked('FIND_WITHDRAWALS').length) orbel.answer('FIND_WITHDRAWALS', books);
       await pass(1);
     };
     await look();
@@ -391,26 +401,24 @@ it.each([
   ['requested where the books were shut before', {}, 'arrived'],
 ])('calls a withdrawal that was declined before its lost answer was looked up %s', async (_, before, end) => {
   const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before }));
-  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const sent = withdraw(payments);
   await pass(61_000);
   expect(await sent).toEqual({ is: 'unknown' });
   await pass();
-  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000, status: -2 };
-  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -2 })));
   await pass(1);
   expect(tell.mock.calls).toMatchObject([[{ state: end, document: '3' }]]);
 });
 
 it('has no news for a player who has cancelled a withdrawal on its page', async () => {
   const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: { result_status: 'OK' } }));
-  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const sent = withdraw(payments);
   await pass(1);
   orbel.answer('withdraw_v2', page);
   await sent;
   payments.leavePage(payments.all[0]?.id ?? '', 'cancel');
   await pass();
-  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000, status: -1 };
-  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -1 })));
   await pass(1);
   expect(payments.all).toMatchObject([{ document: '3', isHidden: true }]);
   expect(tell).not.toHaveBeenCalled();
@@ -418,12 +426,11 @@ it('has no news for a player who has cancelled a withdrawal on its page', async 
 
 it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
   const { payments } = start();
-  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const sent = withdraw(payments);
   await pass(1);
   const other = start();
   await pass();
-  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 };
-  other.orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  other.orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
   await pass(1);
   expect(tell).toHaveBeenCalledOnce();
   await pass(61_000);
@@ -433,13 +440,12 @@ it('leaves a payment that another tab has told of as it is when its own answer g
 
 it('doesn’t tell again of a withdrawal that the back-end has answered with a message', async () => {
   const { orbel, payments } = start();
-  const sent = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const sent = withdraw(payments);
   await pass(1);
   orbel.answer('withdraw_v2', { status: 'pending_message', message: 'It takes a day' });
   expect(await sent).toMatchObject({ step: { is: 'pending', message: 'It takes a day' } });
   await pass();
-  const one = { id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 };
-  orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [one] } });
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
   await pass(1);
   expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '3', isHidden: true });
   expect(tell).not.toHaveBeenCalled();
@@ -468,17 +474,17 @@ it.each([
 
 it('never sends again, and never calls a lost payment failed without knowing', async () => {
   const { orbel, payments } = start();
-  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const lost = withdraw(payments);
   await pass(61_000);
   expect(await lost).toEqual({ is: 'unknown' });
   expect(payments.all[0]).toMatchObject({ state: 'unknown', isHidden: false });
-  const look = async (request: object[], code = 0, result_status = 'OK') => {
+  const look = async (books: object[], code = 0, result_status = 'OK') => {
     payments.lookNow();
     await pass();
-    orbel.answer('FIND_WITHDRAWALS', { result_status, withdrawal_requests: { request } }, code);
+    orbel.answer('FIND_WITHDRAWALS', { ...withdrawals(...books), result_status }, code);
     await pass(1);
   };
-  const older = { id: 1, amount: 50, payment_system_name: 'Pay', date: 0 };
+  const older = withdrawn({ id: 1, date: 0 });
   await look([], 1);
   // Books that can't be read say nothing, however long.
   await look([], 0, 'ERROR');
@@ -487,7 +493,7 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   await look([older]);
   // The new entry may be this withdrawal, less a fee.
   await pass(60_000);
-  await look([older, { ...older, id: 2, amount: 49, date: Date.now() / 1000 }]);
+  await look([older, withdrawn({ amount: 49 })]);
   expect(tell).not.toHaveBeenCalled();
   // The player goes over to another wallet: its books are read before its record is there.
   accountId.value = '2';
@@ -514,36 +520,28 @@ it('never sends again, and never calls a lost payment failed without knowing', a
 
 it('takes no payment for an older one, however late the back-end says what was there', async () => {
   const { orbel, payments } = start(new ScriptedOrbel({}));
-  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const lost = withdraw(payments);
   await pass(2_000);
-  const books = {
-    result_status: 'OK',
-    withdrawal_requests: {
-      request: [{ id: 1, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 }],
-    },
-  };
+  const books = withdrawals(withdrawn());
   orbel.answer('BOOKS_BEFORE', books);
   orbel.reconnect();
   expect(await lost).toEqual({ is: 'unknown' });
   await pass();
   orbel.answer('FIND_WITHDRAWALS', books);
   await pass(1);
-  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '1' });
+  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '3' });
 });
 
 it('takes no payment for an older one that leaves while the books are being read', async () => {
-  const books = (...request: object[]) => ({ result_status: 'OK', withdrawal_requests: { request } });
-  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: books() }));
-  const send = () =>
-    payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
-  const lost = send();
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: withdrawals() }));
+  const lost = withdraw(payments);
   await pass(1);
   orbel.reconnect();
   await lost;
   await pass();
-  void send();
+  void withdraw(payments);
   await pass(1);
-  orbel.answer('FIND_WITHDRAWALS', books({ id: 1, amount: 50, payment_system_name: 'Pay', date: 0 }));
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ id: 1, date: 0 })));
   await pass(1);
   expect(payments.all.map(({ state }) => state)).toEqual(['sent', 'unknown']);
 });
@@ -552,14 +550,9 @@ it.each([
   ['hours behind', Date.parse('2027-01-05T04:00:00Z') / 1000],
   ['missing', undefined],
 ])('finds a withdrawal in a list whose times are %s', async (_, date) => {
-  const listOf = (...ids: number[]) => ({
-    result_status: 'OK',
-    withdrawal_requests: {
-      request: ids.map((id) => ({ id, amount: 50, payment_system_name: 'Pay', date })),
-    },
-  });
+  const listOf = (...ids: number[]) => withdrawals(...ids.map((id) => withdrawn({ id, date })));
   const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: listOf(1) }));
-  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  void withdraw(payments);
   await pass();
   orbel.reconnect();
   await pass();
@@ -570,13 +563,9 @@ it.each([
 
 it('gives a withdrawal as much time after a short loss as the back-end may take', async () => {
   // Back-ends forget by what system an old withdrawal was paid.
-  const request = [{ id: 1, amount: 50, date: 0 }];
-  const books = { result_status: 'OK', withdrawal_requests: { request } };
+  const books = withdrawals({ id: 1, amount: 50, date: 0 });
   const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: books }));
-  void payments.send(
-    { ...deposit, type: 'withdrawal' },
-    { command: 'withdraw_v2', params: {}, rid: 'MAKE_WITHDRAWAL' },
-  );
+  void withdraw(payments);
   await pass();
   orbel.reconnect();
   for (const [ms, times] of [
@@ -594,31 +583,29 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
 });
 
 it('calls no withdrawal failed by books that came late, and may be older', async () => {
-  const none = { result_status: 'OK', withdrawal_requests: { request: [] } };
-  const replies: Record<string, JsonMap> = { BOOKS_BEFORE: {}, FIND_WITHDRAWALS: none };
+  const replies: Record<string, JsonMap> = { BOOKS_BEFORE: {}, FIND_WITHDRAWALS: withdrawals() };
   const { orbel, payments } = start(new ScriptedOrbel(replies));
-  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  void withdraw(payments);
   await pass();
   orbel.reconnect();
   await pass(50_000);
   delete replies.FIND_WITHDRAWALS;
   payments.lookNow();
   await pass(18_000);
-  orbel.answer('FIND_WITHDRAWALS', none);
+  orbel.answer('FIND_WITHDRAWALS', withdrawals());
   await pass(1);
   expect(tell).not.toHaveBeenCalled();
-  replies.FIND_WITHDRAWALS = none;
+  replies.FIND_WITHDRAWALS = withdrawals();
   payments.lookNow();
   await pass();
   expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
 });
 
 it('calls no withdrawal failed while its money is gone: the books may be late', async () => {
-  const none = { result_status: 'OK', withdrawal_requests: { request: [] } };
-  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: {}, FIND_WITHDRAWALS: none });
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: {}, FIND_WITHDRAWALS: withdrawals() });
   const own = { ...user, userModel: readUser({ id: 1, balance: 80 }) };
   const payments = new Payments(orbel, own, tell);
-  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  void withdraw(payments);
   await pass();
   orbel.reconnect();
   own.userModel = readUser({ id: 1, balance: 30 });
@@ -650,7 +637,7 @@ it('reads of each payment in the books of its own wallet alone', async () => {
 
   // The player goes back to the first wallet while both books of this one are being read.
   await payments.send(deposit, request);
-  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  const lost = withdraw(payments);
   await pass(61_000);
   await lost;
   payments.lookNow();
@@ -659,9 +646,7 @@ it('reads of each payment in the books of its own wallet alone', async () => {
   own.userModel = readUser({ id: 1, deposit_count: 1 });
   orbel.answer('FIND_DEPOSITS', { details: [] });
   await pass(1);
-  const alike = [{ id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 }];
-  if (orbel.asked('FIND_WITHDRAWALS').length)
-    orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: alike } });
+  if (orbel.asked('FIND_WITHDRAWALS').length) orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
   await pass(1);
   expect(payments.all[0]).toMatchObject({ type: 'withdrawal', state: 'unknown' });
 });
