@@ -19,6 +19,8 @@ import { useSteadyRows } from './use_steady_rows';
 
 /** How many rows before the end the next ones are asked for. */
 const AHEAD = 6;
+/** The height of the page's bar. No other stays in view over the list. */
+const BAR = 56;
 
 interface LongListProps<T> {
   items: readonly T[];
@@ -88,7 +90,7 @@ export function LongList<T>(props: LongListProps<T>) {
   }, [openAt, items]);
 
   useSteadyMiddle(virtualizer, columns);
-  useSteadyRows(virtualizer, { items, order: isSteady || items });
+  useSteadyRows(virtualizer, { items, order: isSteady || items, bars: BAR });
 
   const rows = virtualizer.getVirtualItems();
   const isNearEnd = ((rows.at(-1)?.index ?? 0) + AHEAD) * columns >= items.length;

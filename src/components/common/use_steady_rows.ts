@@ -3,13 +3,15 @@ import { useLayoutEffect, useRef } from 'react';
 import { correctScroll, isCorrected } from './correct_scroll';
 import { isOutOfSight } from './is_out_of_sight';
 
-/** About how high the bars are that stay in view over a list. */
+/** About how high the bars are that stay in view over a list of prices. */
 export const BARS = 166;
 
 interface SteadyRows {
   items: readonly unknown[];
   /** Changes when the player puts the rows into another order. */
   order?: unknown;
+  /** How high the bars over this list are. */
+  bars?: number;
 }
 
 /**
@@ -18,7 +20,7 @@ interface SteadyRows {
  */
 export function useSteadyRows(
   virtualizer: Virtualizer<HTMLElement, Element>,
-  { items, order }: SteadyRows,
+  { items, order, bars = BARS }: SteadyRows,
 ): void {
   const last = useRef({ items, order, rows: [] as VirtualItem[] });
   const isAway = useRef(false);
@@ -37,7 +39,7 @@ export function useSteadyRows(
     last.current = { items, order, rows: virtualizer.getVirtualItems() };
     if (before.items === items || before.order !== order || !scrollElement || isPlayers) return;
 
-    const edge = scrolled + BARS;
+    const edge = scrolled + bars;
     // While the top of the list is in sight, the player sees what comes there.
     if (options.scrollMargin > edge) return;
     for (const { key, start } of before.rows) {

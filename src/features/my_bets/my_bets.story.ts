@@ -227,7 +227,7 @@ test('bets wait for the record that tells the currency of their sums', async ({ 
 });
 
 test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, { balance: MANY });
+  const player = await logIn(page, sandbox, { balance: MANY + 1 });
   const [home] = homeSides(sandbox, 1);
   if (!home) throw new Error('There is no game');
   const bet = { Type: 1, AcceptTypeId: 0, Amount: 1, Events: [home.event] };
@@ -236,6 +236,9 @@ test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   await expect(cards(page).first()).toContainText(`ID ${ids.at(-1)}`);
   // Only the cards near the screen exist.
   expect(await cards(page).count()).toBeLessThan(12);
+  // At the top of the list, a new bet comes in sight.
+  ids.push(...place(sandbox, player, [bet]));
+  await expect(cards(page).filter({ hasText: `ID ${ids.at(-1)}` })).toBeInViewport({ ratio: 1 });
 
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('textbox', { name: 'Bet ID' }).fill(String(ids[700]));
