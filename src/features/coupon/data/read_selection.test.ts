@@ -81,6 +81,7 @@ it.each<[string, JsonMap, object]>([
     tree({ region: { id: 5, name: 'Peru' }, region_name: 'x' }),
     { regionId: 5, regionName: 'Peru' },
   ],
+  ['an empty line', tree({}, { name: 'Draw', base: '' }), { title: 'Draw' }],
   ['a field of a wrong type', tree({ start_ts: 'soon' }, { price: 'x' }), { startTs: null, newPrice: null }],
 ])('reads %s', (_, line, expected) => {
   expect(onSlip(line)).toMatchObject(expected);

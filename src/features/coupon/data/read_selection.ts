@@ -92,5 +92,6 @@ export function withTeams(name: unknown, game: JsonMap | undefined): string | nu
 /** "Lions Win(1.5)" */
 export function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {
   const name = withTeams(event?.name, game);
-  return name === null || (event?.base ?? null) === null ? name : `${name}(${event?.base})`;
+  const base = asText(event?.base);
+  return name && base ? `${name}(${base})` : name;
 }
