@@ -38,5 +38,9 @@ export function enter({ orbel, accounts, engine, world, control }: Sandbox): voi
   );
   control.set('moveGame', ({ game, changes }) => world.moveGame(Number(game), Number(changes)));
   control.set('setScore', ({ game, home, away }) => world.setScore(Number(game), Number(home), Number(away)));
+  control.set('changeGame', ({ game, ...fields }) => world.changeGame(Number(game), fields));
+  control.set('changeSelection', ({ selection, ...fields }) =>
+    world.changeSelection(Number(selection), fields),
+  );
   control.set('setPrice', ({ selection, price }) => world.setPrice(Number(selection), Number(price)));
 }

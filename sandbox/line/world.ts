@@ -1,7 +1,9 @@
 import {
+  type Fields,
   type Game,
   gameOfMarket,
   gameOfSelection,
+  isMap,
   type Line,
   marketId,
   type Selection,
@@ -191,9 +193,24 @@ export class World implements Line {
 
   /** Sets a price by hand. From then on the market's prices stay as they are. */
   setPrice(selectionId: number, price: number): void {
+    this.changeSelection(selectionId, { price });
+  }
+
+  /**
+   * Whatever feeds do that this world doesn't: a side without a name, another start, a clock that runs back. What the game
+   * itself tells, like its score, holds until its next step, or while the world is frozen.
+   */
+  changeGame(gameId: number, { info, ...fields }: Fields): void {
+    const game = this.gameOf(gameId);
+    Object.assign(game.data, fields, isMap(info) && { info: { ...(game.data.info as Fields), ...info } });
+    this.mark(game, true);
+  }
+
+  /** Like `changeGame`: another line at the same price, another name. */
+  changeSelection(selectionId: number, fields: Fields): void {
     const found = this.find(selectionId);
     if (!found) throw new Error(`No selection ${selectionId}`);
-    found.selection.price = price;
+    Object.assign(found.selection, fields);
     found.market.pinned = true;
     this.mark(found.game, false);
   }
