@@ -96,34 +96,33 @@ export class BetScores extends ChangeNotifier {
     if (ids.join() === this.liveIds) return;
     this.liveIds = ids.join();
     this.live?.dispose();
-    if (!ids.length) this.onLine.clear();
-    const take = ({ game }: { game?: unknown }) => {
-      for (const [text, change] of Object.entries(asMap(game))) {
-        const id = Number(text);
-        if (change === null) {
-          this.onLine.delete(id);
-          this.onEnd(id);
-          continue;
-        }
+    this.live = null;
+    if (!ids.length) return this.onLine.clear();
+    const takeAll = (data: JsonMap) => {
+      this.onLine.clear();
+      this.take(data);
+    };
+    this.live = new Subscription(this.orbel, subscribeOpenBetsScore(ids), {
+      onData: takeAll,
+      onUpdate: (changes) => this.take(changes),
+      // Without an error, the answer says that the line has none of them.
+      onError: ({ error }) => error || takeAll({}),
+    });
+  }
+
+  private take({ game }: JsonMap): void {
+    for (const [key, change] of Object.entries(asMap(game))) {
+      const id = Number(key);
+      if (change === null) {
+        this.onLine.delete(id);
+        this.onEnd(id);
+      } else {
         this.onLine.add(id);
         // An update names only what has changed.
         this.games.set(id, deepMergeMap(this.games.get(id) ?? {}, asMap(change)));
       }
-      this.notifyListeners();
-    };
-    const takeAll = (data: { game?: unknown }) => {
-      this.onLine.clear();
-      take(data);
-    };
-    const listener = {
-      onData: takeAll,
-      onUpdate: take,
-      // Without an error, the answer says that the line has none of them.
-      onError: ({ error }: { error: boolean }) => {
-        if (!error) takeAll({});
-      },
-    };
-    this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
+    }
+    this.notifyListeners();
   }
 
   /**
