@@ -70,18 +70,22 @@ it('adds to a star that is stored, also where the back-end doesn’t give it yet
   expect(ids(writes()[1])).toEqual(['1', '2', '3']);
 });
 
-it('leaves out matches that have ended, once the line knows the new one', async () => {
+it('leaves out matches that have ended, and none that the line has left out for a moment', async () => {
   await kept.load();
-  onLine = {};
-  void kept.addSportFavoriteGame('2');
-  await store(1);
-  onLine = { 2: {}, 3: {} };
-  void kept.addSportFavoriteGame('3');
-  await store(2);
-  expect(writes().map(ids)).toEqual([
-    ['1', '2'],
-    ['2', '3'],
-  ]);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(0);
+  const star = async (id: number, minute: number, game: JsonMap) => {
+    clock.mockReturnValue(minute * 60_000);
+    onLine = game;
+    void kept.addSportFavoriteGame(String(id));
+    await store(id - 1);
+    return ids(writes().at(-1));
+  };
+  // Without the new one, the answer says nothing of the others.
+  expect(await star(2, 1, {})).toEqual(['1', '2']);
+  expect(await star(3, 20, { 2: {}, 3: {} })).toEqual(['1', '2', '3']);
+  expect(await star(4, 21, { 1: {}, 3: {}, 4: {} })).toEqual(['1', '2', '3', '4']);
+  expect(await star(5, 40, { 3: {}, 4: {}, 5: {} })).toEqual(['1', '3', '4', '5']);
+  clock.mockRestore();
 });
 
 it('takes a change back that is refused, and writes nothing while the list can’t be read', async () => {

@@ -1,6 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import type { JsonMap } from '@/core/json';
+import { asInt, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
@@ -9,6 +9,9 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { SavedAnswer } from '@/core/orbel/saved_answer';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { now } from '@/core/time/now';
 import { onLineQuery, readOnLine } from './starred_on_line';
 import {
   deleteQuery,
@@ -31,6 +34,10 @@ interface Change {
 
 /** How long a new star waits to hear which matches have ended. */
 const ENDED_MS = 2_000;
+/** The line leaves out matches for a moment, as after a goal. So much later they have ended. */
+const AWAY_MS = 600_000;
+/** Since when the line has been found without which of the starred matches. */
+const AWAY_KEY = `${OF_PLAYER}stars_away`;
 
 const isMade = ({ added, removed }: Change, configs: JsonMap): boolean =>
   Object.keys(added).every((id) => id in configs) && !removed.some((id) => id in configs);
@@ -136,7 +143,11 @@ export class UserPersonalizationProvider extends SavedAnswer<UserPersonalization
     const known = readOnLine('game', data);
     // An answer without the match that the player has just seen says nothing of the others either.
     const isOfUse = !error && stars.every((id) => known.has(id));
-    return isOfUse ? ids.filter((id) => !known.has(id)) : [];
+    if (!isOfUse) return [];
+    const before = asMap(Store.get(AWAY_KEY, {}));
+    const since = ids.filter((id) => !known.has(id)).map((id) => [id, asInt(before[id], now())] as const);
+    Store.set(AWAY_KEY, Object.fromEntries(since));
+    return since.flatMap(([id, at]) => (now() - at >= AWAY_MS ? id : []));
   }
 
   private async write(change: Change): Promise<ActOutcome> {
