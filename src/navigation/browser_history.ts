@@ -8,7 +8,7 @@ import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
 import { isSameTab } from '@/core/storage/same_tab';
-import { hasPathBehind } from '@/values/path_in_front';
+import { hasPathBehind } from '@/values/meant_address';
 import { pause } from '@/values/pause';
 import {
   browserDepth,

@@ -1,4 +1,4 @@
-import { pathInFront } from '@/values/path_in_front';
+import { meantAddress } from '@/values/meant_address';
 
 /**
  * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
@@ -21,7 +21,7 @@ const taken = new Map<string, string>();
  * history with every page, and into links that players share.
  */
 export function clearAddress(): void {
-  const url = pathInFront(new URL(location.href));
+  const url = meantAddress(new URL(location.href));
   // Some mails join the address to "//sport/live", which would lead to the host "sport".
   url.pathname = url.pathname.replace(/^\/+/, '/');
   // Campaigns put their names behind whatever address they are given.

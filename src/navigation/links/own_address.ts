@@ -1,6 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { parseUrl } from '@/platform/open_link';
-import { pathInFront } from '@/values/path_in_front';
+import { meantAddress } from '@/values/meant_address';
 
 /** What the client's own addresses begin with in push messages and older texts. */
 const APP = /^(bet|tavix):\/\/app\/+/i;
@@ -35,7 +35,7 @@ export function readOwnAddress(address: string): OwnAddress | null {
     APP.test(text) || isBare ? new URL(text.replace(APP, '/'), location.origin).href : text,
   );
   if (!given) return null;
-  const url = pathInFront(given);
+  const url = meantAddress(given);
   const isOwn = url.origin === location.origin;
   const isDocument = /\.\w+$/.test(url.pathname);
   if (!isOwn && !isOnPartnersSite(url)) return null;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { pathInFront } from './path_in_front';
+import { meantAddress } from './meant_address';
 
 const HOST = 'https://partner.example';
 
@@ -22,4 +22,4 @@ it.each([
     '/?flowUri=https%3A%2F%2Fid.example%2F%23%2FA%3Fb%3D1&x=1',
   ],
   ['/sport/live/Soccer/Trinidad%20&%20Tobago/18', '/sport/live/Soccer/Trinidad%20&%20Tobago/18'],
-])('%s means %s', (written, meant) => expect(pathInFront(new URL(HOST + written)).href).toBe(HOST + meant));
+])('%s means %s', (written, meant) => expect(meantAddress(new URL(HOST + written)).href).toBe(HOST + meant));

@@ -30,7 +30,7 @@ export const hasPathBehind = ({ hash }: { hash: string }): boolean => /^#\/(?:[a
  * An address as it was meant. The partner's older site wrote its paths behind the "#": "/?utm_source=mail#/sport/?game=7"
  * means "/sport/?game=7&utm_source=mail".
  */
-export function pathInFront(given: URL): URL {
+export function meantAddress(given: URL): URL {
   const url = new URL(repair(given.href));
   if (!hasPathBehind(url)) return url;
   const inFront = new URL(url.hash.slice(1), url);
