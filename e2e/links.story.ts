@@ -34,6 +34,21 @@ test('a link to the wallet waits for the passcode, also over a reload', async ({
   await expect(page.getByRole('tab', { name: 'Deposit' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a guest whose phone reloads the client at the login is led on to what the link names', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.accounts.create({ username: 'carla' });
+  await page.goto('/bonuses/promo-code?utm_source=mail');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log in' }).tap();
+  await page.getByLabel('Email or username').fill('carla');
+  await page.reload();
+  await page.getByLabel('Email or username').fill('carla');
+  await page.getByLabel(/^Password/).fill('sandbox');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('textbox', { name: /promo code/i })).toBeVisible();
+});
+
 test('whoever is sent the address of a main page lands on that page', async ({ page, browser, sandbox }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Casino', exact: true }).tap();

@@ -32,6 +32,13 @@ let waiting = 0;
  */
 export const isLoginAwaited = (): boolean => waiting > 0;
 
+/** Whether the player is in once `login`, the page for it, has closed. They are led on then. */
+export async function endsLoggedIn(login: () => Promise<unknown>): Promise<boolean> {
+  waiting++;
+  await login().finally(() => waiting--);
+  return locator.get(UserProvider).isLoggedIn;
+}
+
 /** Opens what needs a login: at once, or after offering the player to log in. */
 export async function featureUnloginBlocked(
   action: () => unknown,
@@ -49,10 +56,7 @@ export async function featureUnloginBlocked(
         lapsed,
       }),
   );
-  if (isWanted) {
-    waiting++;
-    await MainNavigator.push('LoginPage').finally(() => waiting--);
-  }
+  if (isWanted) await endsLoggedIn(() => MainNavigator.push('LoginPage'));
   // The player may also have come in by another tab.
   if (locator.get(UserProvider).isLoggedIn) await action();
 }
