@@ -66,8 +66,7 @@ export async function openCasinoGame(
     return showEditBetAlert();
   }
   if (openType === 'real' ? !canPlay(game) : !(game.funReal?.funMode && hasCasinoFunMode())) {
-    // A link may want a game without money that has to be played for some, or the other way round: its page has the
-    // way there is.
+    // A link can ask for free play, or for real money, where the game has only the other: its page offers that.
     if (canPlay(game) || canTry(game)) {
       return MainNavigator.push('GameDetailsPage', { gameId: game.externalGameId });
     }

@@ -1,11 +1,12 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { GameViewProvider } from './game_view_provider';
 
-const textsFor = ({ game, isOver, hasResult, nextId }: GameNotFoundProps): string => {
+const textsFor = ({ game, isOver, hasResult, nextId }: GameViewProvider): string => {
   if (nextId) return 'MOVED';
   if (!game) return 'NOT_EXIST_GAME';
   if (isRacingSport(game.sportId)) return isOver ? 'RACE_ENDED' : 'RACE_TAKEN_OFF';
@@ -13,20 +14,11 @@ const textsFor = ({ game, isOver, hasResult, nextId }: GameNotFoundProps): strin
   return !isOver ? 'TAKEN_OFF' : hasResult ? 'ENDED' : 'CLOSED';
 };
 
-interface GameNotFoundProps {
-  /** As it was last. */
-  game: GameCardModel | undefined;
-  isOver: boolean;
-  hasResult: boolean;
-  /** The number under which the line has it now, if it does. */
-  nextId: number | null;
-}
-
 /** In place of a game that the line doesn't have, or has no longer. */
-export function GameNotFound(props: GameNotFoundProps) {
+export function GameNotFound() {
   const tr = useTr();
-  const texts = `GAME_VIEW.${textsFor(props)}`;
-  const { nextId: gameId } = props;
+  const texts = `GAME_VIEW.${useProvider(GameViewProvider, textsFor)}`;
+  const gameId = useProvider(GameViewProvider, (view) => view.nextId);
   return (
     <EmptySection
       role="alert"

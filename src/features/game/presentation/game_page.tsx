@@ -68,8 +68,6 @@ function GameView() {
   const isBuilderInUse = useProvider(GameViewProvider, (own) => own.isBuilderInUse);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = useProvider(GameViewProvider, (own) => own.isOver);
-  const hasResult = useProvider(GameViewProvider, (own) => own.hasResult);
-  const nextId = useProvider(GameViewProvider, (own) => own.nextId);
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
@@ -100,7 +98,7 @@ function GameView() {
         )}
         {game && !isRace && <GameStatistics game={game} isGone={status !== 'loaded'} />}
         {status === 'error' && <SportError onRetry={view.retry} />}
-        {status === 'gameNotFound' && <GameNotFound {...{ game, isOver, hasResult, nextId }} />}
+        {status === 'gameNotFound' && <GameNotFound />}
         {status === 'loading' && <GameSkeleton />}
         {status === 'loaded' && game && !isRace && <GameBody game={game} />}
       </SportBlocker>
