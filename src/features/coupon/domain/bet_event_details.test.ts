@@ -4,6 +4,7 @@ import { ACCEPT_ANY, isStillOffered, loadingSelection } from './bet_event_detail
 it.each<[string, boolean, object, object?, number?]>([
   ['at the odds that were read', true, {}],
   ['at other odds', false, { newPrice: 1.1 }],
+  ['at odds that read the same', true, { newPrice: 3.9987654 }],
   ['at worse odds, to who accepts any', true, { newPrice: 1.1 }, {}, ACCEPT_ANY],
   ['no more, to who accepts any odds', false, { broken: true }, {}, ACCEPT_ANY],
   [

@@ -1,6 +1,8 @@
 import { type BetSelection, isSample } from '@/bets/bet_selection';
+import { PartnerBasics } from '@/core/config/partner_basics';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
+import { round } from '@/values/round';
 import { EventMarketingDataModel } from '../shared/event_marketing_data';
 
 /** What the line says of one outcome, whoever holds it. What it hasn't said yet is null. */
@@ -177,9 +179,11 @@ export const isOtherBase = (before: string | null, now: string | null): boolean 
 const ACCEPT_HIGHER = 1;
 export const ACCEPT_ANY = 2;
 
+/** By what players can read: nobody can agree to a change from 4.46 to 4.46. */
 const isOther = (before: number | null, now: number | null, acceptTypeId: number): boolean => {
   if (acceptTypeId === ACCEPT_ANY || before === null || now === null) return false;
-  return acceptTypeId === ACCEPT_HIGHER ? now < before : now !== before;
+  const change = round(now, PartnerBasics.priceDecimals) - round(before, PartnerBasics.priceDecimals);
+  return acceptTypeId === ACCEPT_HIGHER ? change < 0 : change !== 0;
 };
 
 /** Whether the selection's own odds have moved in a way that the player must agree to first. */
