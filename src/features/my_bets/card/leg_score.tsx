@@ -21,11 +21,10 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg));
   const isRunning = useNotifier(scores, (own) => own.isRunning(leg));
   const isOver = !isRunning && (isDecided(leg) || result !== '' || isLongAgo(leg));
-  // The record of a match that is late to begin can have a note there, and no score.
-  const told = isStarted(leg) && isScore(leg.matchInfo) ? leg.matchInfo : '';
+  // Until it is decided, the record can have a note there, like "On neutral ground", and no score.
+  const told = isDecided(leg) || (isStarted(leg) && isScore(leg.matchInfo)) ? leg.matchInfo : '';
   // Once the line has left the match out, its last score there grows old.
-  const running = isRunning ? live : told || live;
-  const text = isOver ? result || note || (isDecided(leg) ? leg.matchInfo : told) : running;
+  const text = isRunning ? live : isOver ? result || note || told : told || live;
   return (
     <>
       {text.trim() && (
