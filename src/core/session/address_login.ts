@@ -2,11 +2,11 @@ import { meantAddress } from '@/values/meant_address';
 
 /**
  * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
- * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet, `/?sharedBetId=7`, or who has
+ * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, or who has
  * sent the player, `/?btag=…`.
  */
 const NAMES = [
-  ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId', 'sharedBetId'] as const),
+  ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const),
   ...(['af_sub1', 'deep_link_sub1', 'btag'] as const),
   'action' as const,
 ];

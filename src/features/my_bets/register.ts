@@ -1,12 +1,8 @@
 import { locator } from '@/core/locator';
-import { takeFromAddress } from '@/core/session/address_login';
 import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
-import { featureUnloginBlocked, LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
-import { MyBetsEdition } from './settings';
 
 /** What became of a cash-out is said also to a player who has reloaded the page meanwhile, or lost the browser. */
 class LostCashOuts {
@@ -51,23 +47,3 @@ class RulesAtWork {
 }
 
 locator.register(RulesAtWork, () => new RulesAtWork(), 'player', { eager: true });
-
-/** Opens the shared bet whose link has started the client. */
-class SharedBet {
-  constructor() {
-    const betId = takeFromAddress('sharedBetId') ?? '';
-    // The page shows the number. Anybody could write words in its place.
-    if (/^\d+$/.test(betId)) void this.open(betId);
-  }
-
-  private async open(betId: string): Promise<void> {
-    await pageStack.mounted;
-    // Where players can't see the bets of others, nobody should register just for this one.
-    const offer = MyBetsEdition.isSearchOfOthersBetsEnabled
-      ? LOGIN_OFFER
-      : { ...LOGIN_OFFER, subTitle: 'MY_BETS.SHARED_BET.LOG_IN' };
-    await featureUnloginBlocked(() => MainNavigator.push('BetHistoryPage', { betId }), undefined, offer);
-  }
-}
-
-locator.register(SharedBet, () => new SharedBet(), 'client', { eager: true });

@@ -102,6 +102,7 @@ bonusesSection → bonuses/sportsbook
 achievementsSection → achievements
 info/app_wallet?&status=success&paymentType=deposit → wallet/balance-history
 ?bookingId=7 → booking/7
+?sharedBetId=7 → shared-bet/7
 ?action=settings → profile/documents
 ?action=register → registration
 ?action=deposit → wallet/deposit

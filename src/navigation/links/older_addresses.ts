@@ -170,6 +170,7 @@ export function findAccountPage(query: Readonly<Record<string, string>>): string
 const OLDER: readonly [Test, Way][] = [
   [WITHIN, ({ pieces }) => WITHIN.exec(`/${pieces.join('/')}`)?.[1] ?? null],
   [/[?&]bookingId=/, ({ query }) => `booking/${query.bookingId}`],
+  [/[?&]sharedBetId=/, ({ query }) => `shared-bet/${query.sharedBetId}`],
   ['registration/prefilled_with', 'registration'],
   [/idin-continue|flowUri=/, ({ query }) => to('registration/idin-continue', { flowUri: query.flowUri })],
   [
