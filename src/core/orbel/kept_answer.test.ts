@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '../notifier';
 import { walletChanges } from '../player';
 import { KeptAnswer } from './kept_answer';
+import { askForChange } from './orbel_request';
 import { ScriptedOrbel } from './testing';
 
 let orbel: ScriptedOrbel;
@@ -41,6 +42,19 @@ it('asks from the first load on, anew in each session, and keeps what it has mea
   const looked = kept.look((count) => count);
   await answer(3, 1);
   expect([await looked, kept.data]).toEqual([null, 2]);
+});
+
+it('asks once more after a change, which the server that answers may not know of yet', async () => {
+  kept.addListener(() => {});
+  void askForChange(orbel, { command: 'add', params: {}, rid: 'ADD' });
+  orbel.answer('ADD', {});
+  await vi.advanceTimersByTimeAsync(0);
+  void kept.load();
+  await answer(1);
+  await vi.advanceTimersByTimeAsync(5_000);
+  await answer(2);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([kept.data, orbel.asked('COUNT').length]).toEqual([2, 2]);
 });
 
 it('forgets what belongs to another wallet, also what its line still says', async () => {

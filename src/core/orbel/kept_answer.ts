@@ -8,7 +8,7 @@ import { onLateLogin } from './new_session';
 import { OfSession } from './of_session';
 import type { CustomOrbelAnswer } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
-import { askOrbel } from './orbel_request';
+import { askOrbel, mayBeFromBefore } from './orbel_request';
 import type { OrbelRequest } from './queries';
 
 /** `loading` and `error` only while there is no data: a refresh keeps what is shown. */
@@ -17,6 +17,8 @@ export type LoadStatus = 'idle' | 'loading' | 'loaded' | 'error';
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 60_000;
 const NOTE_MS = 2_000;
+/** After how long an answer is asked for again that may be older than what the player has just done. */
+const SECOND_LOOK_MS = 5_000;
 
 const NO_ERROR = { errorText: '', errorCode: '' };
 
@@ -129,13 +131,19 @@ export class KeptAnswer<T> extends OfSession {
     if (data !== null) {
       this.data = data;
       this.pauses.reset();
+      if (mayBeFromBefore(this.orbel)) this.askLater(SECOND_LOOK_MS);
       this.show('loaded');
       return data;
     }
-    if (this.isHeard) this.timer = setTimeout(() => this.ask(true), this.pauses.next());
-    else this.isOld = true;
+    this.askLater(this.pauses.next());
     this.show(this.data === null ? 'error' : 'loaded', answer);
     return null;
+  }
+
+  /** Out of sight it waits until somebody listens. */
+  private askLater(ms: number): void {
+    if (this.isHeard) this.timer = setTimeout(() => this.ask(true), ms);
+    else this.isOld = true;
   }
 
   /** Forgets `data`, which belongs to another filter, and asks again if anyone has asked. */

@@ -55,6 +55,14 @@ export function askOrbel(
   });
 }
 
+/** How long a change can take to reach all servers of the back-end: until then some answer with the old state. */
+const SPREAD_MS = 4_000;
+const changedAt = new WeakMap<Orbel, number>();
+
+/** Whether an answer may still be from before the player's latest change. */
+export const mayBeFromBefore = (orbel: Orbel): boolean =>
+  performance.now() < (changedAt.get(orbel) ?? Number.NEGATIVE_INFINITY) + SPREAD_MS;
+
 /**
  * Sends a request that changes something. An answer that leaves open whether it was carried out counts as a lost
  * one: a player who is told "try again" would pay twice.
@@ -65,5 +73,6 @@ export async function askForChange(
   options?: AskOptions,
 ): Promise<CustomOrbelAnswer> {
   const answer = await askOrbel(orbel, request, options);
+  if (!answer.error) changedAt.set(orbel, performance.now());
   return isLeftOpen(answer) ? { ...answer, madeUp: 'noAnswer' } : answer;
 }
