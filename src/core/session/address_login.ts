@@ -1,9 +1,8 @@
 import { meantAddress } from '@/values/meant_address';
 
 /**
- * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it
- * ends with, `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, or who has
- * sent the player, `/?btag=…`.
+ * What outside pages hand over in the address: a registration to go on with, `/?flowUri=…`, the login that it ends with,
+ * `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, or who has sent the player, `/?btag=…`.
  */
 const NAMES = [
   ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const),
