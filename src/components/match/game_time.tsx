@@ -31,6 +31,8 @@ export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: 
   // The start tells the races of one course apart, also while they run.
   if (isToCome || (!period && isHorizontal && !hasTwoSides(model))) {
     const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
+    // Not every start is known yet.
+    if (!date) return null;
     return (
       <span className={styles.time} data-horizontal={isHorizontal}>
         {label(date, 'onBackground')}
