@@ -38,6 +38,13 @@ it.each([
   expect(orbel.sent).toHaveLength(1);
 });
 
+it('looks again where the first server hasn’t heard of the request yet', async () => {
+  const found = [false, true];
+  const acting = act(orbel, request, { look: async () => found.shift() ?? null });
+  orbel.reconnect();
+  expect((await acting).is).toBe('done');
+});
+
 it.each([
   [true, 'done'],
   [false, 'refused'],

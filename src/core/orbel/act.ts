@@ -1,3 +1,4 @@
+import { pause } from '@/values/pause';
 import { noteWallet } from '../in_this_wallet';
 import type { JsonMap } from '../json';
 import { tr } from '../language/tr';
@@ -40,6 +41,7 @@ type Prepare = () => Promise<ActOptions | ActOutcome>;
 
 /** How long a lost connection is waited for before the outcome is "unknown". */
 const SESSION_MS = 15_000;
+const SECOND_LOOK_MS = 2_000;
 
 const WRONG_PASSWORD = '1002';
 const TOO_MANY_TRIES = '3000';
@@ -92,7 +94,14 @@ export async function act(
   const otherwise: ActOutcome = madeUp ? { is: 'unknown' } : refused;
   if (!look || !(madeUp || mayBeDone)) return otherwise;
   // Another account of the player's can't tell what has become of the request.
-  const isDone = (await sessionWithin(orbel, SESSION_MS)) && isSameWallet() ? await look() : null;
+  const lookHere = async () =>
+    (await sessionWithin(orbel, SESSION_MS)) && isSameWallet() ? await look() : null;
+  let isDone = await lookHere();
+  if (madeUp && isDone === false) {
+    // The server that answers may not have heard of the request yet.
+    await pause(SECOND_LOOK_MS);
+    isDone = await lookHere();
+  }
   if (player !== playerNumber.value) return left();
   if (isDone === null || !isSameWallet()) return otherwise;
   if (isDone) return { is: 'done', data: {} };

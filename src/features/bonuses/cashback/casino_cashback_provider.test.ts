@@ -53,8 +53,11 @@ it.each([
   await calculate();
   const paid = cashback.processCasinoBonus();
   orbel.reconnect();
-  await expect.poll(() => orbel.asked('CALCULATE_CASHOUT_BONUS').length).toBe(2);
-  orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: left } });
+  // A server that hasn't heard of the payment is asked once more.
+  for (const asked of left ? [2, 3] : [2]) {
+    await expect.poll(() => orbel.asked('CALCULATE_CASHOUT_BONUS').length, { timeout: 5_000 }).toBe(asked);
+    orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: left } });
+  }
   expect(await paid).toMatchObject({ is });
   expect([orbel.asked('PROCESS_CASHOUT_BONUS').length, cashback.sum]).toEqual([1, sum]);
 });

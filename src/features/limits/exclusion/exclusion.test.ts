@@ -97,6 +97,12 @@ it.each([
   await send();
   orbel.reconnect();
   await vi.waitFor(() => orbel.answer('user_limits', {}, code));
+  if (!code) {
+    // The server may not have heard of it yet, and is asked once more.
+    const { length } = orbel.asked('user_limits');
+    await vi.waitFor(() => expect(orbel.asked('user_limits').length).toBeGreaterThan(length), 5_000);
+    orbel.answer('user_limits');
+  }
   await vi.waitFor(() => expect(ends).toHaveBeenCalled());
   expect(logOutUser).toHaveBeenCalledTimes(logouts);
   expect(toasts).toHaveBeenCalledTimes(1 - logouts);
