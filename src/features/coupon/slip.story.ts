@@ -245,7 +245,9 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
 
   await dialog(page).getByRole('button', { name: 'Remove all' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
-  await dialog(page).getByRole('textbox', { name: 'Enter a booking code' }).fill(number);
+  await dialog(page)
+    .getByRole('textbox', { name: 'Enter a booking code' })
+    .fill(`My slip at 5.40: ${number}.`);
   // A market that is paused for a moment isn't gone.
   const market = sandbox.world.find(first)?.market.data.id ?? 0;
   sandbox.world.suspendMarket(market, true);

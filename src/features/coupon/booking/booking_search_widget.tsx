@@ -10,6 +10,14 @@ import { BookingProvider } from './booking_provider';
 import styles from './booking_search_widget.module.css';
 import { openBooking } from './open_booking';
 
+/** The code in what was typed or pasted. Friends send it within a message, or as a link. */
+function codeIn(typed: string): string {
+  const text = toLatinDigits(typed);
+  const isMessage = /\p{L}\s|\s\p{L}/u.test(text);
+  const [, code] = /bookingId=(\d+)/i.exec(text) ?? (isMessage ? /\b(\d{4,})\b/.exec(text) : null) ?? [];
+  return code ?? text.replace(/[^\p{L}\d-]/gu, '');
+}
+
 /** Finds the bets that somebody has booked. */
 export function BookingSearchWidget({
   onTaken,
@@ -31,7 +39,7 @@ export function BookingSearchWidget({
         hint={tr('BOOKING.SEARCH.PLACEHOLDER')}
         value={id}
         onChanged={setId}
-        format={(typed) => toLatinDigits(typed).replace(/\s/g, '')}
+        format={codeIn}
         inputMode="numeric"
         enterKeyHint="search"
         onSubmitted={search}
