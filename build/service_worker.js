@@ -202,7 +202,9 @@ self.addEventListener('fetch', (event) => {
     );
   } else if (FILES.includes(pathname) || CODE.test(pathname)) {
     const kept = () => find(request).then((file) => file ?? fetch(request));
-    event.respondWith(request.cache === 'reload' ? renewFile(request).catch(kept) : kept());
+    // What a page loads has a `destination`: however a browser reloads it, that comes from what is kept.
+    const isAsked = request.cache === 'reload' && !request.destination;
+    event.respondWith(isAsked ? renewFile(request).catch(kept) : kept());
   }
 });
 
