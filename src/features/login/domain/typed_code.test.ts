@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { typedCode } from './typed_code';
+import { changedCode, typedCode } from './typed_code';
 
 it.each([
   ['123456', '123456'],
@@ -17,3 +17,10 @@ it.each([
   // Some codes have letters.
   ['AB1234', 'AB1234'],
 ])('the code in "%s" is %s', (text, code) => expect(typedCode(text)).toBe(code));
+
+it.each([
+  ['111111222222', '111111', '222222'],
+  ['111111Your code is 222222', '111111', '222222'],
+  ['1234', '123', '1234'],
+  ['123456', '123', '123456'],
+])('"%s" in place of "%s" means %s', (text, before, code) => expect(changedCode(text, before)).toBe(code));

@@ -6,6 +6,18 @@ import { toLatinDigits, withoutMarks } from '@/values/text';
  */
 const CODES = [/\b\d{6}\b/, /\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d\d \d\d \d\d\b/, /\b\d{4,8}\b/];
 
+/** No key writes so many digits at once: they were pasted. */
+const PASTED = 4;
+
+/**
+ * The code in a field that held `before`. Whoever has had another one sent pastes it, and the first may still stand there:
+ * then the new one takes its place.
+ */
+export function changedCode(text: string, before: string): string {
+  const added = text.startsWith(before) ? typedCode(text.slice(before.length)) : '';
+  return added.length < PASTED ? typedCode(text) : added;
+}
+
 /** The code in what was typed or pasted. Phones copy the whole message: "Your code is 123456. It’s good for 2 minutes". */
 export function typedCode(text: string): string {
   const typed = withoutMarks(toLatinDigits(text)).trim();

@@ -11,7 +11,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { CodeRequest } from '../domain/code_request';
-import { typedCode } from '../domain/typed_code';
+import { changedCode } from '../domain/typed_code';
 import styles from './code_tab.module.css';
 
 const TEXTS = {
@@ -72,7 +72,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         value={code}
         onChange={({ target }) => {
           MainAnalytic.phoneVerificationInput();
-          setCode(typedCode(target.value));
+          setCode(changedCode(target.value, code));
         }}
         aria-label={tr('SMS.CONFIRM_TITLE')}
         autoComplete="one-time-code"
