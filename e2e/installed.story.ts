@@ -79,6 +79,19 @@ test('on the home screen, the slip outlives a client that the phone ends, but no
   const third = await open();
   await expect(third.page.getByText('Your bet is placed')).toBeVisible();
   await expect(third.slip).toBeHidden();
+
+  // Others may use the phone after the player.
+  await odds(third.page).first().tap();
+  await expect(third.slip).toBeVisible();
+  await third.page.goto('/my-profile');
+  await third.page.getByRole('button', { name: 'Log out' }).tap();
+  await third.page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await expect(third.page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
+  await third.page.close();
+  const fourth = await open();
+  await expect(odds(fourth.page).first()).toBeEnabled();
+  await fourth.page.waitForLoadState('networkidle');
+  await expect(fourth.slip).toBeHidden();
 });
 
 test('on the home screen, who confirms a payment in their bank’s app finds its page again, also where the phone has ended the client', async ({

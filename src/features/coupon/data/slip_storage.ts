@@ -76,8 +76,11 @@ function readEditBet(value: unknown): EditBetModel | null {
   };
 }
 
-/** A copy of the slip for the next start, as a phone that ends the client takes along what its tab has stored. */
-const COPY_KEY = 'coupon_copy';
+/**
+ * A copy of the slip for the next start, as a phone that ends the client takes along what its tab has stored. Of a player's
+ * slip there is one while they are logged in: others may use the phone after them.
+ */
+const COPY_KEY = `${OF_PLAYER}coupon_copy`;
 /** Later, the copy may be that of another tab. */
 let isCopyDue = wasEnded;
 const HOUR_MS = 3_600_000;
@@ -89,7 +92,8 @@ function readCopy(): JsonMap {
   if (!isCopyDue) return {};
   isCopyDue = false;
   const { hour, ...kept } = asMap(parseJson(Store.get(COPY_KEY, '{}')));
-  return thisHour() - asInt(hour) <= MOST_HOURS ? kept : {};
+  const isTheirs = !kept.owner || kept.owner === person.value;
+  return isTheirs && thisHour() - asInt(hour) <= MOST_HOURS ? kept : {};
 }
 
 /** Brings the slip back after a reload, but never its stakes. */
@@ -106,7 +110,8 @@ export const SlipStorage = {
     const slip = { selections: kept, tab, owner, isEdited: editBet !== null };
     if (kept.length) TabStore.set(SLIP_KEY, slip);
     else TabStore.delete(SLIP_KEY);
-    if (kept.length && !isSent) Store.set(COPY_KEY, JSON.stringify({ ...slip, hour: thisHour() }));
+    const hasCopy = kept.length > 0 && !isSent && owner === person.value;
+    if (hasCopy) Store.set(COPY_KEY, JSON.stringify({ ...slip, hour: thisHour() }));
     else Store.delete(COPY_KEY);
     if (editBet) TabStore.set(EDITED_KEY, editBet);
     else TabStore.delete(EDITED_KEY);
