@@ -71,7 +71,7 @@ function booked(bets = stakes.bets) {
 /** An outcome that goes into one bet builder with outcome 1. */
 const SECOND_LEG = 11;
 const gameOf = (id: number) => (id === SECOND_LEG ? 1 : id);
-const tapOf = (id: number) => ({ eventId: id, gameId: gameOf(id), marketId: id, price: 2 });
+const tapOf = (id: number) => ({ eventId: id, gameId: gameOf(id), marketId: id, price: 2, base: null });
 
 async function choose(...ids: number[]): Promise<void> {
   for (const id of ids) coupon.onOddTap(tapOf(id));
@@ -204,6 +204,25 @@ it.each([
   const market = { 1: { id: 1, event: { 5: { id: 5, name: 'Ashen', ...runner } } } };
   const events = booking && readBookingEvents(booking, { game: { 1: { id: 1, market } } });
   expect(events).toMatchObject([{ eventTypeEnum, price: eventTypeEnum === 'regular' ? 3 : -1 }]);
+});
+
+it('puts no “Over 3.5” on the slip where the player has read “Over 2.5”', async () => {
+  start(1);
+  const bets = [{ bet_type: 1, selections: [{ selection_id: 5, market_id: 1 }] }];
+  const booking = readBooking({ details: { match_ids: [1], bets } });
+  if (!booking) throw new Error();
+  const gameWith = (base: number) => ({
+    1: { id: 1, market: { 1: { id: 1, event: { 5: { id: 5, name: 'Over', price: 2, base } } } } },
+  });
+  for (const [base, count] of [
+    [2.5, 1],
+    [3.5, 0],
+  ] as const) {
+    replaceBookingEvents({ booking, events: readBookingEvents(booking, { game: gameWith(2.5) }) });
+    orbel.feed('5', { sport: { 1: { id: 1, game: gameWith(base) } } });
+    await vi.advanceTimersByTimeAsync(200);
+    expect(coupon.selectedEvents).toHaveLength(count);
+  }
 });
 
 it('finds a booking also where the line is lost meanwhile: a link has no second try', async () => {

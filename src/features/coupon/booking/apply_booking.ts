@@ -78,6 +78,7 @@ function add(events: readonly BookingEvent[]): void {
         isBetBuilderEvent,
         marketName: event.marketName,
         title: event.selectionName || null,
+        base: event.base,
       };
     }),
   );

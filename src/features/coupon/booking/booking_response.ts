@@ -4,6 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap, mapsIn } from '@/core/json';
 import { sidesText } from '@/core/language/sides';
 import { asWords } from '@/core/words';
+import { readPrice } from '@/line/event_model';
 import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
 import { readTitle, withTeams } from '../data/read_selection';
 
@@ -48,6 +49,7 @@ export interface BookingEvent {
   marketName: string | null;
   /** Null while betting on the outcome is paused: the line has its match then, and nothing that names the outcome. */
   selectionName: string | null;
+  base: string | null;
   eventTypeEnum: EventTypeEnum;
   price: number | null;
   isBetBuilderEvent: boolean;
@@ -129,7 +131,7 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
     sportId,
     spEnabled: asFlag(event.sp_enabled),
     isNonRunner: asFlag(event.nonrunner),
-    price: asNumber(event.price),
+    price: readPrice(event.price),
   });
   // A flag in place of a price says, too, that the price is only made at the start.
   const isMadeAtStart = isAtStart || typeof event.price === 'boolean';
@@ -182,7 +184,8 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
       matchName: sidesText(withoutStart(asWords(game.team1_name)), asWords(game.team2_name)),
       marketName: withTeams(market?.name, game),
       selectionName: readTitle(event, game),
-      price: eventTypeEnum !== 'regular' ? -1 : event ? asNumber(event.price) : null,
+      base: asText(event?.base, null),
+      price: eventTypeEnum !== 'regular' ? -1 : event ? readPrice(event.price) : null,
       isBetBuilderEvent,
       betBuilderPrice: isBetBuilderEvent ? togetherIn(own.builderGameId) : null,
     };
