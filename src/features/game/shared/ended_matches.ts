@@ -16,6 +16,8 @@ const BACK_MS = 5_000;
 const RESULT_MS = 30_000;
 /** Bookmakers may need minutes to put up a match for live betting. */
 const NEXT_TRIES = 10;
+/** Results, too, may take minutes. */
+const LATE_TRIES = 10;
 
 const matchesQuery = (ids: readonly number[]) =>
   lineQuery(
@@ -69,12 +71,11 @@ export class EndedMatches extends LineFeed {
     }
   }
 
-  private async fetchResult(id: number): Promise<string | undefined> {
-    const look = async () => (await fetchResults(this.server, [id])).get(id);
-    const result = await look();
-    if (result) return result;
+  private async fetchResult(id: number, tries = 2): Promise<string | undefined> {
+    const result = (await fetchResults(this.server, [id])).get(id);
+    if (result || tries <= 1) return result;
     await pause(RESULT_MS);
-    return this.isDisposed ? undefined : look();
+    return this.isDisposed ? undefined : this.fetchResult(id, tries - 1);
   }
 
   private async findNext(match: GameCardModel, tries: number): Promise<number | null> {
@@ -89,7 +90,7 @@ export class EndedMatches extends LineFeed {
    * was asleep.
    */
   private async tell(match: GameCardModel): Promise<void> {
-    const { id, sportId, team1Name, team2Name } = match;
+    const { id, sportId } = match;
     const isRace = isRacingSport(sportId);
     // Phones may sleep through a whole match.
     const hasResult = hasBegun(match) && !isRace;
@@ -103,9 +104,16 @@ export class EndedMatches extends LineFeed {
     }
     // Nobody has seen it begin: it was called off, perhaps at the last moment.
     if (!score && !match.isLive) return;
-    const result = score ? sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `) : nameOfGame(match);
+    if (score) return this.tellResult(match, score);
     // Without a result, a match may go on where nobody can bet on it.
-    const title = isRace ? 'RACE_ENDED' : score ? 'ENDED' : 'CLOSED';
-    void this.device.show(tr(`GAME_VIEW.${title}_TITLE`), result, `ended_${id}`);
+    const title = tr(isRace ? 'GAME_VIEW.RACE_ENDED_TITLE' : 'GAME_VIEW.CLOSED_TITLE');
+    void this.device.show(title, nameOfGame(match), `ended_${id}`);
+    const late = isRace ? '' : await this.fetchResult(id, LATE_TRIES);
+    if (late && !this.isDisposed) this.tellResult(match, late);
+  }
+
+  private tellResult({ id, team1Name, team2Name }: GameCardModel, score: string): void {
+    const result = sidesText(team1Name, team2Name, ` ${scoreFromHome(score)} `);
+    void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
   }
 }

@@ -95,6 +95,11 @@ it('watches the matches followed before as soon as messages are allowed, and tel
   }
   // It may go on, where nobody can bet on it.
   expect(device.show.mock.calls[0]?.slice(0, 2)).toEqual(['GAME_VIEW.CLOSED_TITLE', 'Lions – Bears']);
+  orbel.answer('MATCH_RESULTS', {}, 3);
+  await vi.advanceTimersByTimeAsync(30_000);
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 5, score: '2:1' }] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.show.mock.lastCall?.slice(0, 2)).toEqual(['GAME_VIEW.ENDED_TITLE', 'Lions 2:1 Bears']);
   vi.useRealTimers();
   late.dispose();
 });

@@ -29,7 +29,7 @@ const useMarks = lazyModule(late(() => import('@/features/game/shared/game_card_
 export function TopGame({ game }: { game: GameCardModel }) {
   const { icon } = getSportOptionFromId(game.sportId);
   // The first market and no other: further ones, as for a draw with money back, aren't what the card recommends.
-  const marketIndex = cardMarketIndex({ ...game, market: game.market.slice(0, 1) });
+  const marketIndex = cardMarketIndex(game, 1);
   const market = game.market[marketIndex];
   const isLive = isInPlay(game);
   const Star = useStar()?.FavoriteSportMatchBtn;

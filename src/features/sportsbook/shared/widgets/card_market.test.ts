@@ -23,4 +23,6 @@ it('shows the open one of two markets that are the same, and no other in place o
   const other = { ...open, type: 'DrawNoBet' };
   const indexOf = (...market: MarketModel[]) => cardMarketIndex({ sportId: 1, market });
   expect([indexOf(closed, other, open), indexOf(closed, other), indexOf(open, closed)]).toEqual([2, 0, 0]);
+  // A card that recommends the first market, and no other.
+  expect(cardMarketIndex({ sportId: 1, market: [closed, other, open] }, 1)).toBe(2);
 });
