@@ -5,7 +5,7 @@ import { expect, it } from 'vitest';
 import { useSteadyRows } from './use_steady_rows';
 
 const ROW = 57;
-const TOP = 300;
+const TOP = 120;
 
 /** A list with one price in each row. `first`: the ids of the prices. */
 function listOf(first: readonly number[]) {
@@ -88,4 +88,11 @@ it('keeps them there near the end, where the browser moves a list that is shorte
   list.show(prices);
   list.show(prices.slice(1));
   expect(page.scrollTop).toBe(top - ROW);
+});
+
+it('lets the player see what comes at the top of the page', () => {
+  const prices = Array.from({ length: 40 }, (_, index) => index + 1);
+  const list = listOf(prices);
+  list.show([99, ...prices]);
+  expect(list.page.scrollTop).toBe(0);
 });

@@ -41,7 +41,7 @@ export function useSteadyRows(
 
     const edge = scrolled + bars;
     // While the top of the list is in sight, the player sees what comes there.
-    if (options.scrollMargin > edge) return;
+    if (scrolled <= 0 || options.scrollMargin > edge) return;
     for (const { key, start } of before.rows) {
       const row = start >= edge && measurementsCache.find((one) => one.key === key);
       if (!row) continue;
