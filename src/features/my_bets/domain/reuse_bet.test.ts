@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { isOtherBase } from '@/features/coupon/domain/bet_event_details';
 import { MyBetsEdition } from '../settings';
 import { canBeEdited, toReuse } from './reuse_bet';
 
@@ -18,7 +19,12 @@ it('names outcomes as the slip does, with their lines', () => {
 });
 
 it('has the slip notice that “Over 2.5” has become another bet', () => {
-  expect([reuse('Over', '2.5')?.base, reuse('W2', '-1')?.base]).toEqual(['2.5', null]);
+  const isOther = (name: string, base: string, now: string) =>
+    isOtherBase(reuse(name, base)?.base ?? null, now);
+  expect([isOther('Over', '2.5', '2.50'), isOther('Over', '2.5', '3.5')]).toEqual([false, true]);
+  // The record may have the handicap of the other side.
+  expect(['-1', '1.0', '-2'].map((now) => isOther('W2', '-1', now))).toEqual([false, false, true]);
+  expect(isOther('W2', '0:1', '1')).toBe(false);
 });
 
 it('edits only bets that the slip can keep as they are', () => {

@@ -34,7 +34,9 @@ function titleOf(leg: BetHistoryEventModel): string {
 /** Tells the slip whether the outcome is still the same bet. A handicap can be recorded as that of the other side. */
 function baseOf(leg: BetHistoryEventModel): string | null {
   const [name] = nameAndLineOf(leg);
-  return [leg.team1, leg.team2].some((team) => team && name.includes(team)) ? null : leg.base;
+  if (![leg.team1, leg.team2].some((team) => team && name.includes(team))) return leg.base;
+  const size = Math.abs(Number(leg.base || Number.NaN));
+  return Number.isNaN(size) ? null : `±${size}`;
 }
 
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
