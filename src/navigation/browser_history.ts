@@ -3,7 +3,6 @@ import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
@@ -18,7 +17,6 @@ import {
   noteEntry,
   travelTo,
 } from './browser_entries';
-import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
 import { isUpdateForced } from './forced_update';
 import { addressBase, hasStartLink, openStartLink } from './links/start_link';
@@ -197,20 +195,22 @@ function reopenPage(
   return true;
 }
 
+/** Anybody can write an address. */
+const openAsLink = (hash: string) =>
+  import('./links/open_address').then(({ openAddress }) =>
+    openAddress(hash, { isForeign: true, isStart: true }),
+  );
+
 function openNamedPage(): void {
   const { hash } = location;
-  if (hasPathBehind(location)) {
-    // Anybody can write an address.
-    const origin = { isForeign: true, isStart: true };
-    void import('./links/open_address').then(({ openAddress }) => openAddress(hash, origin));
-    return;
-  }
+  if (hasPathBehind(location)) return void openAsLink(hash);
   const page = fromAddress(hash);
   const isBare = page && !pageStack.top && !Object.keys(page.args).length;
   const tab = isBare && MainTabsService.tabs.find((each) => MAIN_TABS[each].page === page.name);
   if (tab) return void MainTabsService.leaveFor(tab);
-  if (!page || reopenPage({ kind: 'page' }, page.name, page.args) || !hasPages()) return;
-  void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
+  if (!hash || (page && reopenPage({ kind: 'page' }, page.name, page.args)) || !hasPages()) return;
+  // Links may need to be put right first. One that leads nowhere says so.
+  void pageStack.mounted.then(() => openAsLink(hash));
 }
 
 function openLast(): void {
