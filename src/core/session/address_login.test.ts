@@ -13,5 +13,11 @@ it('takes a login out of the address, and gives it away once', () => {
 it('finds who has sent the player also behind the name of a page', () => {
   history.replaceState(null, '', '/#/LivePage?btag=12');
   clearAddress();
-  expect(takeFromAddress('btag')).toBe('12');
+  expect([takeFromAddress('btag'), location.hash]).toEqual(['12', '#/LivePage']);
+});
+
+it('leaves no login behind the name of a page either', () => {
+  history.replaceState(null, '', '/#/Game?gameId=7&AuthToken=secret&UserId=7');
+  clearAddress();
+  expect([takeFromAddress('AuthToken'), location.hash]).toEqual(['secret', '#/Game?gameId=7']);
 });

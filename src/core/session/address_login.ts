@@ -24,12 +24,16 @@ export function clearAddress(): void {
   // Some mails join the address to "//sport/live", which would lead to the host "sport".
   url.pathname = url.pathname.replace(/^\/+/, '/');
   // Campaigns put their names behind whatever address they are given.
-  const behind = new URLSearchParams(url.hash.split('?')[1]);
+  const [page, query] = url.hash.split('?');
+  const behind = new URLSearchParams(query);
   for (const name of NAMES) {
     const value = url.searchParams.get(name) ?? behind.get(name);
     if (name === 'action' && value !== INCOGNITO) continue;
     if (value) taken.set(name, value);
     url.searchParams.delete(name);
+    if (!behind.has(name)) continue;
+    behind.delete(name);
+    url.hash = [page, `${behind}`].filter(Boolean).join('?');
   }
   if (url.href !== location.href) history.replaceState(history.state, '', url);
 }
