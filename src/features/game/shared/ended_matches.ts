@@ -109,7 +109,7 @@ export class EndedMatches extends LineFeed {
     const title = tr(isRace ? 'GAME_VIEW.RACE_ENDED_TITLE' : 'GAME_VIEW.CLOSED_TITLE');
     void this.device.show(title, nameOfGame(match), `ended_${id}`);
     const late = isRace ? '' : await this.fetchResult(id, LATE_TRIES);
-    if (late && !this.isDisposed) this.tellResult(match, late);
+    if (late && !this.isDisposed && !this.game(id)) this.tellResult(match, late);
   }
 
   private tellResult({ id, team1Name, team2Name }: GameCardModel, score: string): void {
