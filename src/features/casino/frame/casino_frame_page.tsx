@@ -11,6 +11,7 @@ import { openCasinoDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { pageStack } from '@/navigation/page_stack';
 import { useClose, useRoute } from '@/navigation/route_context';
+import { useIsCovered } from '@/navigation/route_state';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import { ForVerified } from '../shared/for_verified';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
@@ -28,6 +29,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const { gameId, gameName, openType, gameOptions, icon = '' } = props;
   const close = useClose();
   const route = useRoute();
+  const isCovered = useIsCovered();
   const [isReal, setReal] = useState(openType === 'real');
   const [isAway, setAway] = useState(false);
   const begunAt = useRef(Number.POSITIVE_INFINITY);
@@ -70,7 +72,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
     <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover} />
   );
   // It begins anew after the wallet: what was paid in there isn't won.
-  const balance = <GameBalance key={String(isAway)} />;
+  const balance = <GameBalance key={String(isCovered)} />;
   const game = isAway ? (
     <div className={styles.away}>{cover(false)}</div>
   ) : (

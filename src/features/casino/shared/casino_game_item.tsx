@@ -66,8 +66,7 @@ export const CasinoGameItem = memo(function CasinoGameItem({
 function useGameNow(listed: CasinoGameModel): CasinoGameModel {
   const [latest, setLatest] = useState<CasinoGameModel>();
   useEffect(() => {
-    const { funReal } = listed;
-    if (funReal?.realMode || funReal?.funMode) return;
+    if (canPlay(listed) || canTry(listed)) return;
     void CasinoCatalogue.fetchGame(listed).then(({ data }) => data && setLatest(data));
   }, [listed]);
   return latest ?? listed;
