@@ -1,10 +1,11 @@
 import { toLatinDigits, withoutMarks } from '@/values/text';
 
 /**
- * What a code looks like in a message: six digits, also in groups, or else the first number that is long enough. Those in
- * one piece come first: a message can also name a sum, like 250 000, or a phone number.
+ * What a code looks like in a message: six digits, also as two groups of three, or else the first number that is long
+ * enough. Those in one piece come first: a message can also name a sum, like 250 000. Pairs come last: many a phone number
+ * is written in them.
  */
-const CODES = [/\b\d{6}\b/, /\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d\d \d\d \d\d\b/, /\b\d{4,8}\b/];
+const CODES = [/\b\d{6}\b/, /\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d{4,8}\b/, /\b\d\d \d\d \d\d\b/];
 
 /** No key writes so many digits at once: they were pasted. */
 const PASTED = 4;
