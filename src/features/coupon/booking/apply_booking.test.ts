@@ -206,23 +206,23 @@ it.each([
   expect(events).toMatchObject([{ eventTypeEnum, price: eventTypeEnum === 'regular' ? 3 : -1 }]);
 });
 
-it('puts no “Over 3.5” on the slip where the player has read “Over 2.5”', async () => {
+it.each([
+  ['stays', { price: 2, base: 2.5 }, { price: 2, base: 2.5 }, [{ price: 2 }]],
+  ['has become “Over 3.5” since', { price: 2, base: 2.5 }, { price: 2, base: 3.5 }, []],
+  ['was closed by a price of 0', { price: 0 }, { price: 1.9 }, [{ price: 1.9 }]],
+  ['was closed by a price of 1', { price: 1 }, { price: 1.9 }, [{ price: 1.9 }]],
+])('puts on the slip what the player has read, where that %s', async (_, read, now, onSlip) => {
   start(1);
   const bets = [{ bet_type: 1, selections: [{ selection_id: 5, market_id: 1 }] }];
   const booking = readBooking({ details: { match_ids: [1], bets } });
   if (!booking) throw new Error();
-  const gameWith = (base: number) => ({
-    1: { id: 1, market: { 1: { id: 1, event: { 5: { id: 5, name: 'Over', price: 2, base } } } } },
+  const gameWith = (fields: object) => ({
+    1: { id: 1, market: { 1: { id: 1, event: { 5: { id: 5, name: 'Over', ...fields } } } } },
   });
-  for (const [base, count] of [
-    [2.5, 1],
-    [3.5, 0],
-  ] as const) {
-    replaceBookingEvents({ booking, events: readBookingEvents(booking, { game: gameWith(2.5) }) });
-    orbel.feed('5', { sport: { 1: { id: 1, game: gameWith(base) } } });
-    await vi.advanceTimersByTimeAsync(200);
-    expect(coupon.selectedEvents).toHaveLength(count);
-  }
+  replaceBookingEvents({ booking, events: readBookingEvents(booking, { game: gameWith(read) }) });
+  orbel.feed('5', { sport: { 1: { id: 1, game: gameWith(now) } } });
+  await vi.advanceTimersByTimeAsync(200);
+  expect(coupon.selectedEvents).toMatchObject(onSlip);
 });
 
 it('finds a booking also where the line is lost meanwhile: a link has no second try', async () => {

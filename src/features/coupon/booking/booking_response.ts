@@ -185,7 +185,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
       marketName: withTeams(market?.name, game),
       selectionName: readTitle(event, game),
       base: asText(event?.base, null),
-      price: eventTypeEnum !== 'regular' ? -1 : event ? readPrice(event.price) : null,
+      price: eventTypeEnum !== 'regular' ? -1 : event ? readPrice(event.price) || null : null,
       isBetBuilderEvent,
       betBuilderPrice: isBetBuilderEvent ? togetherIn(own.builderGameId) : null,
     };
