@@ -160,6 +160,8 @@ test('a game may lead the whole window out, as most do: the client stays, and go
   let starts = 0;
   page.on('load', () => starts++);
   const within = game(page).frameLocator('iframe');
+  // A tap waits until its link stands still, but not until the frame around that does.
+  await page.locator('iframe').hover();
   await within.getByRole('link', { name: 'depositURL' }).tap();
   await page.getByRole('button', { name: 'Transfer', exact: true }).waitFor();
   await page.getByRole('button', { name: 'Back' }).last().tap();
