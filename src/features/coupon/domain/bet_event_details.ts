@@ -174,7 +174,7 @@ export const loadingSelection = (
 
 /** "Over 2.5" has become "Over 3.5", mostly at the same price. `before`: "±1.5" where nobody knows for which side. */
 export function isOtherBase(before: string | null, now: string | null): boolean {
-  if (before === null || now === before) return false;
+  if (before === null || now === null || now === before) return false;
   if (before.startsWith('±')) return Math.abs(Number(now)) !== Number(before.slice(1));
   return Number(now) !== Number(before);
 }

@@ -105,8 +105,8 @@ export async function placeQuickBet(
   const isOpen = asInt(event.id) === eventId && (eventTypeEnum !== 'regular' || price > 0);
   // After a goal, it may be back in a moment.
   if (!isOpen) return refuse(tr('COUPON.BROKEN_EVENT_TEXT'));
-  const { base = null } = tap;
-  if (isOtherBase(base, asText(event.base, base))) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
+  if (isOtherBase(tap.base ?? null, asText(event.base, null)))
+    return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
     const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
     return refuse(tr('COUPON.QUICK_BET.ODDS_CHANGED', { from: write(tap.price), to: write(price) }));

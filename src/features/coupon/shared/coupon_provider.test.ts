@@ -196,6 +196,30 @@ it('takes a selection off whose line has moved, also during a reload: it would b
   expect([coupon.selectedEvents, coupon.editBet]).toEqual([[], null]);
 });
 
+it.each([
+  ['before', true],
+  ['after', false],
+])(
+  'takes no “Over 2.5” whose line has moved, also where a multiple has it, %s the line has answered',
+  (_, isEarly) => {
+    const gone = vi.fn();
+    const release = line.hold({ eventId: 1, gameId: 1, marketId: 10 }, {}, gone);
+    const over = branch(1, { name: 'Over', price: 1.9, base: 3.5 });
+    const steps = [() => tap(1, 'regular', { base: '2.5' }), () => orbel.feed('1', over)];
+    for (const step of isEarly ? steps : steps.reverse()) {
+      step();
+      vi.advanceTimersByTime(100);
+    }
+    expect(coupon.selectedEvents).toEqual([]);
+    tap(1, 'regular', { base: '3.5' });
+    vi.advanceTimersByTime(100);
+    expect([coupon.selectedEvents.length, gone.mock.calls.length]).toEqual([1, 0]);
+    push(1, branch(1, { base: 4.5 }));
+    expect([coupon.selectedEvents.length, gone.mock.calls.length]).toEqual([0, 1]);
+    release();
+  },
+);
+
 it('takes it off after the answer if a bet on it is on its way', async () => {
   tap(1);
   feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });

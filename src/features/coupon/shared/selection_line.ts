@@ -8,11 +8,17 @@ import { updateFromLine } from '../data/read_selection';
 import { type LinePlace, SelectionFeed } from '../data/selection_feed';
 import { isOtherBase, type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 
+interface Holder {
+  /** The line of the bet that is meant: the player may have read it before another holder has. */
+  base: string | null;
+  /** Called when the back-end has never heard of the outcome, or it is another bet now. */
+  tell: () => void;
+}
+
 interface Entry {
   facts: LineFacts;
   feed: SelectionFeed;
-  /** What each holder wants done when the back-end has never heard of the outcome, or it is another bet now. */
-  holders: Set<() => void>;
+  holders: Set<Holder>;
   /** What the line has said since the last step. */
   news: JsonMap | null;
   /** The new session has told nothing of the outcome yet. */
@@ -55,9 +61,10 @@ export class SelectionLine extends ChangeNotifier {
     const { eventId, marketId } = place;
     const facts: LineFacts = { ...NO_FACTS, ...known, marketId };
     const entry = this.entries.get(eventId) ?? this.follow(place, facts);
-    // Two holders may pass the same function: the set would keep it once.
-    const holder = () => onUnknown();
+    const holder = { base: known.base ?? entry.facts.base, tell: onUnknown };
     entry.holders.add(holder);
+    // The line may have answered another holder before, and says nothing new.
+    if (!entry.facts.isLoading) this.schedule();
     return () => {
       entry.holders.delete(holder);
       if (entry.holders.size || this.entries.get(eventId) !== entry) return;
@@ -75,7 +82,7 @@ export class SelectionLine extends ChangeNotifier {
         this.schedule();
       },
       onRefused: () => {
-        if (entry.facts.title === null) for (const tell of [...entry.holders]) tell();
+        if (entry.facts.title === null) for (const { tell } of [...entry.holders]) tell();
         // A match can end while betting on it is paused.
         else if (!entry.facts.isGone || entry.facts.isBlocked) {
           entry.facts = { ...entry.facts, isLoading: false, isGone: true, isBlocked: false };
@@ -107,16 +114,21 @@ export class SelectionLine extends ChangeNotifier {
   private applyNews(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
-    const others: Entry[] = [];
+    const misled: Holder[] = [];
     for (const entry of this.entries.values()) {
-      if (!entry.news) continue;
-      const facts = updateFromLine(entry.facts, entry.news);
-      if (areTurned(entry.facts, facts) || isOtherBase(entry.facts.base, facts.base)) others.push(entry);
-      entry.facts = facts;
+      const { facts: before, news, holders } = entry;
+      if (news) entry.facts = updateFromLine(before, news);
       entry.news = null;
+      const { isLoading, base } = entry.facts;
+      if (isLoading) continue;
+      // What was "Lions win" would be a bet on the Bears.
+      const isTurned = areTurned(before, entry.facts);
+      for (const holder of holders) {
+        if (isTurned || isOtherBase(holder.base, base)) misled.push(holder);
+        holder.base = base ?? holder.base;
+      }
     }
-    // What was "Lions win" would be a bet on the Bears.
-    for (const { holders } of others) for (const tell of [...holders]) tell();
+    for (const { tell } of misled) tell();
     this.notifyListeners();
   }
 }
