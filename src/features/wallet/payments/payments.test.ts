@@ -410,8 +410,11 @@ it.each([
   expect(tell.mock.calls).toMatchObject([[{ state: end, document: '3' }]]);
 });
 
-it('has no news for a player who has cancelled a withdrawal on its page', async () => {
-  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: { result_status: 'OK' } }));
+it.each([
+  ['', { result_status: 'OK' }],
+  [', also where the books were shut before', {}],
+])('has no news for a player who has cancelled a withdrawal on its page%s', async (_, before) => {
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before }));
   const sent = withdraw(payments);
   await pass(1);
   orbel.answer('withdraw_v2', page);
