@@ -191,6 +191,33 @@ it('tells once that a multiple with a stake has gone, however many pages hold it
   another.dispose();
 });
 
+it('offers a multiple whose line has moved as another bet, without the stake that was typed', async () => {
+  await open(multiple(7, 1, 1, 3), multiple(8, 2, 2));
+  const branch = (id: number, event: JsonMap) => ({
+    sport: { 1: { id: 1, game: { [id]: { market: { [id]: { event: { [id]: event } } } } } } },
+  });
+  const over = async (id: number, base: number) => {
+    orbel.feed(String(id), branch(id, { name: 'Over', price: 2, base }));
+    await soon();
+  };
+  for (const id of [1, 2, 3]) await over(id, 2.5);
+  const stakes = locator.get(StakesProvider);
+  for (const { bet } of multiples.bets) stakes.updateBetInputValue(bet.slot, '10');
+  const say = vi.fn();
+  locator.get(PredefinedMultiplesAnswer).losses.subscribe(say);
+  // Of a bet on its way, the answer tells what has become.
+  void multiples.place(multiples.bets[0]?.bet as BetItemModel);
+  for (const id of [1, 2]) {
+    orbel.push(String(id), branch(id, { base: 3.5 }));
+    await soon();
+    expect(say).toHaveBeenCalledTimes(id - 1);
+  }
+  await over(2, 3.5);
+  expect(shown()).toEqual(['8']);
+  const bet = multiples.getPredefinedMultipleById('8')?.bet;
+  expect(bet).toMatchObject({ draft: { stake: '' }, selections: [{ title: 'Over(3.5)' }] });
+});
+
 it('follows the list with the one on the slip, which leaves it with the offer', async () => {
   await open(multiple(7, 1, 1, 2));
   await feed(1, 3);

@@ -48,6 +48,17 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
     void this.offered.load();
   }
 
+  protected override lose(betId: string): void {
+    const models = this.bets.map(({ model }) => model);
+    const lost = this.getPredefinedMultipleById(betId)?.bet;
+    super.lose(betId);
+    // Of a bet that has been sent, the answer tells what has become.
+    if (!lost || this.stateOf(lost.slot)) return;
+    if (lost.draft.stake !== '') this.offered.losses.next();
+    // With an outcome that the back-end knows, it is still on offer, if only as another bet: "Over 3.5" for "Over 2.5".
+    if (lost.selections.every(({ title }) => title !== null)) this.hold(models);
+  }
+
   private takeAnswer(): void {
     if (!this.offered.data) return this.notifyListeners();
     const typed = this.bets.filter(({ bet }) => bet.draft.stake !== '');
