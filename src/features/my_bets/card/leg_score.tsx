@@ -20,7 +20,8 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const note = useNotifier(scores, ({ textOf }) => textOf(leg));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg));
   const isRunning = useNotifier(scores, (own) => own.isRunning(leg));
-  const isOver = !isRunning && (isDecided(leg) || result !== '' || isLongAgo(leg));
+  // A leg can be decided while its match goes on, where nobody can bet on it any more.
+  const isOver = !isRunning && (leg.gameEndedAt !== null || result !== '' || isLongAgo(leg));
   // Until it is decided, the record can have a note there, like "On neutral ground", and no score.
   const told = isDecided(leg) || (isStarted(leg) && isScore(leg.matchInfo)) ? leg.matchInfo : '';
   // Once the line has left the match out, its last score there grows old.
