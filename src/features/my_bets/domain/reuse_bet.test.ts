@@ -24,7 +24,7 @@ it('has the slip notice that “Over 2.5” has become another bet', () => {
   expect([isOther('Over', '2.5', '2.50'), isOther('Over', '2.5', '3.5')]).toEqual([false, true]);
   // The record may have the handicap of the other side.
   expect(['-1', '1.0', '-2'].map((now) => isOther('W2', '-1', now))).toEqual([false, false, true]);
-  expect(isOther('W2', '0:1', '1')).toBe(false);
+  expect(['W2', 'Draw'].map((name) => isOther(name, '0:1', '1'))).toEqual([false, false]);
 });
 
 it('edits only bets that the slip can keep as they are', () => {

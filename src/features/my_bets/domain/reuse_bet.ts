@@ -32,10 +32,8 @@ function titleOf(leg: BetHistoryEventModel): string {
 }
 
 /** Tells the slip whether the outcome is still the same bet. A handicap can be recorded as that of the other side. */
-function baseOf(leg: BetHistoryEventModel): string | null {
-  const [name] = nameAndLineOf(leg);
-  if (![leg.team1, leg.team2].some((team) => team && name.includes(team))) return leg.base;
-  const size = Math.abs(Number(leg.base || Number.NaN));
+function baseOf({ base }: BetHistoryEventModel): string | null {
+  const size = Math.abs(Number(base || Number.NaN));
   return Number.isNaN(size) ? null : `±${size}`;
 }
 
