@@ -1,4 +1,4 @@
-import { aboveZero, asInt, asList, asMap, type JsonMap } from '@/core/json';
+import { aboveZero, aList, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { groupBy } from '@/values/group_by';
 import { withoutMarks } from '@/values/text';
@@ -50,7 +50,7 @@ export function readBetBuilderOdds(data: JsonMap): BetBuilderOdds {
   const inner = asMap(data.data);
   const levels = [asMap(inner.details), asMap(data.details), inner, data];
   const odds = levels.map(({ TotalOdd }) => aboveZero(TotalOdd));
-  const rejected = levels.find(({ RejectedIds }) => Array.isArray(RejectedIds));
+  const rejected = levels.find(({ RejectedIds }) => aList(RejectedIds));
   return {
     totalOdd: odds.find(Boolean) ?? null,
     rejectedIds: asList(rejected?.RejectedIds)

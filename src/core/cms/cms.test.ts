@@ -8,6 +8,7 @@ import { readBanners } from './banners';
 import { CMSDeepLinkModel } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 import { KeptContent } from './kept_content';
+import { contentOf } from './read_content';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2027-03-10T12:00') });
@@ -72,6 +73,7 @@ it('reads what partners write, and leaves out only what is of no use', () => {
   expect(readBanners([{ event_date: '2027-04-01 18:30:00' }])[0]?.eventDate).toEqual(
     new Date('2027-04-01T18:30'),
   );
+  expect(contentOf({ 0: 'a', 2: 'b' })).toEqual({ 0: 'a', 2: 'b' });
   expect(CMSDeepLinkModel.fromMap({ type: 5, params: [] })).toEqual({ href: { type: '5', params: {} } });
 });
 

@@ -1,4 +1,4 @@
-import { asMap } from '../json';
+import { aList, asMap } from '../json';
 
 /** The keys under which documents have their content. */
 const PLACES = ['data', 'layout', 'games', 'categories', 'providers'];
@@ -8,7 +8,7 @@ const PLACES = ['data', 'layout', 'games', 'categories', 'providers'];
  * may be only a word on maintenance, which must not read as an empty document.
  */
 export function contentOf(answer: unknown): unknown {
-  const isContent = Array.isArray(answer) || PLACES.some((place) => place in asMap(answer));
+  const isContent = aList(answer) !== undefined || PLACES.some((place) => place in asMap(answer));
   if (!isContent) throw new TypeError('an answer without content');
   return asMap(answer).data ?? answer;
 }

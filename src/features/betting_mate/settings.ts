@@ -1,4 +1,4 @@
-import { aboveZero, asFlag, asMap, asNumber, type JsonMap } from '@/core/json';
+import { aboveZero, aList, asFlag, asMap, asNumber, type JsonMap } from '@/core/json';
 
 const TABS = ['single', 'multiple', 'quorvaneor'] as const;
 export type BettingMateTab = (typeof TABS)[number];
@@ -17,7 +17,7 @@ export type BettingMateSettings = ReturnType<typeof readBettingMateSettings>;
 
 export function readBettingMateSettings(settings: JsonMap) {
   const { availableTabs } = settings;
-  const tabs: readonly BettingMateTab[] = Array.isArray(availableTabs) ? availableTabs.filter(isTab) : TABS;
+  const tabs: readonly BettingMateTab[] = aList(availableTabs)?.filter(isTab) ?? TABS;
   const wanted = isTab(settings.defaultTab) ? settings.defaultTab : 'single';
   const { loop, arrows, autoplay, autoplaySpeed } = asMap(asMap(settings.tabs).single);
   const single: BettingMateTabModel = {

@@ -1,6 +1,6 @@
 import { cmsSettings, editionSettings } from '@/core/config/feature_settings';
 import { flag, memberOf, type Reader, setting, text } from '@/core/config/settings';
-import { aText } from '@/core/json';
+import { aList, aText } from '@/core/json';
 
 const CasinoFunModeEnum = {
   disabled: 0,
@@ -21,7 +21,9 @@ const aGamesSuffix: Reader<string> = (value) => (value === '' ? DEFAULT_GAMES_SU
 /** "12, 34" as well as a list. */
 const someIds: Reader<string[]> = (value) => {
   const ids = typeof value === 'string' ? value.split(',') : value;
-  return Array.isArray(ids) ? ids.map((id) => String(id).trim()).filter(Boolean) : undefined;
+  return aList(ids)
+    ?.map((id) => String(id).trim())
+    .filter(Boolean);
 };
 
 export const CasinoSettings = cmsSettings({

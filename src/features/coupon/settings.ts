@@ -1,9 +1,9 @@
 import { cmsSettings, partnerSettings } from '@/core/config/feature_settings';
 import { flag, int, list, number, type Reader, recordOf, setting } from '@/core/config/settings';
-import { asMap } from '@/core/json';
+import { asList, asMap } from '@/core/json';
 
 const hasMultipleOfTheDay: Reader<boolean> = (options) =>
-  Array.isArray(options) && options.some((option) => asMap(option).value === 'multiple-of-the-day');
+  asList(options).some((option) => asMap(option).value === 'multiple-of-the-day');
 
 export const SlipSettings = cmsSettings({
   /** 1 single, 2 multiple, 3 system, 4 chain */

@@ -1,4 +1,4 @@
-import { aboveZero, anInt, asInt, asList, asMap, type JsonMap } from '@/core/json';
+import { aboveZero, aList, anInt, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { readEach } from '@/core/map_parsing';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -49,7 +49,7 @@ function readRecommendation(map: JsonMap): BettingMateRecommendationModel | null
 const readRecommendations = (list: unknown): BettingMateRecommendationModel[] =>
   readEach('recommendations', list, readRecommendation);
 
-const isGroup = ({ recommendations }: JsonMap) => Array.isArray(recommendations);
+const isGroup = ({ recommendations }: JsonMap) => aList(recommendations) !== undefined;
 
 const readGroup = ({ type, messages, recommendations }: JsonMap): BettingMateRecommendationGroupModel => ({
   isExpress: String(type).toUpperCase() === 'EXPRESS',

@@ -1,4 +1,4 @@
-import { asMap, asText, parseJson } from '@/core/json';
+import { aList, asMap, asText, parseJson } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { connectWebSocket, type MobileWebSocket } from '@/core/orbel/mobile_web_socket';
@@ -96,7 +96,7 @@ export class CluesProvider extends ChangeNotifier {
     try {
       const { match_id, data } = asMap(parseJson(asText(message)));
       const { clues } = asMap(data);
-      if (asText(match_id) === String(this.gameId) && Array.isArray(clues)) {
+      if (asText(match_id) === String(this.gameId) && aList(clues)) {
         this.show(readInsights(clues, language), language);
       }
     } catch {

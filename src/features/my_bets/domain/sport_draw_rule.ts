@@ -1,6 +1,6 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BetOutcomesEnum } from '@/bets/record/bet_outcomes';
-import { asMap, asNumber, asText, isMap, type JsonMap, parseDate } from '@/core/json';
+import { asList, asMap, asNumber, asText, isMap, type JsonMap, parseDate } from '@/core/json';
 import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
@@ -42,14 +42,16 @@ export function readSportDrawRule(settings: JsonMap): SportDrawRuleModel | null 
       MapParsingHelper.getValue(rule, 'minTotalOddDecimal', 'min_total_odd_decimal'),
     ),
     ranges: Object.entries(rule.ranges).flatMap(([currency, ranges]) =>
-      (Array.isArray(ranges) ? ranges : []).map(asMap).map((range) => {
-        const number = TOOLTIP.exec(asText(range.tooltip))?.[1];
-        return {
-          currency,
-          minAmount: MapParsingHelper.parseInt(MapParsingHelper.getValue(range, 'minAmount', 'min_amount')),
-          tooltip: number ? `BET_HISTORY.SPORT_DRAW.TOOLTIP_${number}` : '',
-        };
-      }),
+      asList(ranges)
+        .map(asMap)
+        .map((range) => {
+          const number = TOOLTIP.exec(asText(range.tooltip))?.[1];
+          return {
+            currency,
+            minAmount: MapParsingHelper.parseInt(MapParsingHelper.getValue(range, 'minAmount', 'min_amount')),
+            tooltip: number ? `BET_HISTORY.SPORT_DRAW.TOOLTIP_${number}` : '',
+          };
+        }),
     ),
   };
 }

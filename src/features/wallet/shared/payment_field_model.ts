@@ -1,4 +1,4 @@
-import { asFlag, asList, asMap, asText, aText, isMap, type JsonMap } from '@/core/json';
+import { aList, asFlag, asList, asMap, asText, aText, isMap, type JsonMap } from '@/core/json';
 import { getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { asWords } from '@/core/words';
@@ -58,7 +58,7 @@ function readField(map: JsonMap): PaymentFieldModel {
 /** Some answers wrap the list of fields in further lists. */
 export function readPaymentFields(value: unknown): PaymentFieldModel[] {
   const [first] = asList(value);
-  return Array.isArray(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);
+  return aList(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);
 }
 
 /** The types of fields that the player sees. All others are only sent. */
