@@ -14,19 +14,25 @@ export type Drafts = ReadonlyMap<BetSlot, BetDraft>;
  */
 const LASTING_SLOT = /^(single:|builder:|express:|(multiple|system|chain)$)/;
 
-/** The drafts that are left once the selections have changed to these. The size of a system begins anew. */
+/**
+ * The drafts that are left once the selections have changed to these. The size of a system begins anew. Odds that were asked
+ * for go with their selection, which can come back with another line.
+ */
 export function draftsFor(selections: Selections, drafts: Drafts): Drafts {
-  const singles = new Set(selections.map((own) => `single:${selectionKey(own)}`));
+  const keys = new Set(selections.map(selectionKey));
   const games = new Set(selections.map(({ gameId }) => `builder:${gameId}`));
   const { systemSize } = EMPTY_DRAFT;
   return new Map(
     [...drafts]
       .filter(([slot]) => LASTING_SLOT.test(slot))
-      .filter(([slot]) => !slot.startsWith('single:') || singles.has(slot))
+      .filter(([slot]) => !slot.startsWith('single:') || keys.has(slot.slice('single:'.length)))
       .filter(([slot]) => !slot.startsWith('builder:') || games.has(slot))
       // An express bet has nothing to do with what else is on the slip.
       .filter(([slot]) => selections.length > 0 || slot.startsWith('express:'))
-      .map(([slot, draft]) => [slot, { ...draft, systemSize }]),
+      .map(([slot, draft]) => {
+        const offers = new Map([...draft.offers].filter(([key]) => keys.has(key)));
+        return [slot, { ...draft, systemSize, offers }];
+      }),
   );
 }
 
