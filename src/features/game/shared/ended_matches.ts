@@ -78,11 +78,14 @@ export class EndedMatches extends LineFeed {
     return this.isDisposed ? undefined : this.fetchResult(id, tries - 1);
   }
 
-  private async findNext(match: GameCardModel, tries: number): Promise<number | null> {
-    const id = await findAgain(this.server, match);
-    if (id || tries <= 1 || this.isDisposed) return id;
+  /** Whether the line has the match under another number by now. The player follows it there. */
+  private async hasMoved(match: GameCardModel, tries = 1): Promise<boolean> {
+    const nextId = await findAgain(this.server, match);
+    if (this.isDisposed) return false;
+    if (nextId && this.ids.includes(match.id)) this.onMoved(nextId);
+    if (nextId || tries <= 1) return nextId !== null;
     await pause(RESULT_MS);
-    return this.findNext(match, tries - 1);
+    return this.hasMoved(match, tries - 1);
   }
 
   /**
@@ -96,12 +99,8 @@ export class EndedMatches extends LineFeed {
     const hasResult = hasBegun(match) && !isRace;
     const score = await (hasResult ? this.fetchResult(id) : pause(BACK_MS, undefined));
     if (this.isDisposed || this.game(id)) return;
-    const nextId = await this.findNext(match, score || match.isLive ? 1 : NEXT_TRIES);
-    if (this.isDisposed) return;
-    if (nextId) {
-      if (this.ids.includes(id)) this.onMoved(nextId);
-      return;
-    }
+    const hasMoved = await this.hasMoved(match, score || match.isLive ? 1 : NEXT_TRIES);
+    if (this.isDisposed || hasMoved) return;
     // Nobody has seen it begin: it was called off, perhaps at the last moment.
     if (!score && !match.isLive) return;
     if (score) return this.tellResult(match, score);
@@ -109,7 +108,9 @@ export class EndedMatches extends LineFeed {
     const title = tr(isRace ? 'GAME_VIEW.RACE_ENDED_TITLE' : 'GAME_VIEW.CLOSED_TITLE');
     void this.device.show(title, nameOfGame(match), `ended_${id}`);
     const late = isRace ? '' : await this.fetchResult(id, LATE_TRIES);
-    if (late && !this.isDisposed && !this.game(id)) this.tellResult(match, late);
+    if (this.isDisposed || this.game(id)) return;
+    if (late) this.tellResult(match, late);
+    else await this.hasMoved(match);
   }
 
   private tellResult({ id, team1Name, team2Name }: GameCardModel, score: string): void {

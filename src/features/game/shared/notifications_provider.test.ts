@@ -130,17 +130,29 @@ it('follows a match that is put up again under another number, and tells of no e
   expect(device.show).not.toHaveBeenCalled();
 });
 
-it('finds a match that begins under another number also minutes later', async () => {
+it.each([
+  ['that begins', 0],
+  ['in play', 1],
+])('finds a match %s under another number also minutes later', async (_, is_live) => {
   vi.useFakeTimers();
+  let game = {};
+  const details = followed(1);
+  const own = new ScriptedOrbel({
+    GET_USER_ALL_GAME_NOTIFICATIONS: { details },
+    SET_GAMES_NOTIFICATIONS: {},
+    MATCH_RESULTS: {},
+    GAME_AGAIN: () => ({ data: { game } }),
+  });
+  const late = new NotificationsProvider(own, new User(), device);
+  await vi.advanceTimersByTimeAsync(0);
   const sides = { team1_id: 3, team2_id: 4, start_ts: Math.floor(Date.now() / 1000) + 60 };
-  orbel.feed('FOLLOWED_GAMES', { game: match(1, { ...sides, is_live: 0 }) });
-  orbel.push('FOLLOWED_GAMES', { game: { 1: null } });
-  await vi.advanceTimersByTimeAsync(5_000);
-  for (const game of [{}, {}, match(9, sides)]) {
-    orbel.answer('GAME_AGAIN', { data: { game } });
-    await vi.advanceTimersByTimeAsync(30_000);
-  }
-  expect(provider.isSubscribed([9])).toBe(true);
+  own.feed('FOLLOWED_GAMES', { game: match(1, { ...sides, is_live }) });
+  own.push('FOLLOWED_GAMES', { game: { 1: null } });
+  await vi.advanceTimersByTimeAsync(60_000);
+  game = match(9, sides);
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect(late.isSubscribed([9])).toBe(true);
+  late.dispose();
   vi.useRealTimers();
 });
 
