@@ -75,10 +75,10 @@ export class ExpressProvider extends ReadyMadeBets {
 
   protected override hold(bets: readonly ExpressBetModel[]): void {
     super.hold(bets);
-    const [bet] = bets;
-    if (bet) TabStore.set(EXPRESS_KEY, predefinedBetRecord(bet));
+    const own = this.expressBet;
+    if (own) TabStore.set(EXPRESS_KEY, predefinedBetRecord(own));
     else TabStore.delete(EXPRESS_KEY);
-    this.coupon.setReadyMadeCount(this.expressBet?.bet.selections.length ?? 0);
+    this.coupon.setReadyMadeCount(own?.bet.selections.length ?? 0);
   }
 
   /** Whether this multiple is the one on the slip: it can have been built anew, with another id. */

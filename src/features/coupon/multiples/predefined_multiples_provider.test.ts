@@ -259,6 +259,31 @@ it('says that the multiple leaves the slip when one of its matches changes its s
   express.dispose();
 });
 
+it('says so, too, when one of its lines has moved during a reload', async () => {
+  await open(multiple(7, 1, 1));
+  const over = async (base: number) => {
+    const market = { 1: { event: { 1: { name: 'Over', price: 2, base } } } };
+    orbel.feed('1', { sport: { 1: { id: 1, game: { 1: { market } } } } });
+    await soon();
+  };
+  await over(2.5);
+  let express = new ExpressProvider();
+  express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
+  multiples.dispose();
+  toast.mockClear();
+  const reload = async (base: number) => {
+    express.dispose();
+    express = new ExpressProvider();
+    await over(base);
+    return [express.bets.length, toast.mock.calls.length];
+  };
+  expect([await reload(2.5), await reload(3.5)]).toEqual([
+    [1, 0],
+    [0, 1],
+  ]);
+  express.dispose();
+});
+
 it('shows a multiple on its way as it has left, and then what the balance can pay', async () => {
   const { parameters } = account;
   const hold = (balance: number, sportBonus: number) => {

@@ -1,16 +1,18 @@
 import { BetTypeEnum } from '@/bets/bet_types';
-import { anInt, asId, asInt, asList, asNumber, isMap, type JsonMap } from '@/core/json';
+import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { readMoment } from '@/core/time/time_system';
 import { asWords } from '@/core/words';
 import type { KeptSelection } from '../data/held_selections';
 import type { ExpressBetModel } from '../express/express_bet';
+import type { ReadyMadeBet } from '../express/ready_made_bets';
 import { readTap } from '../shared/odd_tap';
 
-function readSelection({ SelectionId, MatchId, MarketId, SportId }: JsonMap): KeptSelection | null {
+function readSelection({ SelectionId, MatchId, MarketId, SportId, base }: JsonMap): KeptSelection | null {
   const [eventId, gameId] = [asInt(SelectionId), asInt(MatchId)];
   if (!eventId || !gameId) return null;
   const { taken, known } = readTap({ eventId, gameId, marketId: asInt(MarketId, null), price: 0 });
-  return { taken: { ...taken, price: null }, known: { ...known, sportId: asInt(SportId, null) } };
+  const facts = { ...known, sportId: asInt(SportId, null), base: asText(base, null) };
+  return { taken: { ...taken, price: null }, known: facts };
 }
 
 /** A bet that the bookmaker has put together; null where a part of it can't be read: the rest would be another bet. */
@@ -34,25 +36,22 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
   };
 }
 
-/** The bet as the back-end writes it: for a reload, which reads it in the same way. */
+/** The bet as the back-end writes it: for a reload, which reads it in the same way. `bet`: with the lines as they are now. */
 export const predefinedBetRecord = ({
-  betId,
-  betType,
-  selections,
-  order,
-  name,
-  predefined,
-}: ExpressBetModel): JsonMap => ({
+  model: { betId, betType, order, name, predefined },
+  bet,
+}: ReadyMadeBet): JsonMap => ({
   Id: betId,
   BetType: betType.type,
   Order: order,
   Name: name,
   BonusPercent: predefined?.bonusPercent,
   BonusType: predefined?.bonusType,
-  Selections: selections.map(({ taken, known }) => ({
-    SelectionId: taken.eventId,
-    MatchId: taken.gameId,
-    MarketId: known.marketId,
-    SportId: known.sportId,
+  Selections: bet.selections.map(({ eventId, gameId, marketId, sportId, base }) => ({
+    SelectionId: eventId,
+    MatchId: gameId,
+    MarketId: marketId,
+    SportId: sportId,
+    base,
   })),
 });
