@@ -64,6 +64,15 @@ it('asks past the browser’s own cache after an answer of no use, which may be 
   expect(await wayOf('{"a": 1}')).toBe('default');
 });
 
+it('leaves the browser’s own cache in use after a lost connection', async () => {
+  fetch.mockImplementation(noNetwork);
+  void RequestSystem.get('/texts');
+  await vi.runAllTimersAsync();
+  fetch.mockImplementation(answer('{}'));
+  await RequestSystem.get('/texts');
+  expect(fetch.mock.lastCall?.[1]?.cache).toBe('default');
+});
+
 it('fails when the decoder does', async () => {
   fetch.mockImplementation(answer('{}'));
   const decoder = () => {

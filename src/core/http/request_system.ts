@@ -99,13 +99,13 @@ async function request<T>(
         }),
       ),
     );
+    useless.add(address);
     const body = responseType === 'json' ? parse(content as string, response) : content;
     checkStatus(response, body);
     const data = decoder ? decode(body, decoder) : (body as T);
     useless.delete(address);
     return new Success(data, response.status);
   } catch (error) {
-    useless.add(address);
     // Queries and bodies can carry tokens.
     if ((error as Error).name !== 'AbortError')
       log('RequestSystem', `${init.method} ${url.split('?')[0]} failed`, error);
