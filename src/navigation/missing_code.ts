@@ -22,12 +22,24 @@ const HISTORY_MS = 100;
 const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
 const CODE = /\/assets\/.+\.js$/;
+/** Browsers note only the first 250 files, and a casino has more pictures than that. */
+const NOTED_FILES = 2_000;
+
+const renewals = new Map<string, Promise<unknown>>();
+
+async function renewFile(name: string): Promise<void> {
+  try {
+    await (await fetch(name, { cache: 'reload' })).blob();
+  } catch {
+    renewals.delete(name);
+  }
+}
 
 /** Code that was cut off on its way is kept like any other: the next start would find it again. */
 async function renewCode(): Promise<boolean> {
-  const files = performance.getEntriesByType('resource').filter(({ name }) => CODE.test(name));
-  const fetches = files.map(async ({ name }) => (await fetch(name, { cache: 'reload' })).blob());
-  await Promise.allSettled(fetches);
+  for (const { name } of performance.getEntriesByType('resource'))
+    if (CODE.test(name) && !renewals.has(name)) renewals.set(name, renewFile(name));
+  await Promise.all(renewals.values());
   return true;
 }
 
@@ -75,5 +87,7 @@ async function startNewerSoon(error: unknown): Promise<void> {
 }
 
 /** Listens for any code that hasn't come. */
-export const followMissingCode = (): void =>
+export function followMissingCode(): void {
+  performance.setResourceTimingBufferSize(NOTED_FILES);
   addEventListener('vite:preloadError', ({ payload }) => void startNewerSoon(payload));
+}
