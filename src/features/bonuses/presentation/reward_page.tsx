@@ -66,8 +66,10 @@ function Own<T extends BonusIds>({ lists, ids, title, foot, children }: RewardPa
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
   // A claimed bonus goes from one list to another, and their answers come one by one: it is over once all are new and
-  // none has it.
-  const isOver = !found && answers.every(({ isFresh }) => isFresh);
+  // none has it. It stays so while they are asked again.
+  const [wasOver, setOver] = useState(false);
+  const isOver = !found && (wasOver || answers.every(({ isFresh }) => isFresh));
+  if (isOver !== wasOver) setOver(isOver);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   const hasRecord = useProvider(UserProvider, knowsWallet);
   if (!one) {
