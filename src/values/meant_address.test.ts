@@ -7,6 +7,7 @@ it.each([
   // The sentence around it.
   ['/booking/7).', '/booking/7'],
   ['/?bookingId=7%22%3E', '/?bookingId=7'],
+  ['/provider/7/Norvale%20(Live)', '/provider/7/Norvale%20(Live)'],
   // Mails.
   ['/?utm_source=mail&amp;btag=12&amp;page=deposit', '/?utm_source=mail&btag=12&page=deposit'],
   ['/%23/Game?gameId=7', '/#/Game?gameId=7'],

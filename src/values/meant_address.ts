@@ -7,6 +7,8 @@ const FIRST_TAG = /((?:^|#)[^?#]*?)&(?=[um]tm_|[bs]tag=|\w*clid=)/gi;
 const ENCODED = /^([^?#]*\/)%(?:25)*23((?:\/|%(?:25)*2F)[A-Z].*)$/;
 /** The end of the sentence around an address: "(see https://…/booking/7)." */
 const END = /(?:[.,;:!'")\]>]|%(?:2[0279]|3E|5D))+$/i;
+/** A bracket that an address opens itself, as in a name, it also closes: "/provider/7/Norvale%20(Live)". */
+const OPENED = /[([]|%(?:28|5B)/i;
 /** The name of a page and what it is given. There, a slash at the end says nothing: "#/Game/?gameId=7/". */
 const PAGE = /#\/[A-Z].*/;
 
@@ -17,7 +19,7 @@ const repair = (href: string): string =>
     .replace(ENCODED, (_, before, page) => `${before}#${decode(page.replace(/%(25)+/g, '%'))}`)
     .replace(TAG, '&')
     .replace(FIRST_TAG, '$1?')
-    .replace(END, '')
+    .replace(END, (end) => (OPENED.test(href) ? end : ''))
     .replace(PAGE, (page) => page.replace(/\/(?=\?|$)/g, ''));
 
 /**
