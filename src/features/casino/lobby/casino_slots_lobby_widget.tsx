@@ -1,12 +1,13 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { CasinoProduct } from '../browser/casino_product';
 import { useOpenCategory } from '../browser/use_open_category';
-import { CasinoNoResultWidget, FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
+import { FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
 import type { CasinoMenuCategoryModel } from '../shared/game_model';
 import { useGames } from '../shared/use_games';
 import styles from './casino_slots_lobby_widget.module.css';
@@ -45,9 +46,9 @@ export function CasinoSlotsLobbyWidget({
           </LongList>
           {/* The games of the chosen providers can be in no category. */}
           <div className={styles.none}>
-            <CasinoNoResultWidget>
+            <EmptySection title={tr('CASINO.NO_RESULTS_ERROR.TITLE')} picture="no_results">
               <NorvoButton style="secondary" text={tr('CASINO.TABS.ALL')} onTap={onClose} />
-            </CasinoNoResultWidget>
+            </EmptySection>
           </div>
         </div>
       )}

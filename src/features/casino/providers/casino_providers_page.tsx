@@ -16,7 +16,6 @@ import { Page } from '@/navigation/page/page';
 import { fold } from '@/values/text';
 import { AnimatedSearchWidget } from '../browser/animated_search_widget';
 import { casinoProduct } from '../browser/casino_product';
-import { CasinoNoResultWidget } from '../shared/casino_games_grid';
 import type { CasinoGameTypesEnum, CasinoProvidersModel } from '../shared/game_model';
 import styles from './casino_providers_page.module.css';
 
@@ -78,7 +77,7 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
       <Kept
         answer={product.providersOf(categoryId)}
         skeleton={<ProvidersSkeleton />}
-        empty={<CasinoNoResultWidget />}
+        empty={<EmptySection title={tr('CASINO.NO_RESULTS_ERROR.TITLE')} picture="no_results" />}
       >
         {(offered) => {
           const count = offered.filter(isChosen).length;

@@ -80,7 +80,7 @@ export const SkeletonCasinoGamesListTop = () => (
 /** The texts that are shown: the live casino has some of its own. */
 export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
 
-/** Says that a search or a choice has found no games, and what to do about it. */
+/** Says that a search has found no games, and what to do about it. */
 export function CasinoNoResultWidget({ children }: { children?: ReactNode }) {
   const tr = useTr();
   return (
