@@ -19,6 +19,8 @@ const tab = (page: Page, name: string) => bottomBar(page).getByRole('button', { 
 test('the back button closes a dialog, a sheet, a page and a tab, one by one', async ({ page }) => {
   await page.goto(sandbox.origin);
   await tab(page, 'Live').tap();
+  // Nobody types an address before the tab has its entry in the browser's history.
+  await expect(page).toHaveURL(/LivePage$/);
   await page.evaluate(() => {
     location.hash = '#/KitPage';
   });
