@@ -427,6 +427,41 @@ it.each([
   expect(tell).not.toHaveBeenCalled();
 });
 
+it.each([
+  ['cancelled', 'cancel', -1, { state: 'failed', isHidden: true }, 0],
+  ['declined', 'fail', -2, { state: 'failed', isHidden: false }, 1],
+  ['in the books all the same', 'fail', 0, { state: 'arrived' }, 1],
+] as const)(
+  'says of a withdrawal that was in the books before its page closed how it has ended: %s',
+  async (_, end, status, known, news) => {
+    for (const isWholeWindow of [false, true]) {
+      tell.mockClear();
+      const orbel = new ScriptedOrbel({ BOOKS_BEFORE: withdrawals(), withdraw_v2: page });
+      let { payments } = start(orbel);
+      await withdraw(payments);
+      const id = payments.all[0]?.id ?? '';
+      await pass();
+      orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
+      await pass(1);
+      expect(payments.find(id)?.state).toBe('arrived');
+      if (isWholeWindow) {
+        payments.dispose();
+        const query = `?status=${end}&paymentType=withdrawal&paymentId=1&amount=50`;
+        sessionStorage.setItem('player.payment_return', JSON.stringify(query));
+        ({ payments } = start(orbel));
+      } else payments.leavePage(id, end);
+      await pass();
+      orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status })));
+      await pass(1);
+      expect(payments.find(id)).toMatchObject({ ...known, document: '3' });
+      expect(tell).toHaveBeenCalledTimes(news);
+      payments.dispose();
+      endPlayer();
+      accountId.value = '1';
+    }
+  },
+);
+
 it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
   const { payments } = start();
   const sent = withdraw(payments);

@@ -54,6 +54,13 @@ const isInSight = () => document.visibilityState !== 'hidden';
 
 const moneyOf = ({ balance, casinoBalance }: UserModel): number => balance + casinoBalance;
 
+/**
+ * Whether a withdrawal may have come into the books while its payment page was still open, where the player can cancel
+ * it. They haven't been told of it yet.
+ */
+const isBookedEarly = ({ type, state, isHidden }: SentPayment): boolean =>
+  type === 'withdrawal' && state === 'arrived' && !isHidden;
+
 /** A payment that is about to leave, with what its entry in the books will be told from others by. */
 function asSent(payment: NewPayment, user: UserModel): SentPayment {
   const sentAt = now();
@@ -137,11 +144,11 @@ export class Payments extends ChangeNotifier {
     const query = takeReturn();
     const status = readStatus(query);
     const payment = this.all.find(
-      ({ state, type, paymentId, amount }) =>
-        state === 'open' &&
-        type === query.get('paymentType') &&
-        String(paymentId) === query.get('paymentId') &&
-        amount === query.get('amount'),
+      (one) =>
+        (one.state === 'open' || isBookedEarly(one)) &&
+        one.type === query.get('paymentType') &&
+        String(one.paymentId) === query.get('paymentId') &&
+        one.amount === query.get('amount'),
     );
     if (payment && status) return this.leavePage(payment.id, status);
     // Banks' apps lead back to the phone's usual browser, which knows nothing of a payment that was begun in another one,
@@ -253,7 +260,12 @@ export class Payments extends ChangeNotifier {
       cancel: 'failed',
       left: 'open',
     } as const;
-    if (this.find(id)?.state === 'open') this.change(id, { state: state[end], isHidden: end === 'cancel' });
+    const payment = this.find(id);
+    const isHidden = end === 'cancel';
+    if (payment?.state === 'open') this.change(id, { state: state[end], isHidden });
+    // Its entry may say something else by now.
+    else if (payment && isBookedEarly(payment) && (end === 'cancel' || end === 'fail'))
+      this.change(id, { state: isHidden ? 'failed' : 'unknown', document: '', isHidden });
     this.lookNow();
   }
 
