@@ -218,6 +218,27 @@ it('offers a multiple whose line has moved as another bet, without the stake tha
   expect(bet).toMatchObject({ draft: { stake: '' }, selections: [{ title: 'Over(3.5)' }] });
 });
 
+it('keeps a multiple on offer of which two lines have moved at once, and says once that it leaves the slip', async () => {
+  await open(multiple(7, 1, 1, 2));
+  const over = async (base: number) => {
+    for (const id of [1, 2]) {
+      const market = { [id]: { event: { [id]: { name: 'Over', price: 2, base } } } };
+      orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market } } } } });
+    }
+    await soon();
+  };
+  await over(2.5);
+  const express = new ExpressProvider();
+  express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
+  toast.mockClear();
+  orbel.reconnect();
+  await over(3.5);
+  expect([express.bets.length, toast.mock.calls.length]).toEqual([0, 1]);
+  await over(3.5);
+  expect(shown()).toEqual(['7']);
+  express.dispose();
+});
+
 it('follows the list with the one on the slip, which leaves it with the offer', async () => {
   await open(multiple(7, 1, 1, 2));
   await feed(1, 3);

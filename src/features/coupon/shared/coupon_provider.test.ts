@@ -220,6 +220,24 @@ it.each([
   },
 );
 
+it('measures a line only by what the present session says, not by an earlier one or by what another holder has read', () => {
+  const gone = vi.fn();
+  const over = (base: number) => {
+    orbel.feed('1', branch(1, { name: 'Over', price: 1.9, base }));
+    vi.advanceTimersByTime(100);
+  };
+  tap(1, 'regular', { base: '2.5' });
+  const release = line.hold({ eventId: 1, gameId: 1, marketId: 10 }, {}, gone);
+  over(3.5);
+  expect([coupon.selectedEvents.length, gone.mock.calls.length]).toEqual([0, 0]);
+  orbel.reconnect();
+  tap(1, 'regular', { base: '4.5' });
+  vi.advanceTimersByTime(100);
+  over(4.5);
+  expect([coupon.selectedEvents.length, gone.mock.calls.length]).toEqual([1, 1]);
+  release();
+});
+
 it('takes it off after the answer if a bet on it is on its way', async () => {
   tap(1);
   feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });

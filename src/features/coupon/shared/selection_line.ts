@@ -61,7 +61,9 @@ export class SelectionLine extends ChangeNotifier {
     const { eventId, marketId } = place;
     const facts: LineFacts = { ...NO_FACTS, ...known, marketId };
     const entry = this.entries.get(eventId) ?? this.follow(place, facts);
-    const holder = { base: known.base ?? entry.facts.base, tell: onUnknown };
+    // Until the line answers, its facts are what another holder has read.
+    const base = entry.facts.isLoading ? null : entry.facts.base;
+    const holder = { base: known.base ?? base, tell: onUnknown };
     entry.holders.add(holder);
     // The line may have answered another holder before, and says nothing new.
     if (!entry.facts.isLoading) this.schedule();
@@ -114,21 +116,24 @@ export class SelectionLine extends ChangeNotifier {
   private applyNews(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
-    const misled: Holder[] = [];
+    const misled: (() => void)[] = [];
     for (const entry of this.entries.values()) {
-      const { facts: before, news, holders } = entry;
+      const { facts: before, news, holders, isAwaited } = entry;
       if (news) entry.facts = updateFromLine(before, news);
       entry.news = null;
       const { isLoading, base } = entry.facts;
-      if (isLoading) continue;
+      // The player can have read on a page what the new session tells here only in a moment.
+      if (isLoading || (isAwaited && !news)) continue;
       // What was "Lions win" would be a bet on the Bears.
       const isTurned = areTurned(before, entry.facts);
       for (const holder of holders) {
-        if (isTurned || isOtherBase(holder.base, base)) misled.push(holder);
+        // Who is told of one line can let go of others: a multiple of which two have moved hears it once.
+        if (isTurned || isOtherBase(holder.base, base))
+          misled.push(() => holders.has(holder) && holder.tell());
         holder.base = base ?? holder.base;
       }
     }
-    for (const { tell } of misled) tell();
+    for (const tell of misled) tell();
     this.notifyListeners();
   }
 }
