@@ -84,9 +84,10 @@ export const BOOKS: Readonly<Record<PaymentType, Books>> = {
 /** Whether an entry can have come of a payment at all. */
 export function isLater(
   { type, sentAt, notBefore, before }: SentPayment,
-  { at, document }: Pick<Entry, 'at' | 'document'>,
+  { at, document, isBack }: Entry,
 ): boolean {
-  if (!before) return at >= notBefore / 1000 - CLOCK_ERROR_S;
+  // A withdrawal whose money is back may be an earlier one, and says nothing of this one.
+  if (!before) return !isBack && at >= notBefore / 1000 - CLOCK_ERROR_S;
   // An entry that wasn't there before needs no date, which can be missing, or hours behind. But of deposits, `before`
   // holds only those of the last day.
   return !before.includes(document) && (type === 'withdrawal' || at >= sentAt / 1000 - DAY_S);

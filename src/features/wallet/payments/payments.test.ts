@@ -396,24 +396,28 @@ it.each([
 );
 
 it.each([
-  ['not made', { result_status: 'OK' }, 'failed'],
-  // It may be an earlier one.
-  ['requested where the books were shut before', {}, 'arrived'],
-])('calls a withdrawal that was declined before its lost answer was looked up %s', async (_, before, end) => {
-  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before }));
-  const sent = withdraw(payments);
-  await pass(61_000);
-  expect(await sent).toEqual({ is: 'unknown' });
-  await pass();
-  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -2 })));
-  await pass(1);
-  expect(tell.mock.calls).toMatchObject([[{ state: end, document: '3' }]]);
-});
+  ['at once', { result_status: 'OK' }, 1],
+  // It may be an earlier one, so the books have as much time as for one that they don't have.
+  ['after a while where the books were shut before', {}, 0],
+])(
+  'calls a withdrawal that was declined before its lost answer was looked up not made: %s',
+  async (_, before, atOnce) => {
+    const declined = withdrawals(withdrawn({ status: -2 }));
+    const { payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before, FIND_WITHDRAWALS: declined }));
+    const sent = withdraw(payments);
+    await pass(61_000);
+    expect(await sent).toEqual({ is: 'unknown' });
+    await pass();
+    expect(tell).toHaveBeenCalledTimes(atOnce);
+    await pass(300_000);
+    expect(tell.mock.calls).toMatchObject([[{ state: 'failed' }]]);
+  },
+);
 
 it.each([
-  ['', { result_status: 'OK' }],
-  [', also where the books were shut before', {}],
-])('has no news for a player who has cancelled a withdrawal on its page%s', async (_, before) => {
+  ['', { result_status: 'OK' }, '3'],
+  [', also where the books were shut before', {}, ''],
+])('has no news for a player who has cancelled a withdrawal on its page%s', async (_, before, document) => {
   const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: before }));
   const sent = withdraw(payments);
   await pass(1);
@@ -423,7 +427,7 @@ it.each([
   await pass();
   orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -1 })));
   await pass(1);
-  expect(payments.all).toMatchObject([{ document: '3', isHidden: true }]);
+  expect(payments.all).toMatchObject([{ document, isHidden: true }]);
   expect(tell).not.toHaveBeenCalled();
 });
 

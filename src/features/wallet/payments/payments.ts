@@ -344,9 +344,7 @@ export class Payments extends ChangeNotifier {
       const isTold = last === 'arrived';
       if (entry) {
         const { document, amount, isBack } = entry;
-        // Where nobody knows what the books had before, the entry may be that of an earlier withdrawal: then it says
-        // nothing new of one that has failed, and of others no more than that they were made.
-        const state = isBack && (payment.before || last === 'failed') ? 'failed' : 'arrived';
+        const state = isBack ? 'failed' : 'arrived';
         if (isTold || last === state) this.change(payment.id, { document, amount });
         else if (isInSight()) this.end(payment, { state, document, amount });
       } else if (!isTold && isInSight() && this.untold.delete(payment.id)) {
