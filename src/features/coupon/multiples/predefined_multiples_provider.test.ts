@@ -53,6 +53,14 @@ async function feed(id: number, price = 2, game: JsonMap = {}): Promise<void> {
   orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { ...game, market } } } } });
   await soon();
 }
+/** Each outcome is "Over" at this line. */
+async function over(ids: number[], base: number): Promise<void> {
+  for (const id of ids) {
+    const market = { [id]: { event: { [id]: { name: 'Over', price: 2, base } } } };
+    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market } } } } });
+  }
+  await soon();
+}
 const shown = () => multiples.predefinedMultiples.map(({ betId }) => betId);
 
 beforeEach(() => vi.useFakeTimers());
@@ -220,21 +228,14 @@ it('offers a multiple whose line has moved as another bet, without the stake tha
 
 it('keeps a multiple on offer of which two lines have moved at once, and says once that it leaves the slip', async () => {
   await open(multiple(7, 1, 1, 2));
-  const over = async (base: number) => {
-    for (const id of [1, 2]) {
-      const market = { [id]: { event: { [id]: { name: 'Over', price: 2, base } } } };
-      orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market } } } } });
-    }
-    await soon();
-  };
-  await over(2.5);
+  await over([1, 2], 2.5);
   const express = new ExpressProvider();
   express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
   toast.mockClear();
   orbel.reconnect();
-  await over(3.5);
+  await over([1, 2], 3.5);
   expect([express.bets.length, toast.mock.calls.length]).toEqual([0, 1]);
-  await over(3.5);
+  await over([1, 2], 3.5);
   expect(shown()).toEqual(['7']);
   express.dispose();
 });
@@ -282,12 +283,7 @@ it('says that the multiple leaves the slip when one of its matches changes its s
 
 it('says so, too, when one of its lines has moved during a reload', async () => {
   await open(multiple(7, 1, 1));
-  const over = async (base: number) => {
-    const market = { 1: { event: { 1: { name: 'Over', price: 2, base } } } };
-    orbel.feed('1', { sport: { 1: { id: 1, game: { 1: { market } } } } });
-    await soon();
-  };
-  await over(2.5);
+  await over([1], 2.5);
   let express = new ExpressProvider();
   express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
   multiples.dispose();
@@ -295,7 +291,7 @@ it('says so, too, when one of its lines has moved during a reload', async () => 
   const reload = async (base: number) => {
     express.dispose();
     express = new ExpressProvider();
-    await over(base);
+    await over([1], base);
     return [express.bets.length, toast.mock.calls.length];
   };
   expect([await reload(2.5), await reload(3.5)]).toEqual([
