@@ -431,6 +431,20 @@ it.each([
   expect(tell).not.toHaveBeenCalled();
 });
 
+it('has no news for a player who cancels a withdrawal on its page while the books are on their way', async () => {
+  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: withdrawals(), withdraw_v2: page }));
+  await withdraw(payments);
+  const id = payments.all[0]?.id ?? '';
+  await pass();
+  payments.leavePage(id, 'cancel');
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
+  await pass();
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -1 })));
+  await pass(1);
+  expect(payments.all).toMatchObject([{ state: 'failed', document: '3', isHidden: true }]);
+  expect(tell).not.toHaveBeenCalled();
+});
+
 it.each([
   ['cancelled', 'cancel', -1, { state: 'failed', isHidden: true }, 0],
   ['declined', 'fail', -2, { state: 'failed', isHidden: false }, 1],

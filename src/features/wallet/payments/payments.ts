@@ -342,6 +342,8 @@ export class Payments extends ChangeNotifier {
       // Another tab may have told the player while the books were on their way.
       const last = this.find(payment.id)?.state;
       const isTold = last === 'arrived';
+      // The books may be as they were before this payment was cancelled or declined. They are read again.
+      if (last === 'failed' && payment.state !== last) continue;
       if (entry) {
         const { document, amount, isBack } = entry;
         const state = isBack ? 'failed' : 'arrived';
