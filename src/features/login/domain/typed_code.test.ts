@@ -25,4 +25,7 @@ it.each([
   ['111111Your code is 222222', '111111', '222222'],
   ['1234', '123', '1234'],
   ['123456', '123', '123456'],
+  // The phone has filled in the code that the player had begun to type.
+  ['123456', '12', '123456'],
+  ['12654321', '12', '654321'],
 ])('"%s" in place of "%s" means %s', (text, before, code) => expect(changedCode(text, before)).toBe(code));

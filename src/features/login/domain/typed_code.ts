@@ -9,13 +9,16 @@ const CODES = [/\b\d{6}\b/, /\b\d{3}[\s\p{Pd}]?\d{3}\b/u, /\b\d{4,8}\b/, /\b\d\d
 
 /** No key writes so many digits at once: they were pasted. */
 const PASTED = 4;
+/** What is no longer than most codes is one code: phones also fill in the one that a player has begun to type. */
+const USUAL_LENGTH = 6;
 
 /**
  * The code in a field that held `before`. Whoever has had another one sent pastes it, and the first may still stand there:
  * then the new one takes its place.
  */
 export function changedCode(text: string, before: string): string {
-  const added = text.startsWith(before) ? typedCode(text.slice(before.length)) : '';
+  const isLonger = text.length > USUAL_LENGTH && text.startsWith(before);
+  const added = isLonger ? typedCode(text.slice(before.length)) : '';
   return added.length < PASTED ? typedCode(text) : added;
 }
 
