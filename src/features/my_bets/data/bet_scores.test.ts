@@ -88,4 +88,7 @@ it('asks for the result again until the match is over, and once its bet is settl
   await scores.loadResults([ended]);
   expect(orbel.asked('MATCH_RESULTS')).toHaveLength(2);
   expect(await read({ ...ended, outcome: 'lost' }, '2:2')).toBe('2:2');
+  // The result is withdrawn, and the bet open again.
+  await scores.loadResults([]);
+  expect(await read(ended, '3:2')).toBe('3:2');
 });

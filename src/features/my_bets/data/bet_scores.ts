@@ -131,6 +131,9 @@ export class BetScores extends ChangeNotifier {
    */
   async loadResults(legs: readonly BetHistoryEventModel[]): Promise<void> {
     const keyOf = ({ gameId, outcome }: BetHistoryEventModel) => `${gameId} ${outcome}`;
+    const keys = new Set(legs.map(keyOf));
+    // A result can be withdrawn, and the next one settle the outcome as before.
+    for (const key of this.settled) if (!keys.has(key)) this.settled.delete(key);
     const over = legs.filter((leg) => !this.settled.has(keyOf(leg)));
     if (!over.length) return;
     for (const leg of over) this.settled.add(keyOf(leg));
