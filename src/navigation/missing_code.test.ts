@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
 import { TabStore } from '@/core/storage/tab_store';
-import { followMissingCode } from './missing_code';
+import { followMissingCode, orStartNewer } from './missing_code';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { pageStack } from './page_stack';
 
@@ -22,4 +22,18 @@ it('brings the newer client between two main pages, and not while the player bet
   pageStack.closeAll();
   NavigationValueNotifier.appIndex.value = 'live';
   expect(await hasLeft()).toBe(true);
+});
+
+it('starts anew for broken code also where a file never comes', async () => {
+  vi.useFakeTimers();
+  TabStore.delete('leftVersion');
+  vi.spyOn(performance, 'getEntriesByType').mockReturnValue([
+    { name: '/assets/page.js' } as PerformanceEntry,
+  ]);
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
+    return new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+  });
+  void orStartNewer(new SyntaxError('cut off'));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(TabStore.get('leftVersion', '')).toBe('one');
 });

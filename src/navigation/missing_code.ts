@@ -1,3 +1,4 @@
+import { fetchWithin } from '@/core/http/fetch_within';
 import { TabStore } from '@/core/storage/tab_store';
 import { version } from '@/core/version';
 import { hasHostOtherVersion } from '@/platform/service_worker';
@@ -24,16 +25,15 @@ const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe')
 const CODE = /\/assets\/.+\.js$/;
 /** Browsers note only the first 250 files, and a casino has more pictures than that. */
 const NOTED_FILES = 2_000;
+/** The player waits for the page that they have opened: a file of which nothing arrives for so long is given up. */
+const SILENCE_MS = 10_000;
 
 const renewals = new Map<string, Promise<unknown>>();
 
-async function renewFile(name: string): Promise<void> {
-  try {
-    await (await fetch(name, { cache: 'reload' })).blob();
-  } catch {
-    renewals.delete(name);
-  }
-}
+const renewFile = (name: string): Promise<unknown> =>
+  fetchWithin(SILENCE_MS, name, { cache: 'reload' }, (answer) => answer.blob()).catch(() =>
+    renewals.delete(name),
+  );
 
 /** Code that was cut off on its way is kept like any other: the next start would find it again. */
 async function renewCode(): Promise<boolean> {
