@@ -184,10 +184,13 @@ export const mayBeMade = ({ held, sentAt }: SentPayment, user: UserModel): boole
 
 /**
  * Whether a payment's entry in the books is still looked for. A payment that has ended needs its entry, too: else
- * another payment could get it.
+ * another payment could get it. And services take money hours after they have called a payment failed: its card must
+ * not go on telling the player to pay again.
  */
-const isWanted = ({ state, document, sentAt }: SentPayment) =>
-  document === '' && state !== 'sent' && (!hasEnded({ state }) || now() - sentAt < BOOKED_MS);
+const isWanted = ({ state, isHidden, document, sentAt }: SentPayment) =>
+  document === '' &&
+  state !== 'sent' &&
+  (!hasEnded({ state }) || (state === 'failed' && !isHidden) || now() - sentAt < BOOKED_MS);
 
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {

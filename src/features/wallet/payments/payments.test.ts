@@ -101,7 +101,10 @@ it('takes a deposit for arrived only when the books have it', async () => {
   orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
   await pass(5_000);
   expect(payments.find(second?.id ?? '')?.state).toBe('failed');
-  // What the payment page says is no proof, neither of success nor of failure.
+  // What the payment page says is no proof, neither of success nor of failure, also hours later.
+  await pass(7_200_000);
+  payments.lookNow();
+  await pass();
   orbel.answer('FIND_DEPOSITS', { details: [entry(3), entry(4)] });
   await pass(1);
   expect(payments.find(second?.id ?? '')?.state).toBe('arrived');
