@@ -22,6 +22,9 @@ const fromBonus = (bets: Bets) =>
     .filter(({ on, draft }) => on.has('bonusBalanceSwitcher') && !draft.switchers.has('bonusBalanceSwitcher'))
     .map(({ slot }) => slot);
 
+/** The bets, and how many selections each has: one can leave the slip, and a treble become a double, at the same stake. */
+const sizesOf = (bets: Bets) => bets.map(({ slot, selections: { length } }) => `${slot} ${length}`);
+
 /** The stakes that an answer has put in: the player may have read the ones before. */
 const fillInsOf = (bets: Bets) =>
   bets.flatMap(({ slot, draft: { fillIns } }) => (fillIns ? `${slot} ${fillIns}` : []));
@@ -37,7 +40,7 @@ export function useSettledBets(text: string, bets: Bets, action: () => Promise<u
   const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
   const worth = worthOf(bets);
   const changes = changesOf(bets);
-  const place = useSettled(JSON.stringify([text, worth, fillInsOf(bets), changes]), paid);
+  const place = useSettled(JSON.stringify([text, worth, sizesOf(bets), fillInsOf(bets), changes]), paid);
   const message = changes.length
     ? 'ORBEL_ERRORS.PRICE_WAS_CHANGED'
     : worth.length
