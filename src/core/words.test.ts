@@ -5,6 +5,7 @@ import { asHtml, asWords } from './words';
 it.each([
   ['Fish &amp; Chips', 'Fish & Chips'],
   ['Val d&#39;Or&nbsp;', "Val d'Or"],
+  ['Live\u00a0casino', 'Live casino'],
   ['Under <2.5 & more', 'Under <2.5 & more'],
   ['<p>Each <b>euro</b>\ncounts,</p>\n<div>today<br />twice</div>', 'Each euro counts,\ntoday\ntwice'],
   ['One line\n\nand &gt; another', 'One line\n\nand > another'],

@@ -9,7 +9,7 @@ export const hasTags = (text: string): boolean => /<[a-z][\s\S]*>/i.test(text);
 
 /** The bare words of a text that can be plain or HTML. Its lines stay lines. */
 export function wordsOf(text: string): string {
-  if (!hasTags(text) && !/&#?\w+;/.test(text)) return text;
+  if (!hasTags(text) && !/&#?\w+;|\u00a0/.test(text)) return text;
   const html = text.replace(CODE, '');
   const isTyped = html.search(ENDS_OF_LINES) < 0;
   // Where HTML has lines of its own, those of its code say nothing.

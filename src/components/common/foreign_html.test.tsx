@@ -96,6 +96,14 @@ it('runs as its words do, with the items of a list beside their marks', async ()
   expect(screen.getByText('Visa').dir).toBe('');
 });
 
+it('breaks lines between words that a text editor has tied together', async () => {
+  const tied =
+    'Bet&nbsp;on&nbsp;Monday.&nbsp;The&nbsp;first&nbsp;20&nbsp;€&nbsp;count,&nbsp;z.&nbsp;B.&nbsp;today';
+  render(<ForeignHtml html={`<p>${tied}</p>`} onLink={() => {}} />);
+  const { textContent } = await screen.findByText(/Monday/);
+  expect(textContent?.replaceAll('\u00a0', '_')).toBe('Bet on Monday. The first_20_€_count,_z._B._today');
+});
+
 it('folds the answers below the partner’s questions', async () => {
   const question = (name: string, title = 'div') =>
     `<div class="spoiler"><input type="checkbox" id="a"><${title} for="a" class="spoiler-title"><b>${name}?</b></${title}>

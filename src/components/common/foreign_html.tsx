@@ -33,6 +33,17 @@ function mendReferences(text: DocumentFragment): void {
   }
 }
 
+/** Text editors tie all words of a line together, which then breaks within them. What belongs together stays: "20 €", "z. B." */
+const TIED = /(\p{L}{2}\p{P}*)\u00a0(?=\p{L}{2})/gu;
+
+function untieWords(text: DocumentFragment): void {
+  const words = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+  while (words.nextNode()) {
+    const { nodeValue } = words.currentNode;
+    if (nodeValue?.includes('\u00a0')) words.currentNode.nodeValue = nodeValue.replace(TIED, '$1 ');
+  }
+}
+
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
   // The check boxes are gone, and their labels would keep the taps for themselves.
@@ -166,6 +177,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
       }) ?? outlineOf(written);
     // The order counts: `fitStyles` takes hidden words away, unless they are folded, and styles that aren't the partner's.
     mendReferences(text);
+    untieWords(text);
     fold(text);
     fitStyles(text);
     frameTables(text);
