@@ -3,6 +3,7 @@ import { basename } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { chatPage } from './build/chat_page_plugin.ts';
+import { classNames } from './build/class_names_plugin.ts';
 import { classicStart } from './build/classic_start_plugin.ts';
 import { cutFiles } from './build/cut_files_plugin.ts';
 import { earlyConfig } from './build/early_config_plugin.ts';
@@ -38,6 +39,7 @@ export default defineConfig({
     cutFiles(),
     lazyFiles(),
     firstFile(),
+    classNames(),
     classicStart(),
     securityPolicy(),
     chatPage(),

@@ -70,7 +70,7 @@ export function CustomTextField({
   const hasError = !isValid && errorText !== '';
 
   return (
-    <div className={styles.field}>
+    <div>
       {!isLabelHidden && (
         <label
           htmlFor={id}

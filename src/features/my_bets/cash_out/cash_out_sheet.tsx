@@ -125,7 +125,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           </Text>
         )
       ) : (
-        <div role="radiogroup" aria-label={tr('COUPON.CASH_OUT.CASH_OUT')} className={styles.choices}>
+        <div role="radiogroup" aria-label={tr('COUPON.CASH_OUT.CASH_OUT')}>
           <CashOutRadioItem
             label={tr('COUPON.CASH_OUT.FULL_CASH_OUT')}
             isSelected={!isPartial}
