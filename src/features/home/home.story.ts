@@ -59,6 +59,29 @@ test('a story leads to the page of its link each time, also when that is written
   }
 });
 
+test('a banner keeps all its words, whatever the shape of the first one', async ({ page, sandbox }) => {
+  const banners = [
+    { id: 1, title: 'Made for stories', src: 'high.svg' },
+    { id: 2, title: 'Wide', src: 'wide.svg' },
+  ];
+  const draw = (width: number, height: number) =>
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"/>`;
+  sandbox.pictures.set('high.svg', draw(1080, 1920));
+  sandbox.pictures.set('wide.svg', draw(1200, 400));
+  const isWhole = (title: string) =>
+    page.getByRole('img', { name: title, exact: true }).evaluate((banner) => {
+      const picture = banner.querySelector('img');
+      const isShown =
+        picture?.complete && picture.naturalWidth > 0 && banner.clientHeight < innerHeight * 0.6;
+      return isShown && picture.clientHeight < banner.clientHeight * 1.05;
+    });
+  for (const order of [banners, [...banners].reverse()]) {
+    sandbox.control.get('setBanners')?.({ banners: order });
+    await page.goto('/');
+    for (const { title } of banners) await expect.poll(() => isWhole(title)).toBe(true);
+  }
+});
+
 test('a picture that gets lost on its way comes later', async ({ page }) => {
   await page.context().route(/home\/cover-0/, (route) => route.abort(), { times: 2 });
   await page.goto('/');

@@ -27,6 +27,12 @@ const loadAutoPlay = () => import('@/components/carousel/auto_play');
 /** In windows from this width on, two banners stand side by side. */
 const WIDE = 740;
 
+/**
+ * The first picture shapes all banners only so far. One made for stories would fill the screen, and a thin one leave the
+ * others a strip.
+ */
+const [HIGHEST, LOWEST] = [0.8, 4];
+
 type Odds = (game: GameCardModel) => ReactNode;
 
 interface SliderProps {
@@ -112,7 +118,12 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
                 banner={banner}
                 ratio={ratio.current}
                 hasStrip={Boolean(withOdds)}
-                onSize={(size) => setRatios((all) => ({ ...all, [banner.id]: size }))}
+                onSize={(size) =>
+                  setRatios((all) => ({
+                    ...all,
+                    [banner.id]: Math.min(Math.max(size, HIGHEST), LOWEST),
+                  }))
+                }
               />
               {withOdds &&
                 (banner.matchId ? (
