@@ -65,6 +65,9 @@ test('an identity service checks the player in a page of its own', async ({ page
   await service.getByRole('button', { name: 'Send' }).tap();
   await expect(service.getByText('Thank you')).toBeVisible();
   expect(player.profile.active_step_state).toBe(7);
+  // Until the service has decided, the page for documents doesn't ask for the same again.
+  await page.reload();
+  await expect(page.getByText('We’re checking your identity.')).toBeVisible();
 });
 
 test('the national check opens by itself, and a document of the player’s ends it', async ({

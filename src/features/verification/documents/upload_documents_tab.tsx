@@ -8,6 +8,7 @@ import { FormButton } from '@/forms/view/form_button';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { round } from '@/values/round';
+import { isInReview } from '../service/sum_sub_provider';
 import styles from './documents.module.css';
 import { type UploadProgress, VerifyAccountFormsProvider } from './verify_account_forms_provider';
 
@@ -20,10 +21,12 @@ export interface UploadProps {
 }
 
 export function UploadDocumentsTab({ showDocuments, onUploading }: UploadProps) {
+  const tr = useTr();
   const form = useProviderItself(VerifyAccountFormsProvider);
   const hasChanges = useProvider(VerifyAccountFormsProvider, (own) => own.hasChanges());
   const progress = useProvider(VerifyAccountFormsProvider, (own) => own.progress);
   const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
+  const isWaiting = useProvider(UserProvider, ({ userModel }) => isInReview(userModel));
   useUnsaved(() => form.hasChanges());
   useEffect(() => {
     form.showDocuments = showDocuments;
@@ -39,6 +42,11 @@ export function UploadDocumentsTab({ showDocuments, onUploading }: UploadProps) 
         </>
       }
     >
+      {isWaiting && (
+        <Text as="p" style="bodyM14" className={styles.policy}>
+          {tr('VERIFICATION.UNDER_WAY')}
+        </Text>
+      )}
       {!isVerified && <Policy />}
       <div inert={progress !== null}>
         <FormBuilderWidget form={form} />

@@ -1,4 +1,4 @@
-import { ActiveStepEnum, WAITING_FOR_CLIENT } from '@/account/account_enums';
+import { ActiveStepEnum, WAITING_FOR_CLIENT, WAITING_FOR_OTHERS } from '@/account/account_enums';
 import type { UserModel } from '@/account/user_model';
 import { anInt, asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -7,6 +7,12 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 /** Whether the back-end wants the player to go through the service's own check. */
 export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
   activeStep === ActiveStepEnum.sumSubVerification && anInt(record.active_step_state) === WAITING_FOR_CLIENT;
+
+/** Whether a service is looking at what the player has sent it. */
+export const isInReview = ({ activeStep, record }: UserModel): boolean =>
+  (activeStep === ActiveStepEnum.sumSubVerification ||
+    activeStep === ActiveStepEnum.truNarrativeVerification) &&
+  WAITING_FOR_OTHERS.includes(anInt(record.active_step_state));
 
 /** Its message is what the back-end says. */
 export class NoTokenError extends Error {}
