@@ -23,6 +23,11 @@ const POLICY = [
   "base-uri 'none'",
 ].join('; ');
 
+/** Turns until the service's script has put something into the page. */
+const SPINNER = `body:not(:has(*))::before { content: ''; position: fixed; inset: 0; width: 34px; height: 34px; margin: auto;
+      border: 3px solid #8886; border-top-color: #888; border-radius: 50%; animation: turn 1s linear infinite }
+      @keyframes turn { to { transform: rotate(360deg) } }`;
+
 /** The page in which a chat service's script runs. */
 const page = ({ VITE_CHAT_SCRIPT, VITE_CHAT_PAGE }: Record<string, string>) => `<!doctype html>
 <html data-host="${originOf(VITE_CHAT_PAGE)}" data-script="${VITE_CHAT_SCRIPT || SCRIPT}">
@@ -31,7 +36,8 @@ const page = ({ VITE_CHAT_SCRIPT, VITE_CHAT_PAGE }: Record<string, string>) => `
     <meta http-equiv="Content-Security-Policy" content="${POLICY}" />
     <meta name="viewport" content="width=device-width, viewport-fit=cover" />
     <title>Chat</title>
-    <style>html, body { height: 100%; margin: 0; overflow: hidden }</style>
+    <style>html, body { height: 100%; margin: 0; overflow: hidden }
+      ${SPINNER}</style>
     <script src="/chat.js" nonce="chat" defer></script>
   </head>
   <body></body>

@@ -3,6 +3,9 @@
 const { host, script } = document.documentElement.dataset;
 const tell = (type, more) => parent.postMessage({ ...more, type }, '*');
 
+/** Some networks and blockers only swallow what they don't let through. */
+const PATIENCE_MS = 25_000;
+
 /**
  * Loads the script of a service. Its address comes from the build, not from the message: on a host of its own, anybody
  * could frame this page, and name another script.
@@ -13,6 +16,7 @@ const load = (service, id) =>
     document.head.append(
       Object.assign(document.createElement('script'), { id: 'ze-snippet', src, onload: resolve, onerror: reject }),
     );
+    setTimeout(reject, PATIENCE_MS);
   });
 
 const read = (text) => {

@@ -90,6 +90,16 @@ test('a help chat that is only a script runs where it reaches nothing', async ({
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('a help chat whose script never comes says so', async ({ page, sandbox }) => {
+  offerHelp(sandbox, { intercom: { appId: '7' } });
+  const asked = new Promise<void>((resolve) => void page.route('**/chat_scripts/**', () => resolve()));
+  await page.clock.install();
+  await page.goto('/#/ChatPage');
+  await asked;
+  await page.clock.runFor(26_000);
+  await expect(page.getByText('An ad blocker may be the reason.')).toBeVisible();
+});
+
 test('a help chat that can’t open has no button', async ({ page, sandbox }) => {
   offerHelp(sandbox, { zendesk: {} });
   await page.goto('/');

@@ -18,7 +18,13 @@ export function ScriptChat({ title, opening, onClose, onMessage }: ScriptChatPro
   const tr = useTr();
   const [isLost, setLost] = useState(false);
   if (isLost) {
-    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => setLost(false)} />;
+    return (
+      <ErrorPageStateDisplay
+        title={tr('DEFUALT_ERRORS.TITLE')}
+        description={tr('FRAME.UNSURE')}
+        onRetry={() => setLost(false)}
+      />
+    );
   }
   const hear = (data: unknown, answer: (data: unknown) => void) => {
     const message = asMap(data);
