@@ -106,7 +106,7 @@ it('takes no page away that never ends loading, and offers to load it again unle
 it('never covers a game, though its host can’t be asked whether it is there', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('refused')));
   const url = 'https://games.example/a';
-  render(<Frame title="Game" url={url} asksHost cover={() => <p>Picture</p>} />);
+  render(<Frame title="Game" url={url} cover={() => <p>Picture</p>} />);
   const page = screen.getByTitle<HTMLIFrameElement>('Game');
   await act(async () => void fireEvent.load(page));
   expect(screen.queryByText('Picture')).toBeNull();
@@ -118,8 +118,15 @@ it('never covers a game, though its host can’t be asked whether it is there', 
   await act(async () => void fireEvent.load(page));
   expect(screen.queryByRole('status')).toBeNull();
 
+  // Others speak before they have loaded whole.
+  render(<Frame title="Chat" url={url} />);
+  const chat = screen.getByTitle<HTMLIFrameElement>('Chat');
+  dispatchEvent(new MessageEvent('message', { data: 'ready', origin: url, source: chat.contentWindow }));
+  await act(async () => void fireEvent.load(chat));
+  expect(screen.queryByRole('status')).toBeNull();
+
   // The games' host shows the one of its maker in a frame: that is there, too.
-  render(<Frame title="Wrapped" url={url} asksHost />);
+  render(<Frame title="Wrapped" url={url} />);
   const wrapped = screen.getByTitle<HTMLIFrameElement>('Wrapped');
   Object.defineProperty(wrapped, 'contentWindow', { value: { length: 1 } });
   await act(async () => void fireEvent.load(wrapped));

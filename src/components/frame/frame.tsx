@@ -50,7 +50,7 @@ export interface FrameProps {
   onAgain?: () => void;
   /** False while the page can't be loaded again by itself. */
   isReady?: boolean;
-  /** Asks whether the page's host answers at all, since browsers don't tell. */
+  /** Asks whether the page's host answers at all, since browsers don't tell. False where the page has a line of its own. */
   asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
@@ -102,7 +102,7 @@ export function Frame({
   onReturn,
   onAgain,
   isReady = true,
-  asksHost = false,
+  asksHost = true,
   onMessage,
   allow = 'fullscreen',
   cover,
@@ -119,8 +119,10 @@ export function Frame({
   useEffect(turnInFullscreen, []);
 
   const isFirstLoad = useRef(true);
+  const hasSpoken = useRef(false);
   const again = () => {
     isFirstLoad.current = true;
+    hasSpoken.current = false;
     onAgain?.();
     setLost(false);
     setState('loading');
@@ -154,6 +156,7 @@ export function Frame({
       const speaker = source as Window | null;
       if (!page || !speaker || !isWithin(speaker, page)) return;
       // A page that says something is there.
+      hasSpoken.current = true;
       setState((last) => (last === 'loading' ? last : 'shown'));
       keep();
       const { type, query, link } = asMap(data);
@@ -214,10 +217,10 @@ export function Frame({
     setState('shown');
     loadedAt.current = performance.now();
     // The browser's own page about a failure counts as loaded, too. It can only be the first: it leads on to no other.
-    if (asksHost && origin && isFirstLoad.current) {
+    if (asksHost && !isOwnPage && address && isFirstLoad.current) {
       // A page with frames of its own is none of the browser's, whatever its host says to us.
-      const hasCome = () => Boolean(frame.current?.contentWindow?.length);
-      void isReachable(origin).then((isThere) => isThere || hasCome() || setState('unsure'));
+      const hasCome = () => hasSpoken.current || Boolean(frame.current?.contentWindow?.length);
+      void isReachable(address.origin).then((isThere) => isThere || hasCome() || setState('unsure'));
     }
     isFirstLoad.current = false;
   };

@@ -33,5 +33,5 @@ export function PlayerFrame({ isPersonal = true, ...page }: PlayerFrameProps) {
 
 function Begun({ address, ...page }: Omit<PlayerFrameProps, 'isPersonal'> & Pick<FrameProps, 'isReady'>) {
   const [url, setUrl] = useState(address);
-  return <Frame url={url} onAgain={() => setUrl(address())} asksHost {...page} />;
+  return <Frame url={url} onAgain={() => setUrl(address())} {...page} />;
 }

@@ -46,7 +46,7 @@ function PinnacleWebView({ title }: { title: string }) {
 /** A new session gets another address. The player stays where they are until the page is loaded again. */
 function FirstFrame({ title, url }: { title: string; url: string }) {
   const [first, setFirst] = useState(url);
-  return <Frame title={title} url={first} onAgain={() => setFirst(url)} asksHost onMessage={openFromFrame} />;
+  return <Frame title={title} url={first} onAgain={() => setFirst(url)} onMessage={openFromFrame} />;
 }
 
 /** A sportsbook of somebody else's, with sports and e-sports. */

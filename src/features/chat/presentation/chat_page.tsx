@@ -54,5 +54,5 @@ function Chat({ title }: { title: string }) {
     if (token) conversation.write(user.id, token);
     answer(configSet(LanguageSystem.getLangCode('short')));
   };
-  return <Frame title={title} url={chat.url} asksHost onMessage={hear} allow="microphone; fullscreen" />;
+  return <Frame title={title} url={chat.url} onMessage={hear} allow="microphone; fullscreen" />;
 }

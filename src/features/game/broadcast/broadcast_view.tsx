@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -50,15 +50,12 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
   useEffect(() => {
     isStale.current ||= isOffline;
   }, [isOffline]);
+  const beginAnew = useCallback(() => {
+    isStale.current = true;
+    setAttempt((count) => count + 1);
+  }, []);
   // Phones stop films that are out of sight: they come back still, or minutes behind the prices.
-  useEffect(
-    () =>
-      AppLifecycle.onResume(() => {
-        isStale.current = true;
-        setAttempt((count) => count + 1);
-      }),
-    [],
-  );
+  useEffect(() => AppLifecycle.onResume(beginAnew), [beginAnew]);
   // The right to watch can end while the stream plays.
   const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
@@ -126,6 +123,7 @@ export function BroadcastView({ gameId, config, isRace = false }: BroadcastViewP
             key={`${loads} ${url}`}
             title={tr('GAME_VIEW.STREAM')}
             url={url}
+            onAgain={beginAnew}
             allow="autoplay; fullscreen; encrypted-media"
           />
         </div>

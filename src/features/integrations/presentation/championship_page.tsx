@@ -70,7 +70,7 @@ export function ChampionshipPage({ url }: { url: string }) {
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>
       <SportBlocker>
-        <Frame key={wallet} title={new URL(url).hostname} url={url} asksHost onMessage={hear} />
+        <Frame key={wallet} title={new URL(url).hostname} url={url} onMessage={hear} />
       </SportBlocker>
     </ForeignPage>
   );

@@ -91,6 +91,8 @@ export function PaymentFrame({ id }: { id: string }) {
           title={name}
           url={page.url}
           fields={page.fields}
+          // The line above says what to do where nothing comes.
+          asksHost={false}
           allow="payment; fullscreen; camera; publickey-credentials-get; otp-credentials"
           // A game that still lies below can end by itself meanwhile, and lead the window out.
           onReturn={(query) => query.has('game') || finish(readStatus(query))}
