@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
+import { PaymentConfig } from '../shared/payment_config';
 import { followPayment } from './follow_payment';
 import { readPayments } from './sent_payment';
 
@@ -31,6 +32,12 @@ it('says why a payment has failed, where its service does', async () => {
     const subTitle = message || 'WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE';
     expect(showAlert).toHaveBeenLastCalledWith(expect.any(String), expect.objectContaining({ subTitle }));
   }
+});
+
+it('reads the limits anew after a refusal: the partner may have changed them', async () => {
+  const load = vi.spyOn(locator.get(PaymentConfig), 'load').mockResolvedValue();
+  await followPayment({ is: 'refused', text: 'Too little', code: '2039' }, 'deposit', form);
+  expect(load).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -4,6 +4,7 @@ import { wordsOf } from '@/core/words';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
+import { PaymentConfig } from '../shared/payment_config';
 import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
@@ -49,6 +50,8 @@ export async function followPayment(
     case 'notSent':
       return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'), isUnasked);
     case 'refused':
+      // The partner may have changed the limits that the form shows.
+      void locator.get(PaymentConfig).load();
       return tellOutcome(outcome, { title: tr(ERRORS[type]), isUnasked });
     case 'toldElsewhere':
       return form.close();
