@@ -11,12 +11,15 @@ import { LossLine } from '@/navigation/page/loss_line';
 import { useIsCovered } from '@/navigation/route_state';
 import { isLight } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
+import { pause } from '@/values/pause';
 import { VerificationEdition } from '../settings';
 import styles from './sum_sub_page.module.css';
 import { getSumSubAccessToken, NoTokenError } from './sum_sub_provider';
 
 /** The service counts as out of reach after this time: it reports no error then, but only stays away. */
 const PATIENCE_MS = 25_000;
+/** From one token to the next. A service that takes none, like that of a player it has turned down, asks on and on. */
+const TOKEN_PAUSE_MS = 5_000;
 
 /** Starts the service's view in `box`, and gives what ends it. */
 async function launch(box: HTMLElement, onReady: () => void): Promise<() => void> {
@@ -24,8 +27,14 @@ async function launch(box: HTMLElement, onReady: () => void): Promise<() => void
     import('@sumsub/websdk'),
     getSumSubAccessToken(OrbelSocket),
   ]);
+  let askedAt = performance.now();
+  const renew = async () => {
+    await pause(askedAt + TOKEN_PAUSE_MS - performance.now());
+    askedAt = performance.now();
+    return getSumSubAccessToken(OrbelSocket);
+  };
   const builder = service
-    .init(token, () => getSumSubAccessToken(OrbelSocket))
+    .init(token, renew)
     .withConf({
       lang: LanguageSystem.getLangCode('short'),
       theme: isLight(locator.get(ThemeChangerProvider).currentPalette.background) ? 'light' : 'dark',
