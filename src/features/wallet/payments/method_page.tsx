@@ -22,6 +22,7 @@ import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../sh
 import styles from './method_page.module.css';
 import { UnclearPayments } from './payment_cards';
 import { paymentDeps } from './payment_deps';
+import { PaymentMessage } from './payment_message';
 import type { PaymentMethodProvider } from './payment_method_provider';
 
 export interface MethodArgs {
@@ -131,6 +132,11 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
         )}
       </div>
       {about && <PaymentHtmlParserWidget html={about} />}
+      {provider.message && (
+        <div role="status" className={styles.message}>
+          <PaymentMessage message={provider.message} />
+        </div>
+      )}
       {status === 'loading' && <FormSkeleton />}
       {status === 'error' && (
         <ErrorPageStateDisplay

@@ -42,8 +42,8 @@ export type PaymentOutcome =
   | { is: 'unknown' }
   /** The payment is done, but the player isn't looking at this tab: the next one that they look at tells them. */
   | { is: 'toldElsewhere' }
-  /** The back-end asks for more before it goes on. */
-  | { is: 'form'; fields: unknown }
+  /** The back-end asks for more before it goes on. The message may say where the player finds it, or what was wrong. */
+  | { is: 'form'; fields: unknown; message: string }
   /** No money has moved yet: first the player has to agree to the commission. */
   | { is: 'taxed'; commission: Commission }
   | { is: 'step'; step: Exclude<PaymentStep, { is: 'nowhere' }>; payment: SentPayment };
@@ -63,6 +63,10 @@ const written = (value: unknown) => asText(value || '');
 const reasonIn = (error: unknown) =>
   typeof error === 'string' && /\s|[^ -~]/.test(error.trim()) ? error : '';
 
+/** What the payment service has to say. */
+export const messageIn = ({ message, error }: JsonMap): string =>
+  asHtml(written(message)) || asHtml(reasonIn(error));
+
 /** The first rule that fits the answer holds. */
 export function checkPaymentAnswer(
   data: JsonMap,
@@ -70,7 +74,7 @@ export function checkPaymentAnswer(
 ): PaymentStep {
   const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
   const message = asHtml(written(data.message));
-  if (isError(data.error)) return { is: 'failed', message: message || asHtml(reasonIn(data.error)) };
+  if (isError(data.error)) return { is: 'failed', message: messageIn(data) };
   if (status === 'pending_message' && !url) return { is: 'pending', message };
   if (status === 'finish_status' && !url) return { is: 'done' };
   if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) {

@@ -66,13 +66,14 @@ it('keeps the amount through a second step, and its own members from fields of t
     { type: 'hidden', name: 'amount' },
   ];
   const { provider, fill, sent, send } = build('deposit', { depositFormFields: [amount] }, [
-    { is: 'form', fields },
+    { is: 'form', fields, message: 'Read it on your card' },
   ]);
   await provider.load();
   expect(await provider.submit()).toBeNull();
   fill('amount', '12.5');
   const [first, second] = [provider.submit(), provider.submit()];
   expect([(await first)?.is, await second]).toEqual(['form', null]);
+  expect(provider.message).toBe('Read it on your card');
   fill('iban', 'I');
   await provider.submit();
   expect(send).toHaveBeenCalledTimes(2);
@@ -141,7 +142,7 @@ it('asks for a code at the last step only, and sends nothing without one', async
   const { provider, fill, sent, send } = build(
     'withdrawal',
     { steps: 2, smsConfirmation: true, withdrawFormFields: [amount] },
-    [{ is: 'form', fields: [{ type: 'text', name: 'iban' }] }],
+    [{ is: 'form', fields: [{ type: 'text', name: 'iban' }], message: '' }],
   );
   await provider.load();
   fill('amount', '50.01');

@@ -33,6 +33,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   status: 'loading' | 'loaded' | 'error' = 'loading';
   /** Why the back-end gives no fields; empty where it has given no reason. */
   errorText = '';
+  /** What the payment service says of the form that is shown. */
+  message = '';
   /** The button is busy: with a payment on its way, or with what has to be settled before. */
   isLoading = false;
   /** The payment has left, and has no answer yet. */
@@ -153,6 +155,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       if (outcome?.is === 'form') {
         this.formNumber++;
         this.earlierSum = sum;
+        this.message = outcome.message;
         this.show(readPaymentFields(outcome.fields));
       }
       return outcome;

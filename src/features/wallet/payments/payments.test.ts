@@ -572,8 +572,8 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   expect((await refused).is).toBe('refused');
   const form = payments.send(deposit, request);
   await pass(1);
-  orbel.answer('deposit_v2', { method: 'formDraw', fields: [] });
-  expect(await form).toEqual({ is: 'form', fields: [] });
+  orbel.answer('deposit_v2', { method: 'formDraw', fields: [], message: 'Wrong code' });
+  expect(await form).toEqual({ is: 'form', fields: [], message: 'Wrong code' });
   expect(payments.all).toHaveLength(1);
 });
 

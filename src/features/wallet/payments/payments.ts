@@ -15,7 +15,7 @@ import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { type BooksReading, BooksWatch } from './books_watch';
 import { type Entry, heldBy, isLater, matchEntries, mayBeMade, mayComeOf, waitingFor } from './entries';
-import { checkPaymentAnswer, type PaymentOutcome, readCommission } from './payment_answer';
+import { checkPaymentAnswer, messageIn, type PaymentOutcome, readCommission } from './payment_answer';
 import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
 import { readStatus, takeReturn } from './status_urls';
@@ -202,7 +202,8 @@ export class Payments extends ChangeNotifier {
       reportPayment(sent, 'failed', errorText, errorCode);
       return this.forget(sent, { is: 'refused', text: errorText, code: errorCode });
     }
-    if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
+    if (data.method === 'formDraw')
+      return this.forget(sent, { is: 'form', fields: data.fields, message: messageIn(data) });
     const commission = asMap(request.params.payee).precheck === true ? readCommission(data) : null;
     if (commission) return this.forget(sent, { is: 'taxed', commission });
 
