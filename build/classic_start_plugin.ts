@@ -19,13 +19,12 @@ const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 /** Where a plain script leaves what it exports. */
 const shelf = (file: string) => `globalThis[${JSON.stringify(file)}]`;
 
-/** "a as b, c" as the keys and values of an object: "a:b,c:c". */
-const pairs = (list = '', isReversed = false) =>
+/** "a as b, c" as [["a", "b"], ["c", "c"]]. */
+const pairs = (list = '') =>
   list
     .split(',')
     .map((entry) => entry.trim().split(' as '))
-    .map(([from, to = from]) => (isReversed ? `${to}:${from}` : `${from}:${to}`))
-    .join();
+    .map(([from = '', to = from]) => [from, to] as const);
 
 /**
  * Makes plain scripts of the files that every start runs. Browsers compile plain scripts while the service worker
@@ -66,11 +65,19 @@ export const classicStart = (): Plugin => {
       // Runs last, since the build's own steps still add to the code.
       order: 'post',
       handler(_, bundle) {
-        for (const chunk of Object.values(bundle)) {
-          if (chunk.type !== 'chunk') continue;
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+        // What a script exports lies on its shelf by the script's own names: so they are listed, not paired.
+        const ownNames = new Map(
+          chunks.map(({ fileName, code }) => [
+            basename(fileName),
+            new Map(pairs(EXPORT.exec(code)?.[1]).map(([own, name]) => [name, own])),
+          ]),
+        );
+        for (const chunk of chunks) {
           const code = chunk.code.replace(IMPORT, (statement, list: string | undefined, file: string) => {
             if (!first.has(file)) return statement;
-            return list ? `const{${pairs(list)}}=${shelf(file)};` : '';
+            const names = pairs(list).map(([name, here]) => `${ownNames.get(file)?.get(name)}:${here}`);
+            return list ? `const{${names}}=${shelf(file)};` : '';
           });
           const name = basename(chunk.fileName);
           if (first.has(name)) chunk.code = toScript(code, name);
@@ -83,7 +90,7 @@ export const classicStart = (): Plugin => {
 
 const toScript = (code: string, file: string) => {
   const inside = code
-    .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
+    .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list).map(([own]) => own)}};`)
     // Modules read what plain scripts export. A module that runs before the last of these scripts can find
     // nothing there, and then fails for good.
     .replace(ON_DEMAND, (load) => `whole.then(()=>${load})`)
