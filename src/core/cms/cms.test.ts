@@ -159,6 +159,38 @@ it('takes a word on maintenance for no document, and asks again, also for one th
   content.dispose();
 });
 
+it('has what editors haven’t written in the player’s language in English, once that is sure', async () => {
+  const pages: Record<string, string[]> = { ger: [], eng: ['Casino'] };
+  const get = vi.spyOn(RequestSystem, 'get').mockImplementation(async (address, options) => {
+    const [, language = ''] = /v1\/(\w+)/.exec(address) ?? [];
+    const page = pages[language];
+    return page ? (new Success(options?.decoder?.({ data: page })) as never) : new Failure(new Error(), 404);
+  });
+  let language = 'ger';
+  const isWritten = (data: unknown[]) => data.length > 0;
+  const address = () => `https://content.example/v1/${language}/menu`;
+  const content = new KeptContent(new ScriptedOrbel(), address, asList, { isWritten });
+  content.addListener(() => {});
+  await content.load();
+  expect(content.data).toEqual(['Casino']);
+  pages.ger = ['Kasino'];
+  await content.load();
+  // While the partner publishes anew, the German page can be empty for a moment.
+  pages.ger = [];
+  await content.load();
+  expect(content.data).toEqual(['Kasino']);
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(content.data).toEqual(['Casino']);
+  language = 'arb';
+  await content.load();
+  expect([content.data, content.isMissing]).toEqual([['Casino'], false]);
+  get.mockClear();
+  [language, pages.eng] = ['eng', []];
+  await content.load();
+  expect(get).toHaveBeenCalledTimes(1);
+  content.dispose();
+});
+
 it('shows nothing of another language when a page is opened again', async () => {
   vi.spyOn(RequestSystem, 'get').mockImplementation(
     async (address, options) => new Success(options?.decoder?.({ data: address })) as never,

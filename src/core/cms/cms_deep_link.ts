@@ -1,6 +1,6 @@
 import { CMSConfig } from '../config/cms_config';
 import { Config } from '../config/config';
-import { asMap, asText, isMap, type JsonMap, parseJson } from '../json';
+import { asMap, asText, isMap, type JsonMap } from '../json';
 
 /** Where a link leads that the partner has written, by the content service's names. */
 export const CmsDeepLinkTypeEnum = {
@@ -42,8 +42,6 @@ export const CmsDeepLinkTypeEnum = {
 } as const;
 export type CmsDeepLinkTypeEnum = (typeof CmsDeepLinkTypeEnum)[keyof typeof CmsDeepLinkTypeEnum];
 
-const TYPES: readonly string[] = Object.values(CmsDeepLinkTypeEnum);
-
 const t = CmsDeepLinkTypeEnum;
 const LINKS_OF_SPORT: ReadonlySet<string> = new Set([
   ...[t.sport, t.live, t.preMatch, t.eSports, t.betBuilderHistory, t.results, t.liveCalendar, t.statistics],
@@ -81,16 +79,6 @@ export const CMSDeepLinkModel = {
   },
   orNull: (value: unknown): CMSDeepLinkModel | null =>
     isMap(value) ? CMSDeepLinkModel.fromMap(value) : null,
-
-  /** Reads a campaign's "deep_link_value". Null where the client knows no such type. */
-  fromAppsFlyerAttribution({ deep_link_value: value }: JsonMap): CMSDeepLinkModel | null {
-    try {
-      const link = CMSDeepLinkModel.orNull(typeof value === 'string' ? parseJson(value) : value);
-      return link && TYPES.includes(link.href.type) ? link : null;
-    } catch {
-      return null;
-    }
-  },
 };
 
 /** What kind of address stands in "href", beside the link model. */

@@ -33,6 +33,7 @@ export const createCMSPage = (page: string | number): KeptContent<CMSPageModel> 
       const { version, title, content } = asMap(data);
       return { version: asNumber(version), title: asWords(title), content: asHtml(content) };
     },
+    { isWritten: ({ content }) => content !== '' },
   );
 
 /** The version of the partner's terms. Null while the content service doesn't answer, or has none. */

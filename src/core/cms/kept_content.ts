@@ -15,9 +15,14 @@ const RENEW_MS = 10_000;
 
 const hasEntries = (data: unknown) => Array.isArray(data) && data.length > 0;
 
-interface Options {
+interface Options<T> {
   /** The key of a stored copy, for what the first screen shows: the copy stands at once, and without network. */
   storedAs?: string;
+  /**
+   * Whether the document says anything. Editors write one language after the other: until then the English document
+   * stands there, as English texts do.
+   */
+  isWritten?: (data: T) => boolean;
 }
 
 /** A document of the content service. A failed refresh keeps what is shown, and is tried again while somebody listens. */
@@ -47,7 +52,7 @@ export class KeptContent<T> extends OfSession {
     private readonly address: () => string,
     /** Gets "data" of the answer, or all of it where there is none. When it throws, the request has failed. */
     private readonly read: (data: unknown) => T,
-    private readonly options: Options = {},
+    private readonly options: Options<T> = {},
   ) {
     super(orbel);
     this.own(() => clearTimeout(this.timer));
@@ -92,12 +97,22 @@ export class KeptContent<T> extends OfSession {
       this.source = address;
     }
     if (!isRepeated) this.show(this.data === null ? 'loading' : 'loaded');
-    const result = await RequestSystem.get(address, {
-      decoder: (body) => {
-        const data = contentOf(body);
-        return { data, read: this.read(data) };
-      },
-    });
+    const ask = (from: string) =>
+      RequestSystem.get(from, {
+        decoder: (body) => {
+          const data = contentOf(body);
+          return { data, read: this.read(data) };
+        },
+      });
+    let result = await ask(address);
+    const { storedAs, isWritten } = this.options;
+    const isBlank = result.error ? result.statusCode === 404 : !isWritten?.(result.data.read);
+    const hasCopy = hasEntries(this.data) && this.source === address;
+    const inEnglish = address.replace(/(\/v1\/)\w+/, '$1eng');
+    if (isWritten && isBlank && inEnglish !== address && (this.isDoubted || !hasCopy)) {
+      const english = await ask(inEnglish);
+      if (!english.error) result = english;
+    }
     if (number === this.newest) this.asked = '';
     // Of two requests the first one to be answered serves until the later one is.
     if (number <= this.answered || this.isDisposed) return;
@@ -106,13 +121,12 @@ export class KeptContent<T> extends OfSession {
       if (number === this.newest) await this.load(isRepeated);
       return;
     }
-    const { storedAs } = this.options;
     const wasMissing = this.isMissing;
     this.isMissing = result.statusCode === 404;
     if (this.isMissing && storedAs) HiveService.deleteFromMain(storedAs);
     // While the partner publishes anew, a list can be empty for a moment: that counts once it is said again.
-    const isEmptied = !result.error && hasEntries(this.data) && !hasEntries(result.data.read);
-    this.isDoubted = isEmptied && this.source === address && !this.isDoubted;
+    const isEmptied = !result.error && hasCopy && !hasEntries(result.data.read);
+    this.isDoubted = isEmptied && !this.isDoubted;
     if (result.error || this.isDoubted) {
       if (number === this.newest) this.fail();
       if (wasMissing !== this.isMissing) this.notifyListeners();

@@ -8,6 +8,7 @@ export class PageBuilderProvider extends KeptContent<PageBuilderItem[]> {
   constructor(orbel: Orbel, landingPage: string) {
     super(orbel, () => CMSUrls.landingPage(landingPage), readPageLayout, {
       storedAs: `landing ${landingPage}`,
+      isWritten: ({ length }) => length > 0,
     });
     void this.load();
   }

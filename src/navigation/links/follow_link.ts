@@ -1,5 +1,6 @@
-import { type CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
+import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { CMSConfig } from '@/core/config/cms_config';
+import { parseJson } from '@/core/json';
 import { MainNavigator } from '../main_navigator';
 import { fromAddress } from '../page_address';
 import { canReopen, loadPages } from '../page_registry';
@@ -7,7 +8,7 @@ import { addresses, links } from './entered_links';
 import { findOpener } from './find_opener';
 import { isOfPartner } from './is_of_partner';
 import type { LinkOrigin } from './links';
-import type { ContentLink } from './open_address';
+import { type ContentLink, openAddress } from './open_address';
 import { openOutside } from './open_outside';
 import { readOwnAddress } from './own_address';
 
@@ -62,4 +63,26 @@ export async function followLink(
   // Players take a stranger's site for the partner's when it opens from the client.
   if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;
   return openOutside(outside.href) ? null : LOST;
+}
+
+const TYPES: readonly string[] = Object.values(CmsDeepLinkTypeEnum);
+
+/** Reads a campaign's "deep_link_value". Null where the client knows no such type. */
+function fromAppsFlyerAttribution(value: string): CMSDeepLinkModel | null {
+  try {
+    const link = CMSDeepLinkModel.orNull(parseJson(value));
+    return link && TYPES.includes(link.href.type) ? link : null;
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Opens what a campaign leads to: a link of the content service's kind, which anybody can write. False where it has
+ * only a name.
+ */
+export async function openCampaign(value: string): Promise<boolean> {
+  const deepLinks = fromAppsFlyerAttribution(value);
+  if (deepLinks) await openAddress({ deepLinks }, { isForeign: true });
+  return deepLinks !== null;
 }

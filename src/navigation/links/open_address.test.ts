@@ -5,7 +5,8 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { MainNavigator } from '../main_navigator';
 import { pageStack } from '../page_stack';
-import { openAddress, openCampaign } from './open_address';
+import { openCampaign } from './follow_link';
+import { openAddress } from './open_address';
 
 const opened = vi.hoisted(() => vi.fn());
 vi.mock('./entered_links', () => ({

@@ -1,5 +1,5 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
-import { CMSDeepLinkModel, type CMSHrefTypeEnum } from '@/core/cms/cms_deep_link';
+import type { CMSDeepLinkModel, CMSHrefTypeEnum } from '@/core/cms/cms_deep_link';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { until } from '@/core/until';
@@ -43,14 +43,4 @@ export async function openAddress(link: string | ContentLink, origin: LinkOrigin
     log('openAddress', 'a link could not be followed', error);
     MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
   }
-}
-
-/**
- * Opens what a campaign leads to: a link of the content service's kind, which anybody can write. False where it has
- * only a name.
- */
-export async function openCampaign(value: string): Promise<boolean> {
-  const deepLinks = CMSDeepLinkModel.fromAppsFlyerAttribution({ deep_link_value: value });
-  if (deepLinks) await openAddress({ deepLinks }, { isForeign: true });
-  return deepLinks !== null;
 }

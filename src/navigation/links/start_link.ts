@@ -32,11 +32,13 @@ export function addressBase(): string {
 /** Follows a link that anybody can have written. */
 async function follow(link: string): Promise<void> {
   TabStore.set(FOLLOWED, link);
-  const { openCampaign, openAddress } = await import('./open_address');
+  const { loadLinks, openAddress } = await import('./open_address');
+  // Should the code get lost, `openAddress` says so.
+  const links = await loadLinks().catch(() => null);
   const parameters = new URL(link, location.origin).searchParams;
   const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
   const origin = { isForeign: true };
-  if (campaign && (await openCampaign(campaign))) return;
+  if (campaign && (await links?.openCampaign(campaign))) return;
   if (message) await (await import('./open_message')).openMessage(message, origin);
   else await openAddress(link, { ...origin, isStart: true });
 }
@@ -51,7 +53,6 @@ export async function openStartLink(): Promise<void> {
     await null;
     const isStillHere = noteWhereabouts();
     const { loadLinks, unlocked } = await import('./open_address');
-    // Should the code get lost, `openAddress` says so.
     await loadLinks().catch(() => {});
     await unlocked();
     const { pathname, search, hash } = location;

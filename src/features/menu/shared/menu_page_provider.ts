@@ -36,7 +36,12 @@ export class MenuPageProvider extends ChangeNotifier {
   ) {
     super();
     const menu = (slug: 'header_menu' | 'footer_menu') =>
-      this.own(new KeptContent(orbel, () => menuUrl(slug), readMenu, { storedAs: slug }));
+      this.own(
+        new KeptContent(orbel, () => menuUrl(slug), readMenu, {
+          storedAs: slug,
+          isWritten: ({ length }) => length > 0,
+        }),
+      );
     this.header = menu('header_menu');
     this.footer = menu('footer_menu');
     for (const source of [this.header, this.footer, user]) this.own(source.addListener(() => this.choose()));
