@@ -10,16 +10,16 @@ import {
   mdiHandball,
   mdiHockeyPuck,
   mdiRugby,
-  mdiSoccer,
   mdiTableTennis,
   mdiTennisBall,
   mdiVolleyball,
 } from '@mdi/js';
 import { byCodePoint } from './by_code_point';
+import { shellIcons } from './shell_icons';
 
 /** The glyphs of "SportIcons" that nearly every list shows. Sports without a picture of their own share one of their kind. */
 export const sportIcons = byCodePoint([
-  [mdiSoccer, [59406, 59434, 59438, 59441, 59445, 59446, 59463, 59474, 59501, 59525, 59534]],
+  [shellIcons.sport, [59406, 59434, 59438, 59441, 59445, 59446, 59463, 59474, 59501, 59525, 59534]],
   [mdiHockeyPuck, [59393, 59459, 59461, 59497]],
   [mdiBasketball, [59404, 59405, 59433]],
   [mdiTennisBall, [59435, 59524, 59538]],
