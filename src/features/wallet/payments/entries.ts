@@ -192,7 +192,7 @@ const isWanted = ({ state, isHidden, document, sentAt }: SentPayment) =>
   state !== 'sent' &&
   (!hasEnded({ state }) || (state === 'failed' && !isHidden) || now() - sentAt < BOOKED_MS);
 
-/** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
+/** Of payments that are alike, an entry belongs to the one that is most likely to have been made. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
   arrived: 0,
   pending: 1,
@@ -205,9 +205,12 @@ const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
 /** Those that tell the player how to pay may never be paid. */
 const doubtOf = ({ state, message }: SentPayment) =>
   DOUBTS[state] + (state === 'pending' && message ? 0.5 : 0);
-/** Who is told once more how to pay has mostly given up the earlier try: the PIN was wrong, or the code has run out. */
+/**
+ * What is on its way comes in the order in which it was sent. But who begins a payment once more has mostly given up the
+ * earlier try: they had gone back from its page, the PIN was wrong, or the code has run out.
+ */
 const byAge = (a: SentPayment, b: SentPayment) =>
-  a.message && b.message ? b.sentAt - a.sentAt : a.sentAt - b.sentAt;
+  doubtOf(a) > DOUBTS.pending ? b.sentAt - a.sentAt : a.sentAt - b.sentAt;
 
 /** The payments whose entries are looked for, in the order in which they get them. */
 export const waitingFor = (all: readonly SentPayment[]): SentPayment[] =>

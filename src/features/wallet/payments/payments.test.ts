@@ -137,8 +137,10 @@ it('says of no other money that a deposit has arrived, and names the sum that ha
   expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
-it('counts the later of two requests to pay the same as paid', async () => {
-  const toPay = { method: 'message', message: 'Enter your PIN on your phone' };
+it.each([
+  ['by a PIN', { method: 'message', message: 'Enter your PIN on your phone' }, 'pending'],
+  ['on a page', page, 'open'],
+])('counts the later of two requests to pay the same %s as paid', async (_, toPay, state) => {
   const { orbel, payments } = start();
   for (let i = 0; i < 2; i++) {
     const sent = payments.send(deposit, request);
@@ -149,7 +151,7 @@ it('counts the later of two requests to pay the same as paid', async () => {
   await pass();
   orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
   await pass(1);
-  expect(payments.all.map(({ state }) => state)).toEqual(['arrived', 'pending']);
+  expect(payments.all.map((payment) => payment.state)).toEqual(['arrived', state]);
 });
 
 it('finds a deposit whose sum nobody knew, or less its fee, also where the books have another name for it', async () => {
