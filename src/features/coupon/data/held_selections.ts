@@ -21,15 +21,15 @@ export interface KeptSelection {
 /** A selection with all that its newest form was made from. */
 interface Entry {
   taken: TakenSelection;
-  /** All that will ever be known of a sample, which isn't on the line. */
-  sample?: LineFacts;
+  /** Set once the line tells nothing more of it: it is a sample, or what stands there now is another bet. */
+  last?: LineFacts;
   facts: LineFacts;
   builder: BuilderVerdict | undefined;
   selection: BetEventDetailsModel;
   release: Disposer;
 }
 
-type HeldEntry = Pick<Entry, 'taken' | 'sample' | 'release'>;
+type HeldEntry = Pick<Entry, 'taken' | 'last' | 'release'>;
 
 /** Selections in the order in which they were added, each as the line has it now. */
 export class HeldSelections {
@@ -44,14 +44,23 @@ export class HeldSelections {
     private readonly isForBuilder = false,
   ) {}
 
-  /** `onUnknown`: called when the back-end has never heard of the selection, or it is another bet now. */
+  /**
+   * `onUnknown`: called when the back-end has never heard of the selection, or it is another bet now. If it has to stay for
+   * a while, it stays as the player knows it.
+   */
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
     const { eventId, gameId } = taken;
+    const key = selectionKey(taken);
     const place = { eventId, gameId, marketId: known.marketId ?? null };
+    const leave = () => {
+      const own = this.entries.get(key);
+      if (own) this.entries = new Map(this.entries).set(key, { ...own, last: own.facts });
+      onUnknown();
+    };
     const entry = isSample(taken)
-      ? { taken, sample: { ...NO_FACTS, ...known, isLoading: false }, release: () => {} }
-      : { taken, release: this.line.hold(place, known, onUnknown) };
-    this.show(new Map(this.entries).set(selectionKey(taken), this.joined(entry)));
+      ? { taken, last: { ...NO_FACTS, ...known, isLoading: false }, release: () => {} }
+      : { taken, release: this.line.hold(place, known, leave) };
+    this.show(new Map(this.entries).set(key, this.joined(entry)));
   }
 
   remove(keys: ReadonlySet<SelectionKey>): void {
@@ -78,8 +87,8 @@ export class HeldSelections {
     for (const { release } of this.entries.values()) release();
   }
 
-  private joined({ taken, sample, release }: HeldEntry, old?: Entry): Entry {
-    const facts = sample ?? this.line.factsOf(taken.eventId);
+  private joined({ taken, last, release }: HeldEntry, old?: Entry): Entry {
+    const facts = last ?? this.line.factsOf(taken.eventId);
     const isBetBuilderEvent = this.isForBuilder && facts.isBetBuilderEvent;
     const builder = isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
     if (old && old.facts === facts && old.builder === builder) return old;
@@ -88,7 +97,7 @@ export class HeldSelections {
     const own = price === taken.price ? taken : { ...taken, price };
     const joined = joinSelection(own, facts, builderFieldsOf(own, builder));
     const selection = { ...joined, isBetBuilderEvent };
-    return { taken: own, sample, facts, builder, selection, release };
+    return { taken: own, last, facts, builder, selection, release };
   }
 
   private show(changed: ReadonlyMap<SelectionKey, Entry>): void {

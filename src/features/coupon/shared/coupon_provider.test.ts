@@ -238,12 +238,13 @@ it('measures a line only by what the present session says, not by an earlier one
   release();
 });
 
-it('takes it off after the answer if a bet on it is on its way', async () => {
+it('takes it off after the answer if a bet on it is on its way, and shows that bet until then', async () => {
   tap(1);
   feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
   coupon.lock(coupon.selectedEvents.map(selectionKey));
   push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
-  expect([coupon.selectedEvents.length, toast.mock.calls.length]).toEqual([1, 0]);
+  expect(coupon.selectedEvents).toMatchObject([{ team1Name: 'Lions' }]);
+  expect(toast).not.toHaveBeenCalled();
   coupon.lock([]);
   await vi.advanceTimersByTimeAsync(0);
   expect([coupon.selectedEvents.length, toast.mock.calls.length]).toEqual([0, 1]);
