@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { Disposer } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
 import { lazyView } from '../common/lazy_view';
@@ -41,13 +41,23 @@ function askAgain(src: string, onArrival: () => void): Disposer {
   };
 }
 
+/** Hosts that hang report no error. A picture that is late counts as lost, and goes on loading. */
+const LATE_MS = 4_000;
+
 /** A picture from elsewhere. `standIn` is shown while data is saved, and for a lost picture until it comes after all. */
 export function ForeignPicture({ standIn, src, ...image }: ComponentProps<'img'> & { standIn: ReactNode }) {
   const [lost, setLost] = useState<string>();
   const isLost = src !== undefined && src === lost;
+  const picture = useRef<HTMLImageElement>(null);
+  useEffect(() => {
+    // These begin when they come into sight.
+    if (image.loading === 'lazy') return;
+    const timer = setTimeout(() => picture.current?.complete === false && setLost(src), LATE_MS);
+    return () => clearTimeout(timer);
+  }, [src, image.loading]);
   useEffect(() => (isLost ? askAgain(src, () => setLost(undefined)) : undefined), [isLost, src]);
   if (isDataSaverOn() || !src || isLost) return standIn;
-  return <img alt="" draggable={false} {...image} src={src} onError={() => setLost(src)} />;
+  return <img ref={picture} alt="" draggable={false} {...image} src={src} onError={() => setLost(src)} />;
 }
 
 /** Stands in for a picture. Few starts need one. */

@@ -55,7 +55,7 @@ function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] })
   return (
     <div className={styles.list}>
       {shown.map((promotion, i) => (
-        <PromotionItem key={keys[i]} promotion={promotion} />
+        <PromotionItem key={keys[i]} promotion={promotion} isBelow={i > 1} />
       ))}
     </div>
   );
@@ -65,25 +65,32 @@ interface PromotionPictureProps {
   src: string;
   /** Said in place of the picture, where no text below names the promotion. */
   title?: string;
+  /** It is loaded once the player comes near. */
+  isBelow?: boolean;
 }
 
-export const PromotionPicture = ({ src, title }: PromotionPictureProps) => (
+export const PromotionPicture = ({ src, title, isBelow }: PromotionPictureProps) => (
   <div className={styles.picture}>
     <ForeignPicture
       src={src}
-      loading="lazy"
+      loading={isBelow ? 'lazy' : 'eager'}
       standIn={<DataSaverImagePlaceholder drawing="tournament" title={title} />}
     />
   </div>
 );
 
-function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: CmsPromotionModel }) {
+interface PromotionItemProps {
+  promotion: CmsPromotionModel;
+  isBelow: boolean;
+}
+
+function PromotionItem({ promotion: { id, title, src, optIn }, isBelow }: PromotionItemProps) {
   const tr = useTr();
   const open = () => MainNavigator.push('PromotionDetailsPage', { id });
   return (
     <article className={styles.card}>
       <BlinkWell isCover label={title} onTap={open} />
-      <PromotionPicture src={src} title={title} />
+      <PromotionPicture src={src} title={title} isBelow={isBelow} />
       {!isDataSaverOn() && (
         <div className={styles.buttons}>
           {optIn && <OptInButton code={optIn} style="tinted" />}

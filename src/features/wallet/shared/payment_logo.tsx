@@ -1,25 +1,19 @@
-import { useState } from 'react';
+import { NetworkImage } from '@/components/common/network_image';
 import { Text } from '@/components/text/text';
 import styles from './payment_logo.module.css';
 import { getDisplayName, type PaymentSystemModel } from './payment_system';
 
-/** The logo of a payment system; its name where there is none. The button around it says the name. */
+/** The logo of a payment system; its name until that is there. The button around it says the name. */
 export function PaymentLogo({ system }: { system: PaymentSystemModel }) {
-  const [isMissing, setMissing] = useState(false);
-  if (!system.imageUrl || isMissing) {
-    return (
-      <Text style="bodyS13_16" maxLines={4} className={styles.name}>
-        {getDisplayName(system)}
-      </Text>
-    );
-  }
+  const name = (
+    <Text style="bodyS13_16" maxLines={4} className={styles.name}>
+      {getDisplayName(system)}
+    </Text>
+  );
+  if (!system.imageUrl) return name;
   return (
-    <img
-      className={styles.logo}
-      src={system.imageUrl}
-      alt=""
-      loading="lazy"
-      onError={() => setMissing(true)}
-    />
+    <span className={styles.logo}>
+      <NetworkImage src={system.imageUrl} fallback={name} />
+    </span>
   );
 }
