@@ -257,6 +257,10 @@ it('keeps a selection whose market is suspended in the moment of the tap', () =>
   expect(coupon.selectedEvents).toMatchObject([{ title: null, broken: true }]);
   push(1, branch(1, { name: 'W1', price: 1.6 }));
   expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', newPrice: 1.6, broken: false }]);
+  // A reload takes along the name that came late.
+  coupon.dispose();
+  coupon = new CouponProvider(line);
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', isLoading: true }]);
 });
 
 it('moves between its tabs as selections come and go', () => {

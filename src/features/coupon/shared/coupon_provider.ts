@@ -271,8 +271,8 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private takeNews(): void {
-    // A new price isn't worth storing, only the name of a selection that has just loaded.
-    const hasNews = this.selectedEvents.some(({ isLoading }) => isLoading);
+    // A new price isn't worth storing, only the name of a selection: it can come late, as while its market is suspended.
+    const hasNews = this.selectedEvents.some(({ isLoading, title }) => isLoading || title === null);
     const before = this.displayedEventsCount;
     if (!this.held.renew()) return;
     // Legs that turn out not to go together are two selections: the second one counts as tapped just now.
