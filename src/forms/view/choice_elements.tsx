@@ -55,7 +55,7 @@ export function RadioElement(props: ElementProps) {
           items={options}
           onChanged={choose}
           isRequired={isRequired}
-          title={element.item.label}
+          title={label}
           groupValue={String(element.value)}
         />
       </Choice>

@@ -1,7 +1,8 @@
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { RegexHelper } from '@/values/input_regex';
-import { replacePlaceholders } from '@/values/text';
+import { capitalize, replacePlaceholders } from '@/values/text';
+import type { FormElementDto } from '../engine/form_document';
 import type { FormElement, FormMessage } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { currencyOf } from '../engine/money';
@@ -11,6 +12,14 @@ import { isRequired } from '../engine/rules';
 export interface ElementProps {
   form: FormElementBuilderProvider;
   element: FormElement;
+}
+
+/** Editors may not have named a field in the player's language yet. */
+function labelOf({ label, placeholder, name }: FormElementDto, tr: (key: string) => string): string {
+  if (label || placeholder || !name) return label && tr(label);
+  const key = `FORM.FIELD.${name.toUpperCase().replace('-', '_')}`;
+  const text = tr(key);
+  return text === key ? capitalize(name.replace(/[_-]/g, ' ')) : text;
 }
 
 /** What all fields have in common. */
@@ -27,7 +36,7 @@ export function useFieldProps({ element }: ElementProps) {
           RegexHelper.curlyBracketsWithNumber,
         );
   return {
-    label: item.label && tr(item.label),
+    label: labelOf(item, tr),
     hint: item.placeholder && tr(item.placeholder),
     errorText: error && write(error),
     isRequired: isEditable && isRequired(element),

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { setTranslations } from '@/core/language/tr';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { BackGuards } from '@/navigation/back_guards';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -70,6 +71,21 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   act(() => form.resetRequestData());
   act(() => name.blur());
   expect(name.getAttribute('aria-invalid')).toBe('false');
+});
+
+it('names fields that editors have left without a label in the player’s language', async () => {
+  class Unnamed extends TestForm {
+    protected override getInitialItems = async () => {
+      const fields = [{ name: 'city' }, { name: 'max_day_deposit' }, { name: 'iban', placeholder: 'Konto' }];
+      return makeForm(readFormDocument([[fields.map((field) => ({ type: 'text', ...field }))]]));
+    };
+  }
+  setTranslations(new Map([['FORM.FIELD.CITY', 'Stadt']]), 'de');
+  const form = new Unnamed(new ScriptedOrbel());
+  render(<FormBuilderWidget form={form} />);
+  await act(() => form.initializeItems());
+  for (const name of ['Stadt', 'Max day deposit']) screen.getByLabelText(name);
+  expect(screen.queryByText('Iban')).toBeNull();
 });
 
 it('asks whoever leaves a later step only if they would lose something', async () => {
