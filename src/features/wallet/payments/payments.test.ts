@@ -444,6 +444,9 @@ it('has no news for a player who cancels a withdrawal on its page while the book
   payments.leavePage(id, 'cancel');
   orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
   await pass();
+  // The payment service tells the back-end later than the player.
+  orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
+  await pass(10_000);
   orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status: -1 })));
   await pass(1);
   expect(payments.all).toMatchObject([{ state: 'failed', document: '3', isHidden: true }]);
@@ -459,13 +462,16 @@ it.each([
   async (_, end, status, known, news) => {
     for (const isWholeWindow of [false, true]) {
       tell.mockClear();
-      const orbel = new ScriptedOrbel({ BOOKS_BEFORE: withdrawals(), withdraw_v2: page });
+      let booked = 0;
+      const orbel = new ScriptedOrbel({
+        BOOKS_BEFORE: withdrawals(),
+        withdraw_v2: page,
+        FIND_WITHDRAWALS: () => withdrawals(withdrawn({ status: booked })),
+      });
       let { payments } = start(orbel);
       await withdraw(payments);
       const id = payments.all[0]?.id ?? '';
-      await pass();
-      orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn()));
-      await pass(1);
+      await pass(2_000);
       expect(payments.find(id)?.state).toBe('arrived');
       if (isWholeWindow) {
         payments.dispose();
@@ -473,9 +479,10 @@ it.each([
         sessionStorage.setItem('player.payment_return', JSON.stringify(query));
         ({ payments } = start(orbel));
       } else payments.leavePage(id, end);
-      await pass();
-      orbel.answer('FIND_WITHDRAWALS', withdrawals(withdrawn({ status })));
-      await pass(1);
+      // The payment service tells the back-end later than the player.
+      await pass(10_000);
+      booked = status;
+      await pass(300_000);
       expect(payments.find(id)).toMatchObject({ ...known, document: '3' });
       expect(tell).toHaveBeenCalledTimes(news);
       payments.dispose();

@@ -40,7 +40,8 @@ const HOUR_MS = 3_600_000;
 const ANSWER_MS = 60_000;
 /**
  * A withdrawal that the books don't have may still get there for this long: a lost connection sends again what it
- * still held, the back-end may still be at it, and another tab may still wait for the answer.
+ * still held, the back-end may still be at it, and another tab may still wait for the answer. As long, they may still
+ * have one that was cancelled or declined on its payment page.
  */
 const MISSING_MS = 60_000;
 /** A payment that is to leave waits no longer than this for the store, and for the books. */
@@ -90,6 +91,8 @@ export class Payments extends ChangeNotifier {
   private readonly pages = new Map<string, PaymentPage>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
+  /** When payment pages have said that withdrawals were cancelled or declined. */
+  private readonly endedAt = new Map<string, number>();
   /**
    * Payments that were carried out while the player was in another tab. They are told of them even where the books
    * have another sum.
@@ -263,6 +266,7 @@ export class Payments extends ChangeNotifier {
     } as const;
     const payment = this.find(id);
     const isHidden = end === 'cancel';
+    if (payment?.type === 'withdrawal' && state[end] === 'failed') this.endedAt.set(id, performance.now());
     if (payment?.state === 'open') this.change(id, { state: state[end], isHidden });
     // Its entry may say something else by now.
     else if (payment && isBookedEarly(payment) && (end === 'cancel' || end === 'fail'))
@@ -344,7 +348,8 @@ export class Payments extends ChangeNotifier {
       const last = this.find(payment.id)?.state;
       const isTold = last === 'arrived';
       // The books may be as they were before this payment was cancelled or declined. They are read again.
-      if (last === 'failed' && payment.state !== last) continue;
+      const hasJustEnded = askedAt - (this.endedAt.get(payment.id) ?? -Infinity) < MISSING_MS;
+      if ((last === 'failed' && payment.state !== last) || (hasJustEnded && entry && !entry.isBack)) continue;
       if (entry) {
         const { document, amount, isBack } = entry;
         const state = isBack ? 'failed' : 'arrived';
