@@ -48,3 +48,16 @@ it('waits no longer for a service that hangs than a player would', async () => {
   vi.useRealTimers();
   expect(await opened).toBe('username');
 });
+
+it('has what the partner has changed since, also in a client that is never closed', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { getFormsConfig } = await import('./get_form_document');
+  const read = async () => (await getFormsConfig('login'))[0]?.[0]?.[0]?.name;
+  answer = Response.json({ data: { forms: { login: DOCUMENT } } });
+  expect(await read()).toBe('phone');
+  answer = Response.json({ data: { forms: { login: FROM_PHP } } });
+  expect(await read()).toBe('phone');
+  vi.advanceTimersByTime(300_000);
+  vi.useRealTimers();
+  expect(await read()).toBe('email');
+});

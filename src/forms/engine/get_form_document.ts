@@ -10,6 +10,12 @@ import { type FormRows, readFormDocument } from './form_document';
 /** A content service that hangs must not keep players from their accounts. */
 const PATIENCE_MS = 4_000;
 
+/**
+ * Phones keep a client for days. A field that the partner has made required meanwhile has to be there: the back-end
+ * refuses a form without it.
+ */
+const KEPT_MS = 300_000;
+
 const documents = new Map<string, Promise<readonly FormRows[]>>();
 
 /** Null for a form that can't be used. */
@@ -43,14 +49,19 @@ async function findDocument(
   return form;
 }
 
-/** What the content service says of a form. It is asked once for each language; a failure isn't kept. */
+/** What the content service says of a form, in each language. The answer is kept for a while, a failure isn't. */
 export function getFormsConfig(
   slug: FormsConfigSlugEnum,
   otherwise: readonly unknown[] = [],
 ): Promise<readonly FormRows[]> {
   const key = `form ${slug} ${LanguageSystem.getLangCode('long')}`;
-  const known = documents.get(key) ?? findDocument(slug, key, otherwise);
-  documents.set(key, known);
-  known.catch(() => documents.delete(key));
-  return known;
+  const known = documents.get(key);
+  if (known) return known;
+  const found = findDocument(slug, key, otherwise);
+  documents.set(key, found);
+  found.then(
+    () => setTimeout(() => documents.delete(key), KEPT_MS),
+    () => documents.delete(key),
+  );
+  return found;
 }
