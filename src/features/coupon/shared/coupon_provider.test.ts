@@ -166,7 +166,10 @@ it('takes a selection off whose match has changed its sides: it would be a bet o
   feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
   push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
   expect(coupon.selectedEvents).toEqual([]);
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'warning' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
+    type: 'warning',
+    title: 'Lions',
+  });
 });
 
 it('takes a selection off whose line has moved, also during a reload: it would be another bet', () => {
@@ -189,6 +192,8 @@ it('takes a selection off whose line has moved, also during a reload: it would b
   expect(coupon.selectedEvents).toMatchObject([{ title: 'Over(3.5)' }]);
   push(1, branch(1, { base: 4.5 }));
   expect(coupon.selectedEvents).toEqual([]);
+  // There may be others on the slip: the player reads which one has gone.
+  expect(toast.mock.lastCall?.[1]).toEqual({ type: 'warning', title: 'Over (3.5)' });
   // A placed bet is opened to be edited.
   coupon.addSelections([{ eventId: 1, gameId: 1, marketId: 1, price: 1.9, base: '2.5' }]);
   coupon.setEditBet({ oldBetId: 1, oldBetAmount: 5, eventIds: [1] });

@@ -29,6 +29,7 @@ import {
 import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { Selections } from '../domain/selection_list';
+import { titleInMarket } from '../domain/spaced_title';
 import { SlipEdition } from '../edition_settings';
 import { followBuilderOdds } from '../stakes/builder_odds';
 import { EventMarketingDataModel } from './event_marketing_data';
@@ -267,7 +268,8 @@ export class CouponProvider extends ChangeNotifier {
     else this.clearCouponSelections();
     // One that has stood on the slip goes without the player's doing.
     const type = own.isLoading ? 'error' : 'warning';
-    MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type });
+    const title = own.title ? titleInMarket(own.marketName, own.title) : undefined;
+    MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type, title });
   }
 
   private takeNews(): void {
