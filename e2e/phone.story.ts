@@ -94,6 +94,35 @@ for (const [engine, test] of Object.entries(engines)) {
       await expect.poll(isGone).toBe(true);
     });
 
+    test('a page that the phone has reloaded is where it was left, and so is the list beneath it', async ({
+      phone,
+      sandbox,
+    }) => {
+      sandbox.world.freeze(true);
+      await phone.goto(sandbox.origin);
+      await phone.tap('nav button', /^Live$/);
+      const placeIn = (page: string) =>
+        phone.evaluate(
+          (name) => document.querySelector(`[data-front][data-place="${name}"]`)?.scrollTop,
+          page,
+        );
+      const scroll = async (page: string, price: string) => {
+        await phone.see(`[data-place="${page}"] ${price}`);
+        await phone.evaluate(
+          (name) => document.querySelector(`[data-place="${name}"]`)?.scrollTo(0, 500),
+          page,
+        );
+        await expect.poll(() => placeIn(page)).toBe(500);
+      };
+      await scroll('live', PRICE);
+      await phone.tap('[data-place="live"] article > button');
+      await scroll('Game 0', '[data-id]');
+      await phone.evaluate(() => location.reload(), null);
+      await expect.poll(() => placeIn('Game 0').catch(() => 0)).toBe(500);
+      await phone.evaluate(() => history.back(), null);
+      await expect.poll(() => placeIn('live')).toBe(500);
+    });
+
     test('a match that ends on the home page moves no price below it', async ({ phone, sandbox }) => {
       const { world } = sandbox;
       world.freeze(true);

@@ -4,6 +4,7 @@ import { tryOtherAddresses } from '@/core/orbel/other_addresses';
 import { followTimeZone } from '@/core/time/time_zone';
 import { restOutOfSight } from '@/line/rest_out_of_sight';
 import { holdFocus } from '@/navigation/hold_focus';
+import { keepScroll } from '@/navigation/kept_scroll';
 import { followKeyboard } from '@/navigation/keyboard_inset';
 import { followTextSize } from '@/theme/text_size';
 
@@ -16,4 +17,5 @@ followTimeZone();
 restOutOfSight();
 followKeyboard();
 holdFocus();
+keepScroll();
 followTextSize();

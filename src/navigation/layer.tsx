@@ -53,6 +53,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           ref={layer}
           className={`${styles.layer} ${styles[kind]}`}
           data-state={state}
+          data-place={isPage(route) ? place.name : undefined}
           data-bare={isBare}
           data-front={state === 'open' || undefined}
           inert={useAfterFrame(isInert)}

@@ -75,6 +75,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
           <div
             key={tab}
             className={styles.tab}
+            data-place={tab}
             data-current={tab === current}
             data-front={(tab === current && state === 'open') || undefined}
             data-still={tab !== current}
