@@ -196,6 +196,13 @@ it('lets a player withdraw what a bet has won while the form was open', async ()
   setBalance(100);
   await expect.poll(() => provider.form?.amountFault).toBeNull();
 
+  // A refusal is the first news that less can be withdrawn.
+  user.userModel = readUser({ id: 1, balance: 60, currency: 'EUR' });
+  expect(await provider.submit()).toMatchObject({ is: 'refused' });
+  await expect.poll(() => provider.form?.amountFault).toBe('ceiling');
+  setBalance(200);
+  await expect.poll(() => provider.form?.amountFault).toBeNull();
+
   // The money leaves the balance before the answer is here.
   send.mockImplementationOnce(async () => {
     setBalance(20);

@@ -63,6 +63,8 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     // What is won while the form is open can be withdrawn, too, and what is played counts as played.
     const renew = () => this.pause.start(() => void this.withdrawable.load());
     this.own(onChangeOf(deps.user, () => this.balance, renew));
+    // A refusal can be the first news of a bonus that holds money back.
+    this.own(onChangeOf(this, () => this.isSent, renew));
   }
 
   private get balance(): number {
