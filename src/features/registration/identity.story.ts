@@ -17,9 +17,13 @@ test('an identity service hands over a login to the client that has sent the pla
   await page.goto(`/?flowUri=${encodeURIComponent(`${service}/identity`)}`);
   await page.getByRole('button', { name: 'Continue' }).tap();
   const back = await page.getByRole('link', { name: 'Yes, go on' }).getAttribute('href');
+  // Who breaks off there comes back to where they began.
+  await page.goto(back?.replace(/&AuthToken=.*/, '') ?? '');
+  await page.getByRole('button', { name: 'Continue' }).tap();
+  const next = await page.getByRole('link', { name: 'Yes, go on' }).getAttribute('href');
   // Banks' apps lead back in a new tab.
   const tab = await page.context().newPage();
-  await tab.goto(back ?? '');
+  await tab.goto(next ?? '');
   await expect(tab.getByRole('button', { name: 'My profile' }).first()).toBeVisible();
   expect(tab.url()).not.toContain('AuthToken');
 

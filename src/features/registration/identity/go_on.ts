@@ -18,7 +18,8 @@ export async function goOn({ flowUri, flowProof = '', authToken, userId }: Hande
   await pageStack.mounted;
   if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });
   const user = locator.get(UserProvider);
-  if (!endFlow(flowProof)) {
+  const service = endFlow(flowProof);
+  if (!service) {
     // The phone's own browser can open in place of the one, or of the client on the home screen, where the player began.
     if (flowProof && !user.isLoggedIn) {
       const subTitle = tr('REGISTRATION.IDENTITY.ELSEWHERE');
@@ -27,4 +28,6 @@ export async function goOn({ flowUri, flowProof = '', authToken, userId }: Hande
     return;
   }
   if (authToken && userId) await completeLogin(await user.restoreUserLogin(authToken, userId));
+  // Who has broken off there, or was turned down, can try once more.
+  else if (!user.isLoggedIn) void MainNavigator.push('ContinueRegistrationPage', { flowUri: service });
 }

@@ -28,9 +28,9 @@ it('takes a login once, and only with the proof that it has sent along', () => {
   expect(back.origin).toBe(location.origin);
   const proof = back.searchParams.get('flowProof') ?? '';
   expect([endFlow(''), endFlow('guessed'), endFlow(proof), endFlow(proof)]).toEqual([
-    false,
-    false,
-    true,
-    false,
+    null,
+    null,
+    'https://id.example/start?case=7',
+    null,
   ]);
 });

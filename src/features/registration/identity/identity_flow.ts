@@ -19,18 +19,19 @@ export function serviceAddress(flowUri: string): URL | null {
  */
 export function beginFlow(service: URL): string {
   const proof = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('');
-  Store.set(KEY, proof);
+  Store.set(KEY, { proof, service: service.href });
   const url = new URL(service);
   url.searchParams.set('returnUrl', `${location.origin}/?flowProof=${proof}`);
   return url.href;
 }
 
 /**
- * Whether this client has been waiting for the login that came with `proof`. Otherwise somebody could send players a
+ * Where the player has been, if this client has been waiting for the login that came with `proof`. Otherwise somebody could send players a
  * link that logs them into a stranger's account, for them to pay into.
  */
-export function endFlow(proof: string): boolean {
-  if (!proof || Store.get(KEY, '') !== proof) return false;
+export function endFlow(proof: string): string | null {
+  const begun = Store.get(KEY, { proof: '', service: '' });
+  if (!proof || begun.proof !== proof) return null;
   Store.delete(KEY);
-  return true;
+  return begun.service;
 }
