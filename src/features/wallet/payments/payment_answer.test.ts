@@ -43,6 +43,8 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ['a withdrawal without a word', { method: 'message' }, { is: 'done' }, 1, 'withdrawal'],
   ['no other spelling of it', { method: 'Message' }, { is: 'nowhere' }],
   ['a system that has no page', { method: 'GET', action }, { is: 'toPay' }, 353],
+  ['an address without a scheme', { method: 'GET', action: action.slice(8) }, { url: action }],
+  ['one that begins with slashes', { method: 'GET', action: action.slice(6) }, { url: action }],
   ['an address that is none', { method: 'GET', action: 'pay' }, { is: 'nowhere' }],
   ['an address that isn’t opened', { method: 'GET', action: 'javascript:pay()' }, { is: 'nowhere' }],
   [
@@ -59,8 +61,8 @@ it.each<[string, JsonMap, object, number?, PaymentType?]>([
   ],
   [
     'an application to pay with',
-    { method: 'POST', action: 'somebank://pay', fields },
-    { url: 'somebank://pay?a=2&b=x+y', isOutside: true },
+    { method: 'POST', action: 'some.bank://pay', fields },
+    { url: 'some.bank://pay?a=2&b=x+y', isOutside: true },
   ],
 ])('reads %s', (_, data, step, paymentId = 1, type = 'deposit') => {
   expect(checkPaymentAnswer(data, { type, system: 'Pay', paymentId })).toMatchObject(step);

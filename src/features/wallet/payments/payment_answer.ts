@@ -56,6 +56,9 @@ const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
 /** Whether an address opens an application of the phone, like that of the player's bank, and no page. */
 export const isOfAnApp = (address: string): boolean => !/^https?:/.test(address);
 
+/** The beginning of an address like "pay.example/17" or "//pay.example/17". Browsers would look for that page here. */
+const NO_SCHEME = /^(\/\/)?(?=[\w-]+(\.[\w-]+)+[/?])/;
+
 /** Some answers have false or 0 in place of an empty text. */
 const written = (value: unknown) => asText(value || '');
 
@@ -81,7 +84,7 @@ export function checkPaymentAnswer(
     if (type === 'deposit') return { is: 'toPay', message };
     return message ? { is: 'pending', message } : { is: 'done' };
   }
-  const address = parseUrl(url);
+  const address = parseUrl(url.replace(NO_SCHEME, 'https://'));
   if (!address || !canOpen(address)) return { is: 'nowhere' };
 
   const fields = Object.fromEntries(
