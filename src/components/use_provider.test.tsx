@@ -2,7 +2,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { ValueNotifier } from '@/core/notifier';
-import { NewsContext, NewsGate, Shown, useNotifier } from './use_provider';
+import { Shown } from './shown';
+import { NewsContext, NewsGate, useNotifier } from './use_provider';
 
 const score = new ValueNotifier(0);
 let draws = 0;

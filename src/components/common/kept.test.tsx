@@ -7,7 +7,7 @@ import { RequestSystem } from '@/core/http/request_system';
 import type { JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { Shown } from '../use_provider';
+import { Shown } from '../shown';
 import { Kept } from './kept';
 
 afterEach(cleanup);

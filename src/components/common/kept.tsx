@@ -2,7 +2,8 @@ import { type ReactNode, useCallback, useEffect } from 'react';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
-import { useEachSight, useIsInSight, useNotifier } from '../use_provider';
+import { useEachSight, useIsInSight } from '../shown';
+import { useNotifier } from '../use_provider';
 import { useTr } from '../use_tr';
 import { ErrorPageStateDisplay } from './error_page_state_display';
 

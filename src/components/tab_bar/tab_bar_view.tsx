@@ -1,7 +1,7 @@
 import { Children, type ReactNode, useLayoutEffect, useState } from 'react';
 import pages from '../carousel/pages.module.css';
 import { usePages } from '../carousel/use_pages';
-import { Shown } from '../use_provider';
+import { Shown } from '../shown';
 import styles from './tab_bar_view.module.css';
 
 interface TabBarViewProps {

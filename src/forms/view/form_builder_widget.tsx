@@ -1,8 +1,9 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { useIsInSight } from '@/components/shown';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useIsInSight, useNotifier } from '@/components/use_provider';
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useBackGuard } from '@/navigation/route_context';
 import { useBackSteps } from '@/navigation/route_state';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { useIsInSight, useNotifier } from '@/components/use_provider';
+import { useIsInSight } from '@/components/shown';
+import { useNotifier } from '@/components/use_provider';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import type { FormElementBuilderProvider } from '../engine/form_provider';

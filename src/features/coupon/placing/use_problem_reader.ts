@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { useIsInSight, useProviderItself } from '@/components/use_provider';
+import { useIsInSight } from '@/components/shown';
+import { useProviderItself } from '@/components/use_provider';
 import { PlacingProvider } from './placing_provider';
 
 /** For a view that says why a bet wasn't placed, or gives way to one that does. */

@@ -7,9 +7,10 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Icon } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
+import { Shown } from '@/components/shown';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Shown, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';

@@ -1,8 +1,9 @@
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon, type IconName } from '@/components/icons/icon';
+import { useEachSight } from '@/components/shown';
 import { Text } from '@/components/text/text';
-import { useEachSight, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { afterFrame } from '@/components/after_frame';
-import { useIsInSight, useNotifier } from '@/components/use_provider';
+import { useIsInSight } from '@/components/shown';
+import { useNotifier } from '@/components/use_provider';
 import { locator } from '@/core/locator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { CMSPopupProvider } from './cms_popup_provider';

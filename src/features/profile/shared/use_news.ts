@@ -1,5 +1,6 @@
 import { useCallback, useContext, useSyncExternalStore } from 'react';
-import { NewsContext, useEachSight } from '@/components/use_provider';
+import { useEachSight } from '@/components/shown';
+import { NewsContext } from '@/components/use_provider';
 import type { OfferedPage } from './account';
 
 /** How much is new on each of the pages. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useIsInSight, useNotifier, useProvider } from '@/components/use_provider';
+import { useIsInSight } from '@/components/shown';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import type { ResultsCompetitionModel, ResultsGameModel, ResultsRegionModel } from '../data/read_results';
 import { ResultsMatchesProvider, type ResultsOfKind } from '../domain/results_matches_provider';
 

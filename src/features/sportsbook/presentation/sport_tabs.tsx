@@ -1,8 +1,9 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { lazyView } from '@/components/common/lazy_view';
+import { Shown } from '@/components/shown';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { Shown, useNotifier } from '@/components/use_provider';
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MenuSportEnum } from '@/features/menu/shared/sport_menu';
 import { usePopupsOfTab } from '@/features/popups/shared/use_popups_of_tab';

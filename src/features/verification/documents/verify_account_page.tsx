@@ -1,4 +1,5 @@
-import { Provide, Shown } from '@/components/use_provider';
+import { Shown } from '@/components/shown';
+import { Provide } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Spinner } from '@/components/common/spinner';
-import { useIsShown } from '@/components/use_provider';
+import { useIsShown } from '@/components/shown';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
