@@ -1,7 +1,7 @@
 import { aboveZero, aList, asInt, asList, asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { groupBy } from '@/values/group_by';
-import { withoutMarks } from '@/values/text';
+import { withoutMarks } from '@/values/typed_text';
 import { type BetSelection, isBuilderLeg } from './bet_selection';
 
 /** A leg with what the back-end needs to price it together with others. */

@@ -2,7 +2,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { eachWayTermsOf } from '@/line/each_way';
 import type { MarketExtraInfoModel } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
-import { withoutMarks } from '@/values/text';
+import { withoutMarks } from '@/values/typed_text';
 import type { BetLeg } from './figures/bet_odds';
 
 /** What the rules of bets must know of an outcome. An object that holds more can be passed as it is. */

@@ -1,5 +1,5 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 import type { Format, TypingRules } from './use_text_input';
 
 /** Thousands: "1,234.56" and "1.234,56", "1.234.567", and "1,00,000" in India. Not "1,234", which can be a fraction. */

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { hasReducedMotion } from '@/platform/motion';
-import { withoutMarks } from '@/values/text';
+import { withoutMarks } from '@/values/typed_text';
 
 /** Fields for e-mail addresses know no cursor, and fail when they are given one. */
 function setCursor(input: HTMLInputElement, place: number): void {

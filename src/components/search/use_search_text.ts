@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Debounce } from '@/values/debounce';
-import { withoutMarks } from '@/values/text';
+import { withoutMarks } from '@/values/typed_text';
 
 /**
  * What stands in a search field, told once the player has paused for `pauseMs`. Clearing it is told at once. A `value`

@@ -1,7 +1,7 @@
 import { leftToRight } from '@/core/language/tr';
 import { CountryEnum } from '@/values/countries';
 import { fromAbroad, splitPhone } from '@/values/phone_number';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 
 /** What a mask lets stand in its places, by the signs that it writes for them. */
 type Places = Readonly<Record<string, RegExp>>;

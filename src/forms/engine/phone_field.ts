@@ -14,7 +14,7 @@ import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { getRegion } from '@/core/config/get_region';
 import { type Country, CountryEnum } from '@/values/countries';
 import { fromAbroad, LONGEST_AT_HOME, splitPhone, withCode } from '@/values/phone_number';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 import type { FormElement, FormValue } from './form_element';
 import { phoneCodeOptions, withOptions } from './options';
 

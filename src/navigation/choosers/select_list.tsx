@@ -4,7 +4,7 @@ import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { fold } from '@/values/text';
+import { fold } from '@/values/typed_text';
 import styles from './select_page.module.css';
 
 const ROW_HEIGHT = 52;

@@ -13,7 +13,7 @@ import { Store } from '@/core/storage/store';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { fold } from '@/values/text';
+import { fold } from '@/values/typed_text';
 import { AnimatedSearchWidget } from '../browser/animated_search_widget';
 import { casinoProduct } from '../browser/casino_product';
 import type { CasinoGameTypesEnum, CasinoProvidersModel } from '../shared/game_model';

@@ -2,7 +2,7 @@ import { type ApiResult, Failure, Success } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { isSearchable, searchedName } from '@/values/searched_name';
-import { fold } from '@/values/text';
+import { fold } from '@/values/typed_text';
 import { CasinoCatalogue, type FoundGames, type GamesQuery, isLastPage } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 import { GamesList } from './games_list';

@@ -5,7 +5,7 @@ import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 import { BookingProvider } from './booking_provider';
 import styles from './booking_search_widget.module.css';
 import { openBooking } from './open_booking';

@@ -2,7 +2,7 @@ import { isPageFromRight, tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
-import { fold } from '@/values/text';
+import { fold } from '@/values/typed_text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
 import { BLANK, widthOf, widthsOfWords } from './name_width';

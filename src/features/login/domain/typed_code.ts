@@ -1,4 +1,4 @@
-import { toLatinDigits, withoutMarks } from '@/values/text';
+import { toLatinDigits, withoutMarks } from '@/values/typed_text';
 
 /**
  * What a code looks like in a message: six digits, also as two groups of three, or else the first number that is long

@@ -8,7 +8,7 @@ import { HAS_HOME_ZERO, withHomeZero } from '@/forms/engine/phone_field';
 import { type Country, CountryEnum } from '@/values/countries';
 import { pause } from '@/values/pause';
 import { fromAbroad, hasOwnArea, LONGEST_AT_HOME, lacksCode, withCode } from '@/values/phone_number';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 import { LoginEdition, LoginSettings } from '../settings';
 
 /** The phone number as it is sent as a new player's name; empty where they log in with another one. */

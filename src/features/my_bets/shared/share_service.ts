@@ -18,7 +18,8 @@ import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
 import { toCleanString } from '@/values/money';
 import { OddsFormat } from '@/values/odds_format';
-import { capitalize, decode, withoutMarks } from '@/values/text';
+import { capitalize, decode } from '@/values/text';
+import { withoutMarks } from '@/values/typed_text';
 
 /** Where the pictures of bets are made, if not beside the client. */
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';

@@ -1,5 +1,5 @@
 import { type Mask, readMask } from '@/forms/engine/mask';
-import { toLatinDigits } from '@/values/text';
+import { toLatinDigits } from '@/values/typed_text';
 
 /** What may stand in each place of a mask, by the letters that payment systems use for it. */
 const PLACES = { '9': /\d/, '#': /\d/, A: /[a-zA-Z0-9]/, U: /[A-Z]/, L: /[a-z]/ };
