@@ -7,7 +7,6 @@ import { round } from '@/values/round';
 import { readDecimal } from '../form/decimal';
 import type { PaymentType } from '../shared/payment_system';
 import type { SentPayment } from './sent_payment';
-import { hasEnded } from './stored_payments';
 
 /** Money that has come or gone, as the back-end's books have it. */
 export interface Entry {
@@ -171,7 +170,7 @@ export function matchEntries(
   return found;
 }
 
-/** A payment that has ended is in the books this long after it was sent, if it ever will be. */
+/** A payment that is done is in the books this long after it was sent, if it ever will be. */
 const BOOKED_MS = 600_000;
 
 /** The money that withdrawals are taken from. */
@@ -182,15 +181,17 @@ export const heldBy = ({ balance, frozenBalance, casinoBalance }: UserModel): nu
 export const mayBeMade = ({ held, sentAt }: SentPayment, user: UserModel): boolean =>
   held !== heldBy(user) && now() - sentAt < BOOKED_MS;
 
-/**
- * Whether a payment's entry in the books is still looked for. A payment that has ended needs its entry, too: else
- * another payment could get it. And services take money hours after they have called a payment failed: its card must
- * not go on telling the player to pay again.
- */
-const isWanted = ({ state, isHidden, document, sentAt }: SentPayment) =>
-  document === '' &&
-  state !== 'sent' &&
-  (!hasEnded({ state }) || (state === 'failed' && !isHidden) || now() - sentAt < BOOKED_MS);
+/** Payment pages give up after a quarter of an hour or more, and the player may have paid in the last minute. */
+const GIVEN_UP_MS = 3_600_000;
+
+/** Whether a payment's entry in the books is still looked for. */
+function isWanted({ state, isHidden, document, sentAt }: SentPayment): boolean {
+  if (document || state === 'sent') return false;
+  // Without its own entry, a payment that is done would leave it to another one.
+  if (state === 'arrived') return now() - sentAt < BOOKED_MS;
+  // Services take money hours after they have called a payment failed: its card must not go on advising to pay again.
+  return state !== 'failed' || !isHidden || now() - sentAt < GIVEN_UP_MS;
+}
 
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {

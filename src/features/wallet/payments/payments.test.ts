@@ -110,6 +110,20 @@ it('takes a deposit for arrived only when the books have it', async () => {
   expect(payments.find(second?.id ?? '')?.state).toBe('arrived');
 });
 
+it('tells who has paid just before the payment page gave up that their money has arrived', async () => {
+  const details: object[] = [];
+  const { payments } = start(
+    new ScriptedOrbel({ BOOKS_BEFORE: { details }, FIND_DEPOSITS: { details }, deposit_v2: page }),
+  );
+  await payments.send(deposit, request);
+  await pass(900_000);
+  payments.leavePage(payments.all[0]?.id ?? '', 'cancel');
+  await pass(60_000);
+  details.push(entry(1));
+  await pass(600_000);
+  expect(tell.mock.calls).toMatchObject([[{ state: 'arrived' }]]);
+});
+
 it('says of no other money that a deposit has arrived, and names the sum that has', async () => {
   // A withdrawal that was cancelled just before comes back: the same sum, by the same payment system.
   const back = entry(7);
