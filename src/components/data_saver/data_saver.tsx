@@ -41,23 +41,51 @@ function askAgain(src: string, onArrival: () => void): Disposer {
   };
 }
 
-/** Hosts that hang report no error. A picture that is late counts as lost, and goes on loading. */
+/** Hosts that hang report no error. */
 const LATE_MS = 4_000;
 
-/** A picture from elsewhere. `standIn` is shown while data is saved, and for a lost picture until it comes after all. */
-export function ForeignPicture({ standIn, src, ...image }: ComponentProps<'img'> & { standIn: ReactNode }) {
+/**
+ * A picture from elsewhere. `standIn` is shown while data is saved, for a late picture, and for a lost one until it comes
+ * after all.
+ */
+export function ForeignPicture({
+  standIn,
+  src,
+  onLoad,
+  ...image
+}: ComponentProps<'img'> & { standIn: ReactNode }) {
   const [lost, setLost] = useState<string>();
+  const [late, setLate] = useState<string>();
   const isLost = src !== undefined && src === lost;
+  const isLate = src === late;
   const picture = useRef<HTMLImageElement>(null);
   useEffect(() => {
     // These begin when they come into sight.
     if (image.loading === 'lazy') return;
-    const timer = setTimeout(() => picture.current?.complete === false && setLost(src), LATE_MS);
+    const timer = setTimeout(() => picture.current?.complete === false && setLate(src), LATE_MS);
     return () => clearTimeout(timer);
   }, [src, image.loading]);
   useEffect(() => (isLost ? askAgain(src, () => setLost(undefined)) : undefined), [isLost, src]);
   if (isDataSaverOn() || !src || isLost) return standIn;
-  return <img ref={picture} alt="" draggable={false} {...image} src={src} onError={() => setLost(src)} />;
+  return (
+    <>
+      {isLate && standIn}
+      <img
+        ref={picture}
+        alt=""
+        draggable={false}
+        {...image}
+        src={src}
+        // It goes on loading. Taken away, it would be asked for once more.
+        style={isLate ? { display: 'none' } : undefined}
+        onLoad={(event) => {
+          setLate(undefined);
+          onLoad?.(event);
+        }}
+        onError={() => setLost(src)}
+      />
+    </>
+  );
 }
 
 /** Stands in for a picture. Few starts need one. */
