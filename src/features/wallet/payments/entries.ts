@@ -37,8 +37,12 @@ const readDeposits = (data: JsonMap): Entry[] =>
     }));
 
 /** Null where the back-end couldn't read the withdrawals: that doesn't mean that there are none. */
-export const withdrawalsIn = ({ result_status, withdrawal_requests }: JsonMap): readonly unknown[] | null =>
-  result_status === 'OK' ? asList(asMap(withdrawal_requests).request) : null;
+export function withdrawalsIn({ result_status, withdrawal_requests }: JsonMap): readonly unknown[] | null {
+  if (result_status !== 'OK') return null;
+  const { request } = asMap(withdrawal_requests);
+  // Lists that were XML before have nothing around a single entry.
+  return asMap(request).id === undefined ? asList(request) : [request];
+}
 
 const readWithdrawals = (data: JsonMap): Entry[] | null =>
   withdrawalsIn(data)

@@ -9,9 +9,11 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
   vi.useFakeTimers();
   let paid = false;
   let status = 0;
-  const request = () => [
-    { id: 1, date: 0, amount: 50, status: paid ? 3 : status, is_cancelable: !paid && !status },
-  ];
+  // A single one needn't stand in a list.
+  const request = () => ({
+    ...{ id: 1, date: 0, amount: 50 },
+    ...{ status: paid ? 3 : status, is_cancelable: !paid && !status },
+  });
   const orbel = new ScriptedOrbel({
     get_withdrawals: () => ({ result_status: 'OK', withdrawal_requests: { request: request() } }),
   });
