@@ -104,6 +104,16 @@ it('breaks lines between words that a text editor has tied together', async () =
   expect(textContent?.replaceAll('\u00a0', '_')).toBe('Bet on Monday. The first_20_€_count,_z._B._today');
 });
 
+it('has no gaps of several empty paragraphs, and none at the end', async () => {
+  const blank = '<p><span>&nbsp;</span></p><p><br></p>';
+  render(
+    <ForeignHtml html={`<p>One</p>${blank}<p>Two</p><p><img src="a.png"></p>${blank}`} onLink={() => {}} />,
+  );
+  const box = (await screen.findByText('One')).parentElement;
+  expect([...(box?.children ?? [])].map(({ textContent }) => textContent)).toEqual(['One', '', 'Two', '']);
+  expect(box?.querySelector('p:last-child > img')).toBeTruthy();
+});
+
 it('folds the answers below the partner’s questions', async () => {
   const question = (name: string, title = 'div') =>
     `<div class="spoiler"><input type="checkbox" id="a"><${title} for="a" class="spoiler-title"><b>${name}?</b></${title}>

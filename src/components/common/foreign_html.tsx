@@ -44,6 +44,18 @@ function untieWords(text: DocumentFragment): void {
   }
 }
 
+const isBlank = (element: Element | null) =>
+  element?.matches('p:not([style*="background"], :has(img, svg, iframe, oembed, [id], [name]))') &&
+  !element.textContent?.trim();
+
+/** Editors leave empty paragraphs behind. One of them parts two others, and the last ones part nothing. */
+function leaveOutBlanks(text: DocumentFragment): void {
+  for (const paragraph of text.querySelectorAll('p')) {
+    const { nextElementSibling: next } = paragraph;
+    if (isBlank(paragraph) && (!next || isBlank(next))) paragraph.remove();
+  }
+}
+
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
   // The check boxes are gone, and their labels would keep the taps for themselves.
@@ -178,6 +190,7 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
     // The order counts: `fitStyles` takes hidden words away, unless they are folded, and styles that aren't the partner's.
     mendReferences(text);
     untieWords(text);
+    leaveOutBlanks(text);
     fold(text);
     fitStyles(text);
     frameTables(text);
