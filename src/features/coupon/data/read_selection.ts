@@ -30,6 +30,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const isBlocked = isClosed && !isNonRunner && !(isLive && isRacingSport(sportId ?? 0));
   return {
     isLoading: false,
+    isOfLine: true,
     isOld: false,
     isGone: !event || isClosed || isNonRunner,
     isBlocked,

@@ -18,7 +18,8 @@ const KINDS: readonly EventTypeEnum[] = ['regular', 'favourite', 'startingPrice'
 /** Enough to name a selection that the line has dropped meanwhile, and to tell that its price has moved. */
 const KEPT: (keyof BetEventDetailsModel)[] = [
   ...(['eventId', 'eventTypeEnum', 'isBetBuilderEvent', 'gameId', 'marketId', 'sportId'] as const),
-  ...(['title', 'base', 'marketName', 'team1Name', 'team2Name', 'price', 'seenTogether'] as const),
+  ...(['title', 'base', 'marketName', 'team1Name', 'team2Name', 'isOfLine'] as const),
+  ...(['price', 'seenTogether'] as const),
 ];
 
 export interface KeptSlip {
@@ -60,6 +61,7 @@ function readSelection(kept: JsonMap): KeptSelection[] {
         marketName: asText(kept.marketName, null),
         team1Name: asText(kept.team1Name, null),
         team2Name: asText(kept.team2Name, null),
+        isOfLine: asFlag(kept.isOfLine),
       },
     },
   ];

@@ -9,6 +9,8 @@ import { EventMarketingDataModel } from '../shared/event_marketing_data';
 export interface LineFacts {
   /** True until the line has answered. */
   isLoading: boolean;
+  /** The line has told of it, if only before a reload. */
+  isOfLine: boolean;
   /** Its price is that of a lost session. */
   isOld: boolean;
   /** The outcome, its market or its game is gone, or the game is blocked. */
@@ -56,6 +58,7 @@ export interface LineFacts {
 
 export const NO_FACTS: LineFacts = {
   isLoading: true,
+  isOfLine: false,
   isOld: false,
   isGone: false,
   isBlocked: false,

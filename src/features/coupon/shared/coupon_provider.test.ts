@@ -161,16 +161,25 @@ it('says why a selection can not be added', () => {
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED', { gravity: 'center' });
 });
 
-it('takes a selection off whose match has changed its sides: it would be a bet on the other one', () => {
-  tap(1);
-  feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
-  push(1, { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
-  expect(coupon.selectedEvents).toEqual([]);
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
-    type: 'warning',
-    title: 'Lions',
-  });
-});
+it.each([false, true])(
+  'takes a selection off whose match has changed its sides, during a reload: %s',
+  (isReloaded) => {
+    tap(1);
+    feed(1, 1.5, { team1_name: 'Lions', team2_name: 'Bears' });
+    const turned = { team1_name: 'Bears', team2_name: 'Lions' };
+    if (isReloaded) {
+      coupon.dispose();
+      coupon = new CouponProvider(line);
+      feed(1, 1.5, turned);
+    } else push(1, { sport: { 1: { game: { 1: turned } } } });
+    // It would be a bet on the other one.
+    expect(coupon.selectedEvents).toEqual([]);
+    expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
+      type: 'warning',
+      title: 'Lions',
+    });
+  },
+);
 
 it('takes a selection off whose line has moved, also during a reload: it would be another bet', () => {
   const over = (base: number | string) => {

@@ -267,7 +267,7 @@ export class CouponProvider extends ChangeNotifier {
     if (this.selectedEvents.length > 1) this.remove(gone);
     else this.clearCouponSelections();
     // One that has stood on the slip goes without the player's doing.
-    const type = own.isLoading ? 'error' : 'warning';
+    const type = own.isOfLine ? 'warning' : 'error';
     const title = own.title ? titleInMarket(own.marketName, own.title) : undefined;
     MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type, title });
   }

@@ -32,7 +32,7 @@ const OLD_MS = 1_000;
 
 /** Home and away have changed places on the line. Placed bets and bookings may name them in another order. */
 const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): boolean =>
-  !before.isLoading &&
+  before.isOfLine &&
   team1Name !== team2Name &&
   team1Name === before.team2Name &&
   team2Name === before.team1Name;
