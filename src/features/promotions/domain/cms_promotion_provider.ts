@@ -18,8 +18,12 @@ export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[
 locator.register(
   CMSPromotionProvider,
   () =>
-    new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
-      readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
+    new CMSPromotionProvider(
+      OrbelSocket,
+      CMSUrls.promotionCategories,
+      (data) => readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
+      // Without a name for their tab, nobody would find promotions that are written in the player's language.
+      { isWritten: ({ length }) => length > 0 },
     ),
   'client',
 );
