@@ -150,6 +150,20 @@ it('reads the list anew after a refusal, and once an offer has ended', async () 
   expect(asked()).toBe(3);
 });
 
+it.each([{ is_blocked: 1 }, null])('looks for others once the last one can’t be bet on: %o', async (game) => {
+  await open(multiple(7, 1, 1));
+  await feed(1);
+  offered = [multiple(8, 1, 2)];
+  orbel.push('1', { sport: { 1: { game: { 1: game } } } });
+  await soon();
+  await feed(2);
+  expect(shown()).toEqual(['8']);
+  offered = [];
+  void multiples.retry();
+  await soon();
+  expect([shown(), orbel.asked('get_predefined_multiples').length]).toEqual([[], 3]);
+});
+
 it('keeps a multiple whose offer ends while its bet is on its way', async () => {
   await open(multiple(7, 1, 1, 2));
   const another = new PredefinedMultiplesProvider();

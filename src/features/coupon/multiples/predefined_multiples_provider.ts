@@ -37,8 +37,11 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
   override notifyListeners(): void {
     const open = this.bets.filter(isOnOffer).map(({ model }) => model);
     const old = this.predefinedMultiples;
-    if (open.length !== old.length || open.some((model, i) => model !== old[i]))
+    if (open.length !== old.length || open.some((model, i) => model !== old[i])) {
       this.predefinedMultiples = open;
+      // A match that begins early, or leaves the line, ends an offer before its time: there may be others by now.
+      if (!open.length && this.offered.data?.length) this.offered.poll();
+    }
     super.notifyListeners();
   }
 
