@@ -76,7 +76,7 @@ export const readAudience = (map: JsonMap): Audience => ({
 
 /** Whole years, by the local calendar; null for a text that is no date. */
 function ageOf(birthDate: string): number | null {
-  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(birthDate)?.map(Number) ?? [];
+  const [, year, month, day] = /^([12]\d{3})-(\d\d)-(\d\d)/.exec(birthDate)?.map(Number) ?? [];
   if (year === undefined || month === undefined || day === undefined) return null;
   const date = onOwnClock(now());
   const [thisMonth, today] = [date.getMonth() + 1, date.getDate()];

@@ -88,6 +88,17 @@ it('names fields that editors have left without a label in the player’s langua
   expect(screen.queryByText('Iban')).toBeNull();
 });
 
+it('opens also where only the year of a day is known', async () => {
+  class Born extends TestForm {
+    protected override getInitialItems = async () =>
+      makeForm(readFormDocument([[[{ name: 'birth_date', type: 'date', value: '1990-00-00' }]]]));
+  }
+  const form = new Born(new ScriptedOrbel());
+  render(<FormBuilderWidget form={form} />);
+  await act(() => form.initializeItems());
+  screen.getByText('1990-00-00');
+});
+
 it('asks whoever leaves a later step only if they would lose something', async () => {
   class TwoSteps extends TestForm {
     protected override getInitialItems = async () =>

@@ -5,9 +5,9 @@ import { FileField } from '@/navigation/choosers/file_field';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type ElementProps, useFieldProps } from './element_props';
 
-/** Profiles write a time behind the day. */
+/** Profiles write a time behind the day. Of some people only the year is known: "1990-00-00". */
 const dayIn = (value: unknown): Date | undefined => {
-  const [day] = /^\d{4}-\d\d-\d\d/.exec(String(value)) ?? [];
+  const [day] = /^\d{4}-(?!00)\d\d-(?!00)\d\d/.exec(String(value)) ?? [];
   return day ? TimeSystem.parseDateFromString(day) : undefined;
 };
 
@@ -29,7 +29,7 @@ export function DateElement(props: ElementProps) {
     <TapField
       {...useFieldProps(props)}
       icon="calendar"
-      value={day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : ''}
+      value={day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : String(element.value ?? '')}
       onTap={async () => {
         const chosen = await askForDay(element.item.name, day);
         if (!chosen) form.checkElement(element.key);

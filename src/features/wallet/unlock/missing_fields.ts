@@ -1,5 +1,5 @@
+import { knownEntry } from '@/account/player_details';
 import type { UserModel } from '@/account/user_model';
-import { asText } from '@/core/json';
 import type { FormElementDto, FormElementType, FormRows } from '@/forms/engine/form_document';
 import type { PaymentType } from '../shared/payment_system';
 
@@ -7,7 +7,7 @@ const NUMBERS = ['doc_number', 'personal_id'];
 
 /** The entries that the player's record lacks for a deposit or a withdrawal. One of the two numbers will do. */
 export function missingFieldNames({ record }: Pick<UserModel, 'record'>, type: PaymentType): string[] {
-  const lacks = (name: string) => asText(record[name]) === '';
+  const lacks = (name: string) => knownEntry(record[name]) === '';
   if (type === 'deposit') return ['first_name', 'last_name'].filter(lacks);
   return [...['email', 'gender', 'birth_date'].filter(lacks), ...(NUMBERS.every(lacks) ? NUMBERS : [])];
 }

@@ -135,6 +135,7 @@ it('personal details show the profile, and lock what it knows', () => {
     personalDetailsForm(
       readFormDocument([
         [[{ name: 'first_name', ...locked }], [{ name: 'middle_name', ...locked }]],
+        [[{ ...locked, name: 'birth_date', type: 'date' }]],
         [
           [
             { name: 'client_pep_status', type: 'select' },
@@ -145,6 +146,7 @@ it('personal details show the profile, and lock what it knows', () => {
       {
         first_name: 'Maren',
         middle_name: '',
+        birth_date: '0000-00-00',
         client_pep_status: 2,
         phone: '35385412',
         is_phone_verified: false,
@@ -153,7 +155,11 @@ it('personal details show the profile, and lock what it knows', () => {
   );
   expect(form).toHaveLength(1);
   const isEditable = (key: string) => findElement(form, key)?.isEditable;
-  expect([isEditable('first_name:text'), isEditable('middle_name:text')]).toEqual([false, true]);
+  expect(['first_name:text', 'middle_name:text', 'birth_date:date'].map(isEditable)).toEqual([
+    false,
+    true,
+    true,
+  ]);
   expect(valueIn(form, 'client_pep_status:select')).toBe('2');
   expect(findElement(form, 'phone:phone')).toMatchObject({
     value: '85412',

@@ -1,3 +1,4 @@
+import { knownEntry } from '@/account/player_details';
 import { AccountSettings } from '@/core/config/account_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
@@ -46,7 +47,7 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   if (item.name === 'country_code') return startWithCountry(element, asText(profile.country_code));
   const known = profile[item.name];
   if (!item.name || known === undefined || known === null) return element;
-  const text = String(known);
+  const text = knownEntry(known);
   if (item.type === 'email') {
     const { isEmailVerificationEnabled } = AccountSettings;
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
