@@ -29,7 +29,9 @@ export function DateElement(props: ElementProps) {
     <TapField
       {...useFieldProps(props)}
       icon="calendar"
-      value={day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : String(element.value ?? '')}
+      value={
+        day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : String(element.value ?? '')
+      }
       onTap={async () => {
         const chosen = await askForDay(element.item.name, day);
         if (!chosen) form.checkElement(element.key);
