@@ -56,6 +56,15 @@ it('counts down from a code that was sent, not from one that was refused, also f
   expect(orbel.sent).toHaveLength(length);
 });
 
+it('takes no name for a phone number where a login goes on only with a new password', async () => {
+  const name = '10023456';
+  const asked = begin(SmsRestrictionEnum.passwordChange, { phoneNumber: name, email: name, username: name });
+  const refused = asked.ask(Channel.sms);
+  orbel.answer('ASKING_FOR_SMS', {}, 2534);
+  expect(await refused).toMatchObject({ text: 'SMS.NO_NUMBER' });
+  expect(asked.shownAddressOf(Channel.sms)).toBe('');
+});
+
 it('tells those who look that the time is over, though the phone has slept through its end', async () => {
   const sent = begin(SmsRestrictionEnum.login, { phoneNumber: '49153' }).ask(Channel.sms);
   orbel.answer('ASKING_FOR_SMS');

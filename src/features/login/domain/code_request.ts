@@ -98,12 +98,14 @@ export class CodeRequest extends ChangeNotifier {
 
   addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
 
-  /**
-   * The address as players write it. Empty for a code by text message at a login: digits alone may be the player's name
-   * there, and no phone number.
-   */
+  /** In the middle of a login the client knows only the player's name, which stands in for both addresses. */
+  private get isOnlyNamed(): boolean {
+    return this.purpose === SmsRestrictionEnum.login || this.receiver.phoneNumber === this.receiver.email;
+  }
+
+  /** The address as players write it. Empty where digits may be the player's name, and no phone number. */
   shownAddressOf(channel: Channel): string {
-    if (channel === Channel.sms && this.purpose === SmsRestrictionEnum.login) return '';
+    if (channel === Channel.sms && this.isOnlyNamed) return '';
     const address = this.addressOf(channel);
     return channel === Channel.sms && !BEFORE_LOGIN.includes(this.purpose) ? phoneText(address) : address;
   }
@@ -120,7 +122,7 @@ export class CodeRequest extends ChangeNotifier {
         Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
       if (this.isDisposed) return null;
       const isWithoutNumber = outcome.is === 'refused' && NO_NUMBER.includes(outcome.code);
-      return isWithoutNumber && BEFORE_LOGIN.includes(this.purpose)
+      return isWithoutNumber && (this.isOnlyNamed || BEFORE_LOGIN.includes(this.purpose))
         ? { ...outcome, text: tr('SMS.NO_NUMBER') }
         : outcome;
     });
