@@ -52,7 +52,9 @@ export async function typedName(
   const written = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
   const digits = written.replace(/[\p{Pd}./]/gu, '');
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
-  if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
+  if (/^(\+|00[1-9]\d{8})/.test(digits)) return digits.replace(/^(\+|00)/, '');
+  // "0004477123" is the number of a player whose account was opened in a shop.
+  if (digits.startsWith('00')) return name;
   if (digits !== written && (digits.length === DIGITS_OF_DAY || !(await isPhone))) return name;
   if (hasHomeZero) {
     const isWhole = digits.startsWith('0') || digits.length > LONGEST_AT_HOME;
