@@ -110,8 +110,8 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   const code = page.getByRole('textbox', { name: 'Enter your promo code' });
   for (const [text, result] of [
     ['SPIN21', 'This promo code didn’t work'],
-    // Phones put a blank behind a word that they complete.
-    ['SPIN20 ', 'Promo code applied'],
+    // Arabic keyboards write other digits, and phones put a blank behind a word that they complete.
+    ['SPIN٢٠ ', 'Promo code applied'],
   ] as const) {
     await code.fill(text);
     await page.getByRole('button', { name: 'Apply' }).tap();

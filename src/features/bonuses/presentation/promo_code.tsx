@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { textFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useProviderItself } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
@@ -42,6 +43,7 @@ export function PromoCode() {
         label={tr('BONUSES.PROMO_CODE.HINT_TEXT')}
         value={text}
         onChanged={setText}
+        format={textFormat}
         enterKeyHint="send"
         autoComplete="off"
         autoCapitalize="characters"
