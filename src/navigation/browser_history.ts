@@ -63,9 +63,9 @@ const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 })
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
 /**
- * What a reload at `depth` comes back to: the pages up to the first that holds what only this run knows. Sheets, dialogs
- * and games are left out, but not the pages above them: who joins or pays from the slip looks into other apps for codes,
- * and phones reload the client meanwhile.
+ * What a reload at `depth` comes back to: the pages up to the first that holds what only this run knows. Sheets and dialogs
+ * are left out, but not the pages above them: who joins or pays from the slip looks into other apps for codes, and phones
+ * reload the client meanwhile.
  */
 function stateAt(depth: number) {
   const pages = pageStack.routes
@@ -86,8 +86,10 @@ const addressOfTab = (tab: MainTab) =>
 
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
-  const top = state.pages.at(-1);
-  const named = top && toAddress(top.name, top.args, needsOf(top.name) ?? []);
+  // A page without an address, like a game, has that of the one beneath.
+  const named = state.pages
+    .map(({ name, args }) => toAddress(name, args, needsOf(name) ?? []))
+    .findLast(Boolean);
   const address = addressBase() + (named || addressOfTab(state.tab));
   const id = change === 'replaceState' ? asMap(history.state).id : undefined;
   if (typeof id === 'number') {

@@ -57,7 +57,7 @@ test('a stake leaves the balance and a win arrives there; the game asks for more
   await expect(page.getByRole('heading', { name: 'Recently played' })).toBeVisible();
 });
 
-test('a round whose answer is lost is played once, and a turned phone keeps the game', async ({
+test('a round whose answer is lost is played once, and a turned phone or a reload keeps the game', async ({
   page,
   sandbox,
 }) => {
@@ -79,6 +79,11 @@ test('a round whose answer is lost is played once, and a turned phone keeps the 
   await expect(game(page).locator('[data-busy="false"]')).toBeVisible();
   await expect(balance(page, '9.00')).toBeVisible();
   expect(sandbox.accounts.movementsOf(player)).toHaveLength(1);
+
+  // Phones reload a client that was out of sight for a call.
+  await page.reload();
+  await page.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(game(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible();
 });
 
 test('a game that doesn’t come can be loaded again', async ({ page, sandbox }) => {

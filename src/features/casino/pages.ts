@@ -77,8 +77,8 @@ export const pages: PageEntries = {
     CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'providerName'),
     PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
     CasinoProvidersPage: () => import('./providers/casino_providers_page'),
-    // A reload doesn't come back to a game: anybody could write the address of one.
-    CasinoFramePage: () => import('./frame/casino_frame_page'),
+    // Only a reload comes back to a game: no address has a name in it, and anybody could write one.
+    CasinoFramePage: reopened(() => import('./frame/casino_frame_page'), 'gameName'),
   }),
   ...ofProduct('sport', {
     PinnaclePage: withPopups(

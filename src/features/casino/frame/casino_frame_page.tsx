@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -32,6 +33,10 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const isCovered = useIsCovered();
   const [isReal, setReal] = useState(openType === 'real');
   const [isAway, setAway] = useState(false);
+  /**
+   * Phones reload a client that was out of sight, or that a game was too much for: after that, the game waits for a tap.
+   */
+  const [isResting, setResting] = useState(route?.isBack === true);
   const begunAt = useRef(Number.POSITIVE_INFINITY);
   const noteCover = useCallback((isWaiting: boolean) => {
     begunAt.current = isWaiting ? Number.POSITIVE_INFINITY : performance.now();
@@ -68,24 +73,33 @@ export function CasinoFramePage(props: CasinoFrameProps) {
     route && !pageStack.routes.includes(route)
       ? MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' })
       : setReal(true);
-  const cover = (isWaiting: boolean) => (
-    <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover} />
+  const cover = (isWaiting: boolean, button?: ReactNode) => (
+    <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover}>
+      {button}
+    </GameCover>
+  );
+  const goOn = isResting && (
+    <NorvoButton
+      text={tr(`CASINO.CASINO_GAME_ITEM.${isReal ? 'PLAY' : 'DEMO'}_BUTTON`)}
+      onTap={() => setResting(false)}
+    />
   );
   // It begins anew after the wallet: what was paid in there isn't won.
   const balance = <GameBalance key={String(isCovered)} />;
-  const game = isAway ? (
-    <div className={styles.away}>{cover(false)}</div>
-  ) : (
-    <PlayerFrame
-      title={gameName}
-      address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
-      isPersonal={isReal}
-      allow={GAME_MAY}
-      onReturn={fulfil}
-      onMessage={openFromFrame}
-      cover={(isSlow) => cover(!isSlow)}
-    />
-  );
+  const game =
+    isAway || isResting ? (
+      <div className={styles.away}>{cover(false, goOn)}</div>
+    ) : (
+      <PlayerFrame
+        title={gameName}
+        address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
+        isPersonal={isReal}
+        allow={GAME_MAY}
+        onReturn={fulfil}
+        onMessage={openFromFrame}
+        cover={(isSlow) => cover(!isSlow)}
+      />
+    );
   return (
     <div className={styles.frame}>
       <ForeignPage appBar={<MainAppBar title={gameName} leadingIcon="back" actions={balance} />}>

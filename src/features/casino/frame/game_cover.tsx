@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Spinner } from '@/components/common/spinner';
 import { GamePicture } from '../games/game_picture';
 import styles from './game_cover.module.css';
@@ -9,10 +9,12 @@ interface GameCoverProps {
   isWaiting: boolean;
   /** Hears when the wait begins, and when the game can be tapped. */
   onWait: (isWaiting: boolean) => void;
+  /** Below the picture. */
+  children?: ReactNode;
 }
 
 /** Covers a game until its page is there. */
-export function GameCover({ name, icon, isWaiting, onWait }: GameCoverProps) {
+export function GameCover({ name, icon, isWaiting, onWait, children }: GameCoverProps) {
   useEffect(() => {
     if (!isWaiting) return;
     onWait(true);
@@ -25,6 +27,7 @@ export function GameCover({ name, icon, isWaiting, onWait }: GameCoverProps) {
         <GamePicture game={{ icon, name }} />
       </span>
       {isWaiting && <Spinner size={32} />}
+      {children}
     </div>
   );
 }
