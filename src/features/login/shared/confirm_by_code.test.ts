@@ -5,7 +5,7 @@ import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { confirmByCode } from './confirm_by_code';
+import { confirmByCode, confirmDetails } from './confirm_by_code';
 import { sendSmsFunction } from './send_sms_function';
 
 vi.mock('./send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
@@ -81,4 +81,15 @@ it('asks for nothing over what the player has gone on to while the answer was on
   };
   expect(await confirmByCode(SmsRestrictionEnum.withdraw, anna, send)).toBe(REFUSED);
   expect(sendSmsFunction).not.toHaveBeenCalled();
+});
+
+it('has the first address of a player confirmed there: the back-end knows no other', async () => {
+  PartnerConfig.setFromMap({ verificaition_channel_types: [1, 2], sms_restrictions: [4] });
+  const send = vi.fn().mockResolvedValueOnce(REFUSED).mockResolvedValue(DONE);
+  const player = { ...anna, email: '' };
+  expect(await confirmDetails(player, { email: 'new@b.cd' }, send)).toBe(DONE);
+  expect(vi.mocked(sendSmsFunction).mock.calls).toEqual([
+    [4, expect.objectContaining({ email: 'new@b.cd' })],
+  ]);
+  expect(send.mock.calls).toEqual([[{}], [{ confirmation_code: '123' }]]);
 });

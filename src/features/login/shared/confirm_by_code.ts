@@ -5,6 +5,7 @@ import { noteWallet } from '@/core/in_this_wallet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
+import type { FormData } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
 import { CountryEnum } from '@/values/countries';
@@ -89,3 +90,16 @@ export async function confirmByCode<T extends Outcome>(
 /** `confirmByCode`, for changes of the player's data that mostly need none: a code is asked for only if the back-end does. */
 export const confirmIfAsked = <T extends Outcome>(receiver: Receiver, send: Send<T>): Promise<T | null> =>
   confirmByCode(SmsRestrictionEnum.personalDataUpdate, receiver, send, false);
+
+/**
+ * `confirmByCode`, for details that the player has just `given`. Where the back-end knows no address of theirs, as after
+ * joining in one click, a code can only go to the one among them.
+ */
+export const confirmDetails = <T extends Outcome>(
+  player: Receiver,
+  { phone = '', email = '' }: FormData,
+  send: Send<T>,
+): Promise<T | null> =>
+  canGetCode(player)
+    ? confirmByCode(SmsRestrictionEnum.personalDataUpdate, player, send)
+    : confirmIfAsked({ ...player, phone: String(phone), email: String(email) }, send);

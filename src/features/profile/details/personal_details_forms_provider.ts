@@ -4,7 +4,7 @@ import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { askForCode, type Confirmation, confirmDetails } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import { renewForm } from '@/forms/engine/dependencies';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
@@ -76,7 +76,7 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
       return act(this.orbel, { command: 'update_user', params, rid: 'UPDATE_USER_PROVIDER' }, { look });
     };
     const unproven = this.unprovenBy(changes);
-    const sending = confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel, send);
+    const sending = confirmDetails(this.user.userModel, wanted, send);
     // Where nobody knows whether the changes are saved, the form shows what the record says in the end.
     if (!(await this.saveBy(form, sending))) return this.user.getUserData();
     this.user.applyPatch({ ...withFlags(changes), ...unproven });

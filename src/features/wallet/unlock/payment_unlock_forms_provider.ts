@@ -1,10 +1,9 @@
 import type { UserProvider } from '@/account/user_provider';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { confirmDetails } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, type FormData, mapForm, requestData } from '@/forms/engine/form_element';
@@ -51,8 +50,7 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
 
   protected async performFinalAction(asked: FormData, form: Form): Promise<void> {
     let data: JsonMap = {};
-    const { personalDataUpdate } = SmsRestrictionEnum;
-    const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) => {
+    const outcome = await confirmDetails(this.user.userModel, asked, (code) => {
       data = { ...requestData(this.whole), ...asked };
       return act(this.orbel, {
         command: 'update_user',
