@@ -27,13 +27,15 @@ export const isRequired = (element: FormElement): boolean =>
 
 const patterns = new Map<string, RegExp | null>();
 
-function patternOf(source: string): RegExp | null {
+/** Null for a pattern that is written for another engine. */
+export function patternOf(source: string): RegExp | null {
   if (!patterns.has(source)) {
     let pattern: RegExp | null = null;
     try {
-      pattern = new RegExp(source);
+      // Only with this flag, "\p{L}" is any letter, like those of names, and not a "p".
+      pattern = new RegExp(source, /\\p\{/i.test(source) ? 'u' : '');
     } catch {
-      // The pattern is written for another engine. The back-end checks again.
+      // The back-end checks again.
     }
     patterns.set(source, pattern);
   }

@@ -1,5 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import type { FormElementRules } from '@/forms/engine/form_document';
+import { patternOf } from '@/forms/engine/rules';
 import { RegistrationSettings } from '../settings';
 
 // Without "l", "1" and "I", "0" and "O": whoever copies a password by hand would take one for the other.
@@ -35,12 +36,7 @@ function isAllowed(name: string, rules: FormElementRules): boolean {
   const { length, minLength, maxLength, pattern } = rules;
   if (name.length !== (length?.value || name.length)) return false;
   if (name.length < (minLength?.value ?? 0) || name.length > (maxLength?.value || name.length)) return false;
-  try {
-    if (pattern?.value) return new RegExp(pattern.value).test(name);
-  } catch {
-    // The pattern was written for another engine.
-  }
-  return /^[a-z][\w-]*$/i.test(name);
+  return ((pattern?.value && patternOf(pattern.value)) || /^[a-z][\w-]*$/i).test(name);
 }
 
 /** A name that the rules of the form let pass; empty where there is none, and the player has to find one. */
