@@ -57,6 +57,12 @@ const WRONG_NUMBER = 2549;
 export const phoneFault = ({ phone }: Json): number =>
   !phone || /^[1-9]\d{6,14}$/.test(String(phone)) ? 0 : WRONG_NUMBER;
 
+const FOREIGN_SIGN = 3023;
+
+/** The code that refuses an IBAN in groups, as banks print it, or 0. */
+export const ibanFault = ({ iban }: Json): number =>
+  /^[A-Z\d]*$/.test(String(iban ?? '')) ? 0 : FOREIGN_SIGN;
+
 const [SHORT, WEAK] = [2088, 2089];
 
 /** The code that a new password is refused with, or 0. */

@@ -4,7 +4,14 @@ import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal, WRONG_INPUT } from '../core/orbel';
-import { foreignToDetails, fullName, passwordFault, phoneFault, takenFault } from '../core/own_fields';
+import {
+  foreignToDetails,
+  fullName,
+  ibanFault,
+  passwordFault,
+  phoneFault,
+  takenFault,
+} from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readId } from '../core/sums';
 
@@ -98,6 +105,7 @@ export function enter(sandbox: Sandbox): void {
     const isNew = (name: string) => name in changes && changes[name] !== player.profile[name];
     const fault =
       (isNew('phone') && phoneFault(changes)) ||
+      (isNew('iban') && ibanFault(changes)) ||
       takenFault(accounts.players, changes, accounts.family(player));
     if (fault) throw new Refusal(fault);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;

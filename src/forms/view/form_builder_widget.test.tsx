@@ -88,6 +88,18 @@ it('names fields that editors have left without a label in the player’s langua
   expect(screen.queryByText('Iban')).toBeNull();
 });
 
+it('takes an IBAN as banks print it, and sends it as the back-end wants it', async () => {
+  class Bank extends TestForm {
+    protected override getInitialItems = async () =>
+      makeForm(readFormDocument([[[{ name: 'iban', type: 'text', label: 'IBAN' }]]]));
+  }
+  const form = new Bank(new ScriptedOrbel());
+  render(<FormBuilderWidget form={form} />);
+  await act(() => form.initializeItems());
+  fireEvent.change(screen.getByLabelText('IBAN'), { target: { value: 'de89 3704-0044 0532' } });
+  expect(requestData(form.items)).toEqual({ iban: 'DE89370400440532' });
+});
+
 it('opens also where only the year of a day is known', async () => {
   class Born extends TestForm {
     protected override getInitialItems = async () =>

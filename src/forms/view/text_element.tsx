@@ -44,6 +44,13 @@ const AUTOFILL: Record<string, string> = {
 /** Written in capitals, as on the card or letter that players copy them from. */
 const CODES = ['promo_code', 'loyalty_code', 'zip_code', 'iban', 'swift_code', 'doc_number', 'personal_id'];
 
+/** Banks print and copy these in groups. The back-end takes letters and digits alone. */
+const OF_BANKS = ['iban', 'swift_code'];
+const withoutGroups = (text: string) =>
+  textFormat(text, false)
+    .replace(/[^\p{L}\d]/gu, '')
+    .toUpperCase();
+
 /** A field for any text that is typed. What is wrong with the text shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
@@ -52,7 +59,8 @@ export function TextElement(props: ElementProps) {
   const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
-  const { format, ...input }: Input = isSum ? formMoneyInput : (INPUTS[item.type ?? 'text'] ?? {});
+  const usual = OF_BANKS.includes(item.name) ? { format: withoutGroups } : INPUTS[item.type ?? 'text'];
+  const { format, ...input }: Input = isSum ? formMoneyInput : (usual ?? {});
   // Phone numbers have rules of their own.
   const mask = item.mask && !phone ? readMask(item.mask) : undefined;
   const fieldProps = useFieldProps(props);
