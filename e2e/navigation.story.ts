@@ -78,6 +78,18 @@ test('what opens in the moment of a reload leads nobody out of the client', asyn
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('whoever enters the address that is open already stays there, and “back” leads on', async ({ page }) => {
+  // As on most iPhones.
+  await page.addInitScript(() => Object.defineProperty(globalThis, 'navigation', { value: undefined }));
+  await page.goto(sandbox.origin);
+  await tab(page, 'Live').tap();
+  await expect(page).toHaveURL(/LivePage$/);
+  await page.evaluate(() => location.assign(location.href));
+  await page.waitForFunction(() => history.state?.id && history.state.depth === 1);
+  await page.goBack();
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
+});
+
 test('who comes back to a browser that the phone has ended finds the page of its address', async ({
   page,
 }) => {

@@ -15,11 +15,16 @@ const MOST_ENTRIES = 50;
 
 /** The browser's keys of the entries, by depth: they lead past entries that foreign frames have made. */
 const keys: (string | undefined)[] = [];
+let address = '';
 
 /** Remembers the way to the entry at which the browser stands. */
 export function noteEntry(depth: number): void {
   keys[depth] = globalThis.navigation?.currentEntry?.key;
+  address = location.href;
 }
+
+/** Whoever goes to the address at which the browser stands gets no entry for it: the one that is there begins anew. */
+export const isSameEntry = (): boolean => location.href === address;
 
 /** A foreign frame can make so many entries that the browser has none left of those beneath. */
 export const isForgotten = (depth: number): boolean =>

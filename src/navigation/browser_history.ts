@@ -14,6 +14,7 @@ import {
   browserPlace,
   correctDepth,
   isForgotten,
+  isSameEntry,
   noteEntry,
   travelTo,
 } from './browser_entries';
@@ -241,16 +242,18 @@ async function openOnceKnown(): Promise<void> {
   updateEntriesSoon();
 }
 
-/** An address typed by hand makes an entry of its own, above all others. */
+/** An address typed by hand makes an entry of its own, above all others. The one that stands there already makes none. */
 async function openTypedAddress(): Promise<void> {
   clearTimeout(timer);
   isTravelling = false;
-  deepest = openDepth() + 1;
+  const isSame = isSameEntry();
+  deepest = openDepth() + Number(!isSame);
   history.replaceState({ depth: deepest }, '');
   isOpening = true;
   await loadPages().catch(() => {});
   isOpening = false;
-  if (!isUpdateForced()) openNamedPage();
+  const isOpen = isSame && pageStack.top && isPage(pageStack.top);
+  if (!isOpen && !isUpdateForced()) openNamedPage();
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
