@@ -13,6 +13,7 @@ import {
   requestData,
 } from './form_element';
 import {
+  beginWithRecord,
   followCountry,
   formatPhone,
   isCodeShown,
@@ -114,6 +115,14 @@ it.each([
   ];
   const phone = type(phoneIn(registrationForm(readFormDocument([[fields]]), false)), typed);
   expect(wholeValue({ ...phone, ...leavePhone(phone) })).toBe(sent);
+});
+
+it('keeps a number that a shop has written as at home, and gives the next one its calling code', () => {
+  const fields = readFormDocument([[[{ name: 'phone', type: 'phone' }]]]);
+  const germany = CountryEnum.fromCountryCode('de');
+  const known = beginWithRecord(phoneIn(makeForm(fields)), '01512345678', germany);
+  const typed = type({ ...known, value: '' }, '0176 1234567');
+  expect([wholeValue(known), wholeValue(leavePhone(typed))]).toEqual(['01512345678', '491761234567']);
 });
 
 it('gives a number the 0 back that a country chosen by mistake has taken from it', () => {

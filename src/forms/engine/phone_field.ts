@@ -85,11 +85,15 @@ export function beginPhone(
   return { ...element, item: { ...item, options }, phone: { callingCode, countryCode, hasHomeZero } };
 }
 
-/** Begins with the number of the player's record. One that begins with no known calling code stays whole. */
+/**
+ * Begins with the number of the player's record. One that begins with no known calling code stays whole: shops write them
+ * as at home.
+ */
 export function beginWithRecord(element: FormElement, whole: string, home: Country | undefined): FormElement {
   const split = splitPhone(whole.replace(/^\+/, ''), home);
-  if (whole && !split) return { ...element, value: whole, phone: undefined };
   const begun = beginPhone(element, home?.countryCode);
+  if (whole && !split)
+    return { ...begun, value: whole, phone: { ...begun.phone, callingCode: '', isOfRecord: true } };
   const code = split ? codeOf(split.country) : begun.phone;
   const hasHomeZero = HAS_HOME_ZERO && code.callingCode === String(home?.callingCode);
   const phone = { ...code, isOfRecord: true, hasPlus: whole.startsWith('+'), hasHomeZero };
@@ -142,8 +146,11 @@ export function typePhone(element: FormElement, text: string): Phone {
 const behindCode = (phone: PhoneCode | undefined, number: string): string =>
   phone?.callingCode ? fromAbroad(number, countryOf(phone)) : number;
 
-export function leavePhone({ phone, value }: Phone): Phone {
+export function leavePhone({ phone: known, value }: Phone): Phone {
   const typedNumber = String(value);
+  // Another number in place of one that was written as at home gets its calling code.
+  const home = known?.isOfRecord && !known.callingCode && /^0[1-9]/.test(typedNumber) && countryOf(known);
+  const phone = home ? { ...known, ...codeOf(home) } : known;
   const number = behindCode(phone, typedNumber);
   return { value: number, phone: phone && number !== value ? { ...phone, typedNumber } : phone };
 }
