@@ -29,6 +29,9 @@ test('from the lobby to a game: by category, by provider, by name', async ({ pag
   await page.getByRole('searchbox').fill('frostf');
   await page.getByRole('button', { name: 'All games', exact: true }).tap();
   await expect(page.getByRole('button', { name: 'Frostfang', exact: true }).last()).toBeVisible();
+  // It stands among the live tables.
+  await page.getByRole('searchbox').fill('roulette');
+  await expect(page.getByRole('button', { name: 'Velvet Roulette', exact: true })).toBeVisible();
   await page.getByRole('searchbox').fill('orch');
   await orchard.tap();
   await page.getByRole('button', { name: 'Play', exact: true }).tap();

@@ -99,6 +99,13 @@ export class CasinoProduct extends ChangeNotifier {
     providers: this.chosenOf(categoryId).map(({ name }) => name),
   });
 
+  /** What a search in a category looks through. Among all games, players also look for a roulette or a card table. */
+  searchedIn(categoryId: string): GamesQuery[] {
+    const query = this.queryOf(categoryId);
+    const isOfAll = this.view === CasinoGameTypesEnum.slotsCasino && categoryId === ALL_GAMES;
+    return isOfAll ? [query, { ...query, view: CasinoGameTypesEnum.liveCasino }] : [query];
+  }
+
   /** The providers whose codes a link names, "A,B", as far as there are any. Null while the list isn't here. */
   providersNamed(codes: string): readonly CasinoProvidersModel[] | null {
     const { data } = this.providersOf(ALL_GAMES);

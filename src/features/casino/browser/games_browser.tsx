@@ -183,7 +183,7 @@ function useGamesSearch(product: CasinoProduct, categoryId: string, text: string
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of providers changes the query
   useEffect(() => {
     if (text === null && !search.text) return;
-    search.search(text ?? '', [product.queryOf(categoryId)], product.knownGames(categoryId));
+    search.search(text ?? '', product.searchedIn(categoryId), product.knownGames(categoryId));
   }, [search, product, categoryId, text, selected]);
   useEffect(() => () => search.stop(), [search]);
   return search;

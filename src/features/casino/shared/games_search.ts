@@ -26,7 +26,9 @@ export class GamesSearch extends ChangeNotifier {
   private pauseMs = 0;
 
   get count(): number {
-    return Math.max(this.total, this.found.games.length);
+    const { games, isWhole } = this.found;
+    // A game can be in several lists.
+    return isWhole ? games.length : Math.max(this.total, games.length);
   }
 
   /**
