@@ -47,8 +47,9 @@ export async function findPeruvian(
   const registered = await getPeruDevsPlayerInfo(orbel, number);
   if (!registered && isStillThere())
     MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
-  // Another person's record proves nothing.
-  return registered && ['', number].includes(registered.docNumber) ? registered : null;
+  const { docNumber = '' } = registered ?? {};
+  // Another person's record proves nothing. A back-end that writes a number for a text leaves out the 0 before it.
+  return !docNumber || docNumber.padStart(number.length, '0') === number ? registered : null;
 }
 
 /** A Peruvian number must have been looked up, and its owner must be the player. */

@@ -81,14 +81,15 @@ it('trusts a checked number only as long as it stays the same', async () => {
 });
 
 it('holds a Peruvian document against the names and the birth date', async () => {
-  const details = { DocNumber: '41234567', Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani' };
+  // The register may write the number without its 0.
+  const details = { DocNumber: 6234567, Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani' };
   const { form, of } = await open(
     new ScriptedOrbel({
       get_peru_devs_player_info: { result: 0, details: { ...details, BirthDate: 641_520_000 } },
     }),
   );
   form.choose('country_code:country', { value: 'pe' });
-  form.choose('doc_number:text', { value: '41234567' });
+  form.choose('doc_number:text', { value: '06234567' });
   form.choose('first_name:text', { value: 'maria' });
   form.choose('last_name:text', { value: 'Quispe  Mamani' });
   form.choose('birth_date:date', { value: '1990-05-01' });
@@ -98,7 +99,7 @@ it('holds a Peruvian document against the names and the birth date', async () =>
     );
   expect(errors()).toEqual(['VALIDATE_DNI', undefined, undefined, undefined]);
   // Leaving the field cuts off a blank behind the number while that is looked up.
-  form.valueChanged('doc_number:text', { value: '41234567 ' });
+  form.valueChanged('doc_number:text', { value: '06234567 ' });
   const check = form.handleTextCheck(of('doc_number:text') as never);
   form.checkElement('doc_number:text');
   await check;
