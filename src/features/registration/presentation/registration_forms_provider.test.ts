@@ -20,15 +20,23 @@ beforeEach(() => {
   registrationDraft.clear();
   CMSConfig.setFromMap({ app: { partnerHost: 'example.com' } });
   GeoApiConfig.setFromMap({ countryCode: 'DE' });
-  vi.stubGlobal('fetch', async (url: string) => {
+  vi.stubGlobal('fetch', async (url: string, { signal }: RequestInit = {}) => {
     if (url.endsWith('/forms')) return Response.json({ data: { forms } });
     const [, country = ''] = /countries\/(\w+)/.exec(url) ?? [];
     if (!country) return Response.json({ data: { version: 3, content: 'Terms' } });
-    return Response.json(await new Promise((resolve) => cities.set(country, resolve)));
+    const names = new Promise((resolve, reject) => {
+      cities.set(country, resolve);
+      signal?.addEventListener('abort', () => reject(signal.reason));
+    });
+    return Response.json(await names);
   });
   vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
 });
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  cities.clear();
+});
 
 async function open(orbel = new ScriptedOrbel()) {
   const form = new RegistrationFormsProvider(orbel);
@@ -49,6 +57,16 @@ it('offers the cities of the country that is chosen, whenever the lists come', a
   cities.get('DE')?.(['Berlin']);
   await new Promise((resolve) => setTimeout(resolve));
   expect(of('city:city')?.item.options).toHaveLength(1);
+});
+
+it('lets players type their city where the list doesn’t come', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const { form, of } = await open();
+  await vi.waitFor(() => expect(cities.has('DE')).toBe(true));
+  expect(of('city:city')?.isEditable).toBe(false);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(of('city:city')).toMatchObject({ isEditable: true, item: { options: [] } });
+  form.dispose();
 });
 
 it('trusts a checked number only as long as it stays the same', async () => {

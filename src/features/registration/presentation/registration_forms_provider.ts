@@ -269,15 +269,16 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       isChecked: false,
     });
     this.setItems(mapForm(this.items, (element) => (isLocation(element) ? wait(element) : element)));
-    for (const [type, kind] of Object.entries(LOCATIONS)) {
-      if (!allElements(this.items).some(({ item }) => item.type === type)) continue;
+    const load = async (type: string, kind: 'cities' | 'states') => {
+      if (!allElements(this.items).some(({ item }) => item.type === type)) return;
       const names = await getLocationsByCountry(country, kind);
       if (country !== this.country) return;
       const options = names.map((name) => ({ value: name, label: name }));
       const fill = ({ item, ...element }: FormElement) =>
         lockByDocument({ ...element, item: { ...item, options } });
       this.setItems(mapForm(this.items, (element) => (element.item.type === type ? fill(element) : element)));
-    }
+    };
+    await Promise.all(Object.entries(LOCATIONS).map((location) => load(...location)));
   }
 }
 
