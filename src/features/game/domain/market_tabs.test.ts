@@ -118,6 +118,23 @@ it('finds markets by the names that are shown', () => {
   expect(findMarkets(markets, SIDES, 'lions').map(({ name }) => name)).toEqual(['Team 1 Total']);
 });
 
+it('finds one of many selections by its name', () => {
+  const event = Object.fromEntries(
+    ['Noor Castellane', 'Ilka Brandvik', 'Ada Østby', 'Ilka Moreau'].map((name, index) => [
+      index,
+      { id: index + 1, order: index, price: 2, name },
+    ]),
+  );
+  const markets = getMarketsByGroup([market('Winner', 0, { event }), market('Total', 2)], 0);
+  const names = (text: string) =>
+    toItems(findMarkets(markets, SIDES, text), [], SIDES).flatMap(({ row }) => row?.names ?? []);
+  expect(names('ostby')).toEqual(['Ada Østby']);
+  expect(names('Ilka')).toEqual(['Ilka Brandvik', 'Ilka Moreau']);
+  expect(names('il')).toEqual([]);
+  // Other news of the match changes nothing here.
+  expect(findMarkets(markets, SIDES, 'ilka')[0]).toBe(findMarkets(markets, SIDES, 'ilka')[0]);
+});
+
 it('shows no tab that is switched off, and keeps the selected one while others come and go', () => {
   const group = (id: number, name: string) =>
     market(name, 2, { group_id: id, group_name: name, group_order: id });

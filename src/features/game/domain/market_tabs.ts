@@ -2,6 +2,7 @@ import { isPageFromRight, tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
+import { isSearchable } from '@/values/searched_name';
 import { fold } from '@/values/typed_text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
@@ -48,11 +49,30 @@ export interface Sides {
 export const marketName = ({ name }: MarketGridModel, { team1Name, team2Name }: Sides): string =>
   teamNameReplacer(name, team1Name, team2Name);
 
-export const findMarkets = (
+/** What a search found in a market that isn't called so itself. Kept, since prices come ten times a second. */
+const found = new WeakMap<MarketGridModel, { text: string; market: MarketGridModel | null }>();
+
+/** A market with those of its selections alone that are called so: one golfer of 150, or who scores. */
+function withSelections(market: MarketGridModel, text: string): MarketGridModel | null {
+  const before = found.get(market);
+  if (before?.text === text) return before.market;
+  const events = market.eventsList.flat().filter(({ name }) => fold(name).includes(text));
+  const now = { text, market: events.length > 0 ? { ...market, eventsList: [events] } : null };
+  found.set(market, now);
+  return now.market;
+}
+
+export function findMarkets(
   markets: readonly MarketGridModel[],
   sides: Sides,
-  text: string,
-): MarketGridModel[] => markets.filter((market) => fold(marketName(market, sides)).includes(fold(text)));
+  typed: string,
+): MarketGridModel[] {
+  const text = fold(typed);
+  return markets.flatMap((market) => {
+    if (fold(marketName(market, sides)).includes(text)) return market;
+    return (isSearchable(text) && withSelections(market, text)) || [];
+  });
+}
 
 export interface MarketRow {
   events: readonly EventModel[];
