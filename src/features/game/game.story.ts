@@ -185,6 +185,7 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
   await page.goBack();
   await expect(markets.getByRole('heading').first()).toHaveText('Handicap');
   await expect(page.getByRole('textbox')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Search' }).last()).toBeFocused();
 
   sandbox.orbel.dropAll();
   await page.reload();

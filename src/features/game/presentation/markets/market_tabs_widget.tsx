@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { TypedSearchField } from '@/components/search/typed_search_field';
@@ -30,7 +30,9 @@ export function MarketTabsWidget({ tabs, index, onTap, onSearch, found }: Market
   const hasBuilder = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isAvailable);
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const [isSearchOpen, setSearchOpen] = useState(text !== '');
+  const hasClosed = useRef(false);
   const close = () => {
+    hasClosed.current = true;
     setSearchOpen(false);
     onSearch('');
   };
@@ -74,6 +76,8 @@ export function MarketTabsWidget({ tabs, index, onTap, onSearch, found }: Market
             isSmall
             className={styles.tool}
             label={tr('SEARCH.HINT_TEXT')}
+            // Keys and screen readers come back here from the closed field.
+            autoFocus={hasClosed.current}
             onTap={() => setSearchOpen(true)}
           >
             <Icon name="search" size={22} />
