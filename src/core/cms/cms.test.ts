@@ -162,13 +162,13 @@ it('takes a word on maintenance for no document, and asks again, also for one th
 it('has what editors haven’t written in the player’s language in English, once that is sure', async () => {
   const pages: Record<string, string[]> = { ger: [], eng: ['Casino'] };
   const get = vi.spyOn(RequestSystem, 'get').mockImplementation(async (address, options) => {
-    const [, language = ''] = /v1\/(\w+)/.exec(address) ?? [];
+    const [, language = ''] = /v2\/(\w+)/.exec(address) ?? [];
     const page = pages[language];
     return page ? (new Success(options?.decoder?.({ data: page })) as never) : new Failure(new Error(), 404);
   });
   let language = 'ger';
   const isWritten = (data: unknown[]) => data.length > 0;
-  const address = () => `https://content.example/v1/${language}/menu`;
+  const address = () => `https://content.example/v2/${language}/menu`;
   const content = new KeptContent(new ScriptedOrbel(), address, asList, { isWritten });
   content.addListener(() => {});
   await content.load();

@@ -13,7 +13,7 @@ const NEW_MS = 10_000;
 /** Nobody waits for a newer copy of what is in sight. */
 const RENEW_MS = 10_000;
 
-const hasEntries = (data: unknown) => Array.isArray(data) && data.length > 0;
+export const hasEntries = (data: unknown): boolean => Array.isArray(data) && data.length > 0;
 
 interface Options<T> {
   /** The key of a stored copy, for what the first screen shows: the copy stands at once, and without network. */
@@ -108,7 +108,7 @@ export class KeptContent<T> extends OfSession {
     const { storedAs, isWritten } = this.options;
     const isBlank = result.error ? result.statusCode === 404 : !isWritten?.(result.data.read);
     const hasCopy = hasEntries(this.data) && this.source === address;
-    const inEnglish = address.replace(/(\/v1\/)\w+/, '$1eng');
+    const inEnglish = address.replace(/(\/v\d\/)\w+/, '$1eng');
     if (isWritten && isBlank && inEnglish !== address && (this.isDoubted || !hasCopy)) {
       const english = await ask(inEnglish);
       if (!english.error) result = english;

@@ -67,4 +67,10 @@ test('promotions stand by category, are joined and left, and lead where they say
   await page.getByLabel('Password').first().fill('sandbox');
   await page.getByLabel('Password').first().press('Enter');
   await expect(page.getByText('Open to you')).toBeVisible();
+
+  // A friend has sent the link, in whose language alone the promotion is written.
+  await page.route('**/ger/**/promotions/**', (route) => route.fulfill({ status: 404 }));
+  await page.evaluate(() => localStorage.setItem('lang_code', '"de_DE"'));
+  await page.goto('/promotion/7');
+  await expect(page.getByText('Open to you')).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { type PageBuilderItem, readPageLayout } from '@/core/cms/page_layout';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 
@@ -8,7 +8,7 @@ export class PageBuilderProvider extends KeptContent<PageBuilderItem[]> {
   constructor(orbel: Orbel, landingPage: string) {
     super(orbel, () => CMSUrls.landingPage(landingPage), readPageLayout, {
       storedAs: `landing ${landingPage}`,
-      isWritten: ({ length }) => length > 0,
+      isWritten: hasEntries,
     });
     void this.load();
   }

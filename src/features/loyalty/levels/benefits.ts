@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { asInt, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { getValue, readEach } from '@/core/map_parsing';
@@ -44,6 +44,7 @@ locator.register(
       OrbelSocket,
       () => CMSUrls.loyaltyGroups().replace(/groups$/, 'benefits'),
       (data) => readEach('loyalty benefits', data, readBenefit),
+      { isWritten: hasEntries },
     ),
   'client',
 );

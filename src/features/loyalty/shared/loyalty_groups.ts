@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -52,8 +52,11 @@ export class LoyaltyGroups extends KeptContent<readonly LoyaltyGroup[]> {}
 locator.register(
   LoyaltyGroups,
   () =>
-    new LoyaltyGroups(OrbelSocket, CMSUrls.loyaltyGroups, (data) =>
-      readEach('loyalty groups', data, readGroup),
+    new LoyaltyGroups(
+      OrbelSocket,
+      CMSUrls.loyaltyGroups,
+      (data) => readEach('loyalty groups', data, readGroup),
+      { isWritten: hasEntries },
     ),
   'client',
 );

@@ -1,6 +1,6 @@
 import type { ProductType } from '@/account/wallets';
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { Config } from '@/core/config/config';
 import { anInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -50,6 +50,7 @@ locator.register(
       OrbelSocket,
       () => `${CMSUrls.baseMultiLang}/exchange-items`,
       (data) => readEach('exchange shop', data, readItem).filter(isOfUse),
+      { isWritten: hasEntries },
     ),
   'client',
 );

@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -55,6 +55,7 @@ locator.register(
       OrbelSocket,
       () => `${CMSUrls.baseMultiLang}/loyalty-points`,
       (data) => readEach('loyalty levels', data, readLevel),
+      { isWritten: hasEntries },
     ),
   'client',
 );

@@ -1,6 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { isShownTo } from '@/core/cms/audience';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { type CMSMenuModel, hasOwnLink, menuUrl, readMenu } from '@/core/cms/menus';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -39,7 +39,7 @@ export class MenuPageProvider extends ChangeNotifier {
       this.own(
         new KeptContent(orbel, () => menuUrl(slug), readMenu, {
           storedAs: slug,
-          isWritten: ({ length }) => length > 0,
+          isWritten: hasEntries,
         }),
       );
     this.header = menu('header_menu');

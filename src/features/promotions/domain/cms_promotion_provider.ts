@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { isCategoryEnabled } from '@/core/cms/menus';
 import { isMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -23,7 +23,7 @@ locator.register(
       CMSUrls.promotionCategories,
       (data) => readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
       // Without a name for their tab, nobody would find promotions that are written in the player's language.
-      { isWritten: ({ length }) => length > 0 },
+      { isWritten: hasEntries },
     ),
   'client',
 );
@@ -42,6 +42,8 @@ export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
       OrbelSocket,
       () => CMSUrls.promotions({ id }),
       (data) => (isMap(data) && data.id ? readPromotion(data) : 'gone'),
+      // Friends and mails link to it whatever the player's language is.
+      { isWritten: (one) => one !== 'gone' && one.title + one.content !== '' },
     );
     void this.load();
   }

@@ -1,5 +1,5 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
-import { KeptContent } from '@/core/cms/kept_content';
+import { hasEntries, KeptContent } from '@/core/cms/kept_content';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { type PaymentSystemModel, readPaymentSystems } from './payment_system';
@@ -14,6 +14,6 @@ export class PaymentConfig extends KeptContent<readonly PaymentSystemModel[]> {
 
 locator.register(
   PaymentConfig,
-  () => new PaymentConfig(OrbelSocket, CMSUrls.payments, readPaymentSystems),
+  () => new PaymentConfig(OrbelSocket, CMSUrls.payments, readPaymentSystems, { isWritten: hasEntries }),
   'client',
 );
