@@ -32,6 +32,8 @@ it('sums up from the day of the registration on, and keeps to the days that the 
   const asked = () => orbel.asked('GET_CLIENT_SPORT_ACTIVITY').map(({ params }) => params);
   expect(asked()).toEqual([{ from_date: seconds(2027, 2, 5), to_date: seconds(2027, 4, 20, 23, 59, 59) }]);
   expect(report.activity.data?.profit).toBe(0);
+  const untold = { ...user, userModel: readUser({ reg_date: '0001-01-01T00:00:00' }) };
+  expect(new WinLossProvider(orbel, untold).startDate.getFullYear()).toBe(2027);
   // A new day begins.
   vi.setSystemTime(new Date(2027, 4, 21, 12));
   clockShift.notifyListeners();
