@@ -172,6 +172,11 @@ test('what comes late above the tables of the live casino has its place', async 
   const before = await search.boundingBox();
   await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
   expect(await search.boundingBox()).toEqual(before);
+
+  // All games are searched, not the tables alone.
+  await search.tap();
+  await page.getByRole('searchbox').fill('frostf');
+  await expect(page.getByRole('button', { name: 'Frostfang', exact: true })).toBeVisible();
 });
 
 test('after a reload, the games of the casino come up where they stay', async ({ page, sandbox }) => {

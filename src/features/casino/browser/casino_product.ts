@@ -23,6 +23,9 @@ export const ALL_GAMES = '';
 const LIVE_LOBBY = 'casinoLiveLobbyTabId';
 const numberOf = (categoryId: string): string => (categoryId === LIVE_LOBBY ? ALL_GAMES : categoryId);
 
+const { slotsCasino, liveCasino } = CasinoGameTypesEnum;
+const SEARCHED_TOGETHER: readonly CasinoGameTypesEnum[] = [slotsCasino, liveCasino];
+
 /** Slots, live casino, virtual sports and the like: categories, providers, games, and what the player has chosen. */
 export class CasinoProduct extends ChangeNotifier {
   readonly categories: KeptContent<CasinoMenuCategoryModel[]>;
@@ -99,11 +102,12 @@ export class CasinoProduct extends ChangeNotifier {
     providers: this.chosenOf(categoryId).map(({ name }) => name),
   });
 
-  /** What a search in a category looks through. Among all games, players also look for a roulette or a card table. */
+  /** What a search in a category looks through. Among all slots, players also look for a roulette, and the other way round. */
   searchedIn(categoryId: string): GamesQuery[] {
     const query = this.queryOf(categoryId);
-    const isOfAll = this.view === CasinoGameTypesEnum.slotsCasino && categoryId === ALL_GAMES;
-    return isOfAll ? [query, { ...query, view: CasinoGameTypesEnum.liveCasino }] : [query];
+    const isAll = categoryId === ALL_GAMES && SEARCHED_TOGETHER.includes(this.view);
+    const others = isAll ? SEARCHED_TOGETHER.filter((view) => view !== this.view) : [];
+    return [query, ...others.map((view) => ({ ...query, view }))];
   }
 
   /** The providers whose codes a link names, "A,B", as far as there are any. Null while the list isn't here. */
