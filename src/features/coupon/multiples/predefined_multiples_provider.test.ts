@@ -282,33 +282,39 @@ it('follows the list with the one on the slip, which leaves it with the offer', 
   express.dispose();
 });
 
+const sides = { team1_name: 'Lions', team2_name: 'Bears' };
+const turned = { team1_name: 'Bears', team2_name: 'Lions' };
+
 it('says that the multiple leaves the slip when one of its matches changes its sides', async () => {
   await open(multiple(7, 1, 1));
-  await feed(1, 2, { team1_name: 'Lions', team2_name: 'Bears' });
+  await feed(1, 2, sides);
   const express = new ExpressProvider();
   express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
   toast.mockClear();
-  orbel.push('1', { sport: { 1: { game: { 1: { team1_name: 'Bears', team2_name: 'Lions' } } } } });
+  orbel.push('1', { sport: { 1: { game: { 1: turned } } } });
   await soon();
   expect(express.expressBet).toBeNull();
   expect(toast.mock.calls).toEqual([['COUPON.MULTIPLE_GONE', { type: 'warning' }]]);
   express.dispose();
 });
 
-it('says so, too, when one of its lines has moved during a reload', async () => {
+it.each([
+  ['one of its lines has moved', (isMoved: boolean) => over([1], isMoved ? 3.5 : 2.5)],
+  ['one of its matches has changed its sides', (isMoved: boolean) => feed(1, 2, isMoved ? turned : sides)],
+])('says so, too, when %s during a reload', async (_, tell) => {
   await open(multiple(7, 1, 1));
-  await over([1], 2.5);
+  await tell(false);
   let express = new ExpressProvider();
   express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
   multiples.dispose();
   toast.mockClear();
-  const reload = async (base: number) => {
+  const reload = async (isMoved: boolean) => {
     express.dispose();
     express = new ExpressProvider();
-    await over([1], base);
+    await tell(isMoved);
     return [express.bets.length, toast.mock.calls.length];
   };
-  expect([await reload(2.5), await reload(3.5)]).toEqual([
+  expect([await reload(false), await reload(true)]).toEqual([
     [1, 0],
     [0, 1],
   ]);

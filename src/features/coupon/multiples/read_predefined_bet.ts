@@ -1,5 +1,5 @@
 import { BetTypeEnum } from '@/bets/bet_types';
-import { anInt, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { anInt, asFlag, asId, asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { readMoment } from '@/core/time/time_system';
 import { asWords } from '@/core/words';
 import type { KeptSelection } from '../data/held_selections';
@@ -7,11 +7,18 @@ import type { ExpressBetModel } from '../express/express_bet';
 import type { ReadyMadeBet } from '../express/ready_made_bets';
 import { readTap } from '../shared/odd_tap';
 
-function readSelection({ SelectionId, MatchId, MarketId, SportId, base }: JsonMap): KeptSelection | null {
+function readSelection({ SelectionId, MatchId, MarketId, SportId, ...read }: JsonMap): KeptSelection | null {
   const [eventId, gameId] = [asInt(SelectionId), asInt(MatchId)];
   if (!eventId || !gameId) return null;
   const { taken, known } = readTap({ eventId, gameId, marketId: asInt(MarketId, null), price: 0 });
-  const facts = { ...known, sportId: asInt(SportId, null), base: asText(base, null) };
+  const facts = {
+    ...known,
+    sportId: asInt(SportId, null),
+    base: asText(read.base, null),
+    team1Name: asText(read.team1Name, null),
+    team2Name: asText(read.team2Name, null),
+    isOfLine: asFlag(read.isOfLine),
+  };
   return { taken: { ...taken, price: null }, known: facts };
 }
 
@@ -36,7 +43,10 @@ export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
   };
 }
 
-/** The bet as the back-end writes it: for a reload, which reads it in the same way. `bet`: with the lines as they are now. */
+/**
+ * The bet as the back-end writes it: for a reload, which reads it in the same way. `bet`: with the lines and the sides as
+ * they are now.
+ */
 export const predefinedBetRecord = ({
   model: { betId, betType, order, name, predefined },
   bet,
@@ -47,11 +57,14 @@ export const predefinedBetRecord = ({
   Name: name,
   BonusPercent: predefined?.bonusPercent,
   BonusType: predefined?.bonusType,
-  Selections: bet.selections.map(({ eventId, gameId, marketId, sportId, base }) => ({
+  Selections: bet.selections.map(({ eventId, gameId, marketId, sportId, ...read }) => ({
     SelectionId: eventId,
     MatchId: gameId,
     MarketId: marketId,
     SportId: sportId,
-    base,
+    base: read.base,
+    team1Name: read.team1Name,
+    team2Name: read.team2Name,
+    isOfLine: read.isOfLine,
   })),
 });

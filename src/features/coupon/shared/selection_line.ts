@@ -8,9 +8,13 @@ import { updateFromLine } from '../data/read_selection';
 import { type LinePlace, SelectionFeed } from '../data/selection_feed';
 import { isOtherBase, type LineFacts, NO_FACTS } from '../domain/bet_event_details';
 
+type Sides = Partial<Pick<LineFacts, 'team1Name' | 'team2Name'>>;
+
 interface Holder {
   /** The line of the bet that is meant: the player may have read it before another holder has. */
   base: string | null;
+  /** Home and away as the line had them then. */
+  sides: Sides;
   /** Called when the back-end has never heard of the outcome, or it is another bet now. */
   tell: () => void;
 }
@@ -30,12 +34,9 @@ const STEP_MS = 100;
 /** How long a price of the lost session holds in a new one. Most answers are quicker. */
 const OLD_MS = 1_000;
 
-/** Home and away have changed places on the line. Placed bets and bookings may name them in another order. */
-const areTurned = (before: LineFacts, { team1Name, team2Name }: LineFacts): boolean =>
-  before.isOfLine &&
-  team1Name !== team2Name &&
-  team1Name === before.team2Name &&
-  team2Name === before.team1Name;
+/** Home and away have changed places on the line. */
+const areTurned = (before: Sides, { team1Name, team2Name }: Sides): boolean =>
+  team1Name !== team2Name && team1Name === before.team2Name && team2Name === before.team1Name;
 
 /** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
 export class SelectionLine extends ChangeNotifier {
@@ -62,8 +63,10 @@ export class SelectionLine extends ChangeNotifier {
     const facts: LineFacts = { ...NO_FACTS, ...known, marketId };
     const entry = this.entries.get(eventId) ?? this.follow(place, facts);
     // Until the line answers, its facts are what another holder has read.
-    const base = entry.facts.isLoading ? null : entry.facts.base;
-    const holder = { base: known.base ?? base, tell: onUnknown };
+    const line = entry.facts.isLoading ? NO_FACTS : entry.facts;
+    // Placed bets and bookings may name the sides in another order.
+    const sides = known.isOfLine ? known : line;
+    const holder = { base: known.base ?? line.base, sides, tell: onUnknown };
     entry.holders.add(holder);
     // The line may have answered another holder before, and says nothing new.
     if (!entry.facts.isLoading) this.schedule();
@@ -118,19 +121,20 @@ export class SelectionLine extends ChangeNotifier {
     this.lastStep = performance.now();
     const misled: (() => void)[] = [];
     for (const entry of this.entries.values()) {
-      const { facts: before, news, holders, isAwaited } = entry;
-      if (news) entry.facts = updateFromLine(before, news);
+      const { news, holders, isAwaited } = entry;
+      if (news) entry.facts = updateFromLine(entry.facts, news);
       entry.news = null;
       const { isLoading, base } = entry.facts;
       // The player can have read on a page what the new session tells here only in a moment.
       if (isLoading || (isAwaited && !news)) continue;
-      // What was "Lions win" would be a bet on the Bears.
-      const isTurned = areTurned(before, entry.facts);
       for (const holder of holders) {
+        // What was "Lions win" would be a bet on the Bears.
+        const isTurned = areTurned(holder.sides, entry.facts);
         // Who is told of one line can let go of others: a multiple of which two have moved hears it once.
         if (isTurned || isOtherBase(holder.base, base))
           misled.push(() => holders.has(holder) && holder.tell());
         holder.base = base ?? holder.base;
+        holder.sides = entry.facts;
       }
     }
     for (const tell of misled) tell();
