@@ -136,9 +136,10 @@ it('takes no match for ended that leaves the line as it begins, until there is a
   await vi.advanceTimersByTimeAsync(5_000);
   expect([view.status, view.isOver]).toEqual(['gameNotFound', false]);
   await vi.advanceTimersByTimeAsync(30_000);
-  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '0:0' }] });
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: '0.5:0.5' }] });
   await vi.advanceTimersByTimeAsync(0);
-  expect(view.isOver).toBe(true);
+  // A draw in chess.
+  expect([view.isOver, view.game?.score1, view.game?.score2]).toEqual([true, '0.5', '0.5']);
 });
 
 it('tells a game that does not exist from an answer that failed, which can be asked for again', () => {

@@ -250,7 +250,7 @@ export class GameViewProvider extends ChangeNotifier {
       if (!result) await back;
       const nextId = await findAgain(this.orbel, game);
       if (!hasLeft()) return;
-      const [, score1 = '', score2 = ''] = /^\s*([\d/]+)\s*[:-]\s*([\d/]+)/.exec(result) ?? [];
+      const [, score1 = '', score2 = ''] = /^\s*([\d/.]+)\s*[:-]\s*([\d/.]+)/.exec(result) ?? [];
       this.isAwaited = false;
       this.nextId = nextId;
       this.hasResult = result !== '';
