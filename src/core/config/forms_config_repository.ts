@@ -17,17 +17,17 @@ export class FormsConfigRepository {
     ahead.set(`${language()} ${slug}`, this.ask(slug));
   }
 
-  /** The steps of a form in the player's language; null when there is no such form, or no answer. */
-  async getConfigBySlug(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
-    const key = `${language()} ${slug}`;
+  /** The steps of a form, mostly in the player's language; null when there is no such form, or no answer. */
+  async getConfigBySlug(slug: FormsConfigSlugEnum, code = language()): Promise<unknown[] | null> {
+    const key = `${code} ${slug}`;
     const early = ahead.get(key);
     ahead.delete(key);
-    return (await early) ?? this.ask(slug);
+    return (await early) ?? this.ask(slug, code);
   }
 
-  private async ask(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
+  private async ask(slug: FormsConfigSlugEnum, code = language()): Promise<unknown[] | null> {
     const { data } = await this.requests.post(
-      `${Config.cmsUrl}/api/public/v1/${language()}/partners/${Config.partnerId}/forms`,
+      `${Config.cmsUrl}/api/public/v1/${code}/partners/${Config.partnerId}/forms`,
       { slugs: [slug], default: 999 },
       { decoder: (body) => asList(asMap(asMap(asMap(body).data).forms)[slug]) },
     );

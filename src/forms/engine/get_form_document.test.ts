@@ -61,3 +61,14 @@ it('has what the partner has changed since, also in a client that is never close
   vi.useRealTimers();
   expect(await read()).toBe('email');
 });
+
+it('has the English form until there is one in the player’s language', async () => {
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json({ data: { forms: address.includes('/eng/') ? { login: DOCUMENT } : {} } }),
+  );
+  vi.resetModules();
+  const { LanguageSystem } = await import('@/core/language/language_system');
+  vi.spyOn(LanguageSystem, 'getLangCode').mockReturnValue('ger');
+  const { getFormsConfig } = await import('./get_form_document');
+  expect(await getFormsConfig('login')).toHaveLength(1);
+});

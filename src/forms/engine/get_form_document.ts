@@ -28,7 +28,10 @@ function read(steps: readonly unknown[] | null): readonly FormRows[] | null {
   }
 }
 
-/** The form that the service has now, or else the last one that it gave to this device, or else the client's own. */
+/**
+ * The form that the service has now, or else the last one that it gave to this device, or else the client's own. Editors
+ * write one language after the other: until then it is the English one.
+ */
 async function findDocument(
   slug: FormsConfigSlugEnum,
   key: string,
@@ -44,7 +47,11 @@ async function findDocument(
   if (fresh) return fresh;
   // The service is asked again when the form is opened the next time.
   documents.delete(key);
-  const form = read(asList(await Shelf.get(key))) ?? read(otherwise) ?? (await fetching);
+  const form =
+    read(asList(await Shelf.get(key))) ??
+    read(otherwise) ??
+    (await fetching) ??
+    read(await new FormsConfigRepository().getConfigBySlug(slug, 'eng'));
   if (!form) throw new Error(`There is no form "${slug}".`);
   return form;
 }
