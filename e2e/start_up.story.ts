@@ -111,6 +111,24 @@ test.describe('with nothing kept', () => {
     await expect(page.getByRole('heading', { name: 'Recommended matches' })).toBeVisible();
   });
 
+  test('a lost script is loaded anew though the host stays silent when it is asked for it', async ({
+    page,
+  }) => {
+    await page.clock.install();
+    let asked = 0;
+    await page.route('**/assets/start-*.js', (route) => {
+      asked++;
+      if (asked === 1) return route.abort();
+      return asked === 2 ? undefined : route.continue();
+    });
+    await page.goto('/');
+    await expect(async () => {
+      await page.clock.runFor(5_000);
+      expect(asked).toBeGreaterThan(2);
+    }).toPass();
+    await expect(price(page)).toBeVisible();
+  });
+
   test('a lost style sheet is asked for again, and the page stays', async ({ page }) => {
     let starts = 0;
     page.on('domcontentloaded', () => starts++);
