@@ -12,6 +12,7 @@ import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { CodeRequest } from '../domain/code_request';
 import { changedCode } from '../domain/typed_code';
+import { SupportLine } from '../shared/support_line';
 import styles from './code_tab.module.css';
 
 const TEXTS = {
@@ -99,6 +100,8 @@ export function CodeTab({ request, channel }: CodeTabProps) {
           </>
         )}
       </Text>
+      {/* The number may be that of a phone which is lost. */}
+      <SupportLine question={tr('FORGOT_PASSWORD.TEXT_CONTACT')} link={tr('FORGOT_PASSWORD.TEXT_SUPPORT')} />
     </form>
   );
 }
