@@ -14,6 +14,9 @@ import { isFootball } from '@/line/tables/game_state';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './game_title.module.css';
 
+/** Volleyball, badminton, table tennis and others that are played for points in sets. Tennis names its points apart. */
+const WITH_POINTS_IN_SETS = [5, 9, 14, 39, 41, 75, 88, 211];
+
 interface GameTitleProps {
   game: GameCardModel | undefined;
   /** Once this has left the screen, the bar says how the game stands. */
@@ -59,7 +62,8 @@ function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) 
   const { team1Name, team2Name, score1, score2, stats, sportId, info } = game;
   const hasScore = !isNotStarted(game);
   // Where points and games are counted, they say more than the time.
-  const set = stats.passes && getSets(stats).at(-1);
+  const hasPoints = stats.passes !== undefined || WITH_POINTS_IN_SETS.includes(sportId);
+  const set = hasPoints ? getSets(stats).at(-1) : undefined;
   const points = stats.passes;
   const line = (side: string, name: string, score: string, own?: string, passes?: string) => (
     <span className={styles.line}>
@@ -74,7 +78,7 @@ function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) 
         </Text>
       )}
       {hasScore && own !== undefined && (
-        <Text style="bodyM14_16" color="textSoft" className={styles.score}>
+        <Text style="bodyM14_16" color="textSoft" className={passes ? styles.score : styles.passes}>
           {own}
         </Text>
       )}
