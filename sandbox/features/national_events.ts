@@ -10,7 +10,10 @@ export function enter({ orbel, world, documents }: Sandbox): void {
   merge(documents.edition, { features: { national_events: { enabled: true } } });
   orbel.commands.set('get_coupons', (_, { language }) => {
     const games = [...world.games.values()]
-      .filter(({ data, competition }) => data.team2_id && competition.region.sport.data.alias === 'Soccer')
+      .filter(
+        ({ data, competition }) =>
+          data.team2_id && !data.is_live && competition.region.sport.data.alias === 'Soccer',
+      )
       .sort((one, other) => one.data.start_ts - other.data.start_ts);
     const details = REGIONS.map((region) => ({
       Name: speakerOf(language)(`${region}: Next matches`),

@@ -37,6 +37,12 @@ it('shows the games of each readable group in its order, without those that are 
     ['Home', 1],
     ['Away', 2],
   ]);
+  expect(orbel.asked('get_coupons')).toHaveLength(1);
+  details[2] = { Name: 'Away', Matches: [2, 5] };
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(asMap(orbel.asked('SUBS_GAMES_LIST').at(-1)?.params.where).game).toEqual({
+    id: { '@in': [3, 1, 2, 5] },
+  });
 
   // The page was opened in another language, and some matches of the group are others now.
   const group = { name: 'Heim', matches: [4, 1] };

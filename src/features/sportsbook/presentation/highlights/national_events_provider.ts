@@ -1,6 +1,8 @@
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { readEach } from '@/core/map_parsing';
+import type { Disposer } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -8,7 +10,10 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { asWords } from '@/core/words';
 import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
+import type { LineFeed } from '@/line/line_feed';
 import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
+import { Debounce } from '@/values/debounce';
+import { spread } from '@/values/growing_pause';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 import { GamesProvider } from '../../shared/games_provider';
 
@@ -18,6 +23,8 @@ export interface NationalEventsModel {
   matches: readonly number[];
 }
 
+/** Many matches begin in one moment, for all players. */
+const RENEW_MS = 10_000;
 const NONE: readonly NationalEventsModel[] = [];
 
 const gamesSubscription = (ids: readonly number[]): OrbelRequest =>
@@ -34,6 +41,21 @@ const readGroups = ({ details }: JsonMap): readonly NationalEventsModel[] =>
 
 const request = { command: 'get_coupons', params: {}, rid: 'GET_NATIONAL_EVENTS' };
 
+/** Asks for the groups again whenever a match has begun: the partner may have another one in its place. */
+function renewWhenFewer(groups: KeptAnswer<unknown>, feed: LineFeed): Disposer {
+  const pause = new Debounce(spread(RENEW_MS));
+  const renew = () => pause.start(() => groups.poll());
+  const stop = onChangeOf(
+    feed,
+    () => feed.games.length,
+    (now, before) => now < before && renew(),
+  );
+  return () => {
+    stop();
+    pause.dispose();
+  };
+}
+
 /** The groups, and the games of all of them. */
 export class NationalEventsProvider extends GamesProvider {
   readonly groups: KeptAnswer<readonly NationalEventsModel[]>;
@@ -47,6 +69,7 @@ export class NationalEventsProvider extends GamesProvider {
       () => [...new Set(this.nationalEvents.flatMap(({ matches }) => matches))],
       gamesSubscription,
     );
+    this.own(renewWhenFewer(this.groups, this.feed));
     void this.groups.load();
   }
 
@@ -80,6 +103,7 @@ export class NationalEventsGroupProvider extends GamesBySportProvider {
       },
       gamesSubscription,
     );
+    this.own(renewWhenFewer(national.groups, this.feed));
     // Another language changes only the name of the group, and none of its games.
     this.handOn(national.groups);
   }
