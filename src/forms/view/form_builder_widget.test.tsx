@@ -100,15 +100,15 @@ it('takes an IBAN as banks print it, and sends it as the back-end wants it', asy
   expect(requestData(form.items)).toEqual({ iban: 'DE89370400440532' });
 });
 
-it('opens also where only the year of a day is known', async () => {
+it('opens also where the record has a day that doesn’t exist', async () => {
   class Born extends TestForm {
     protected override getInitialItems = async () =>
-      makeForm(readFormDocument([[[{ name: 'birth_date', type: 'date', value: '1990-00-00' }]]]));
+      makeForm(readFormDocument([[[{ name: 'birth_date', type: 'date', value: '1990-17-05' }]]]));
   }
   const form = new Born(new ScriptedOrbel());
   render(<FormBuilderWidget form={form} />);
   await act(() => form.initializeItems());
-  screen.getByText('1990-00-00');
+  screen.getByText('1990-17-05');
 });
 
 it('asks whoever leaves a later step only if they would lose something', async () => {

@@ -5,11 +5,15 @@ import { FileField } from '@/navigation/choosers/file_field';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type ElementProps, useFieldProps } from './element_props';
 
-/** Profiles write a time behind the day. Of some people only the year is known: "1990-00-00". */
-const dayIn = (value: unknown): Date | undefined => {
-  const [day] = /^\d{4}-(?!00)\d\d-(?!00)\d\d/.exec(String(value)) ?? [];
-  return day ? TimeSystem.parseDateFromString(day) : undefined;
-};
+/** Profiles write a time behind the day, and may have one that doesn't exist: "1990-00-00", "1990-17-05". */
+function dayIn(value: unknown): Date | undefined {
+  const [day] = /^\d{4}-\d\d-\d\d/.exec(String(value)) ?? [];
+  try {
+    return day ? TimeSystem.parseDateFromString(day) : undefined;
+  } catch {
+    return undefined;
+  }
+}
 
 /** Other dates than those of birth may lie so many years away. */
 const YEARS = 50;
