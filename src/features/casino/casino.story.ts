@@ -47,6 +47,8 @@ test('whoever can’t decide gets a game', async ({ page }) => {
   await drum.getByRole('button', { name: 'Play', exact: true }).tap();
   await expect(drum).toBeHidden();
   await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+  // It can be sent to a friend.
+  await expect(page).toHaveURL(/GameDetailsPage\?gameId=\d+$/);
   await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible();
 });
 

@@ -14,6 +14,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { hasReducedMotion } from '@/platform/motion';
 import { GamePicture } from '../games/game_picture';
 import type { CasinoGameModel } from '../shared/game_model';
+import { openGameDetails } from '../shared/open_casino_game';
 import styles from './random_game.module.css';
 import { PlayRandomCasinoGameProvider } from './random_games';
 import { around, spinLength, stepTimes } from './reel';
@@ -92,7 +93,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
   const open = () => {
     if (!chosen) return;
     MainNavigator.pop();
-    void MainNavigator.push('GameDetailsPage', { gameId: chosen.externalGameId });
+    void openGameDetails(chosen);
   };
   // The chosen game, the ones above and below it, which look out, and those that the drum passes.
   const shown = Array.from({ length: turning + 3 }, (_, i) => position - 1 + i);

@@ -6,13 +6,12 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_btn';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { GamePicture } from '../games/game_picture';
 import styles from './casino_game_item.module.css';
 import { CasinoCatalogue } from './catalogue';
 import type { CasinoGameModel } from './game_model';
 import { highlightedGame } from './highlighted_game';
-import { canPlay, canTry, openCasinoGame, refusalOf } from './open_casino_game';
+import { canPlay, canTry, openCasinoGame, openGameDetails, refusalOf } from './open_casino_game';
 
 interface CasinoGameItemProps {
   game: CasinoGameModel;
@@ -96,7 +95,7 @@ function GameActions({ game: listed, origin, beforePlay }: Omit<CasinoGameItemPr
         isSmall
         className={styles.corner}
         label={tr('CASINO.GAME_ITEM.ABOUT')}
-        onTap={() => MainNavigator.push('GameDetailsPage', { gameId: game.externalGameId })}
+        onTap={() => openGameDetails(game)}
       >
         <Icon name="info" size={22} />
       </BlinkWell>

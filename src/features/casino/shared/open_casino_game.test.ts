@@ -46,7 +46,7 @@ it('shows the page of a game that can’t be played as a link wants it, but othe
   const refuse = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   await openCasinoGame(readGame({ id: '1', types: { realMode: 1 } }), { openType: 'fun' });
   await openCasinoGame(readGame({ id: '2', types: { funMode: 1 } }));
-  expect(push.mock.calls).toEqual(['1', '2'].map((gameId) => ['GameDetailsPage', { gameId }]));
+  expect(push.mock.calls).toEqual([1, 2].map((gameId) => ['GameDetailsPage', { gameId }]));
   expect(refuse).not.toHaveBeenCalled();
   await openCasinoGame(readGame({ id: '3' }));
   expect(refuse).toHaveBeenCalledOnce();

@@ -37,6 +37,10 @@ export function refusalOf({ funReal }: CasinoGameModel): string {
   return user.isLoggedIn ? 'CASINO.CASINO_GAME_ITEM.VERIFY_ERROR_TITLE' : 'CASINO.GAME_REFUSED.LOG_IN';
 }
 
+/** Opens the game's own page. By a number the page has an address, which can be sent to a friend. */
+export const openGameDetails = ({ externalGameId }: CasinoGameModel): Promise<void> =>
+  MainNavigator.push('GameDetailsPage', { gameId: Number(externalGameId) || externalGameId });
+
 interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
   /** Where it was tapped. */
@@ -68,7 +72,7 @@ export async function openCasinoGame(
   if (openType === 'real' ? !canPlay(game) : !(game.funReal?.funMode && hasCasinoFunMode())) {
     // A link can ask for free play, or for real money, where the game has only the other: its page offers that.
     if (canPlay(game) || canTry(game)) {
-      return MainNavigator.push('GameDetailsPage', { gameId: game.externalGameId });
+      return openGameDetails(game);
     }
     return MainNavigator.showToast(tr(refusalOf(game)), { type: 'error' });
   }
