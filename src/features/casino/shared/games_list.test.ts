@@ -79,7 +79,7 @@ it('tells a failed page from an empty one, and asks for it again', async () => {
   expect(fetchPage).toHaveBeenLastCalledWith({}, 2, expect.anything());
 });
 
-it('asks for its games anew in another language, and only once', async () => {
+it('asks for its games anew in another language and after some hours, and only once', async () => {
   const { list, fetchPage, answer } = newList();
   list.show({ category: '5' });
   await answer(0, new Success(page(1, 24)));
@@ -91,4 +91,9 @@ it('asks for its games anew in another language, and only once', async () => {
   expect(fetchPage).toHaveBeenLastCalledWith({ category: '5' }, 1, expect.anything());
   list.show({ category: '5' });
   expect(fetchPage).toHaveBeenCalledTimes(2);
+  await answer(1, new Success(page(1, 24)));
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 5 * 3_600_000);
+  list.show({ category: '5' });
+  list.retry();
+  expect(fetchPage).toHaveBeenCalledTimes(3);
 });

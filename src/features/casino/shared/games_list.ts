@@ -1,6 +1,7 @@
 import type { ApiResult } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { now } from '@/core/time/now';
 import { CasinoUrls } from './casino_urls';
 import { CasinoCatalogue, type FoundGames, type GamesQuery, isLastPage, PAGE_SIZE } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
@@ -12,6 +13,9 @@ type FetchPage = (query: GamesQuery, page: number, signal: AbortSignal) => Promi
  * find the next games.
  */
 const EMPTY_PAGES = 8;
+
+/** After so long, a client that stays open asks for its games again: partners add some every day. */
+const OLD_MS = 4 * 3_600_000;
 
 /** Games, page after page. The latest query wins. */
 export class GamesList extends ChangeNotifier {
@@ -26,6 +30,7 @@ export class GamesList extends ChangeNotifier {
   private asked = '';
   /** The catalogue's address when the games were asked for. It names their language. */
   private base = '';
+  private askedAt = 0;
   private pages = 0;
   /** The games that were known before the first page came. */
   private known: readonly CasinoGameModel[] = [];
@@ -36,12 +41,16 @@ export class GamesList extends ChangeNotifier {
     super();
   }
 
+  private get isOld(): boolean {
+    return this.base !== CasinoUrls.base || now() > this.askedAt + OLD_MS;
+  }
+
   /** Whether the games are those of a query, as far as they are here. */
   answers = (query: GamesQuery): boolean => JSON.stringify(query) === this.asked;
 
   /** Shows the games of a query. What is here already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
-    if (this.answers(query) && this.base === CasinoUrls.base && this.status !== 'error') return;
+    if (this.answers(query) && !this.isOld && this.status !== 'error') return;
     this.query = query;
     this.asked = JSON.stringify(query);
     this.load();
@@ -50,6 +59,7 @@ export class GamesList extends ChangeNotifier {
   /** Asks for the first page anew. `known` games stand there meanwhile. */
   load(known = this.known): void {
     this.base = CasinoUrls.base;
+    this.askedAt = now();
     this.known = known;
     this.games = known;
     this.isWhole = false;
@@ -68,9 +78,9 @@ export class GamesList extends ChangeNotifier {
     void this.fetchNext();
   }
 
-  /** Asks again for what has failed, and for games that are named in another language. */
+  /** Asks again for what has failed, and for games that are old or named in another language. */
   retry(): void {
-    if (this.status !== 'idle' && this.base !== CasinoUrls.base) this.load([]);
+    if (this.status !== 'idle' && this.isOld) this.load([]);
     else if (this.status === 'error') this.load();
     else if (this.nextStatus === 'error') this.more();
   }
