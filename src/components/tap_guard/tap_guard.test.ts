@@ -64,8 +64,14 @@ beforeAll(() => {
   const prices = '<button data-id="0"></button>'.repeat(9);
   document.body.innerHTML = `<main><div data-front>${prices}</div></main><div data-front><button data-act="place bet">`;
   document.body.lastElementChild?.prepend(list);
+  // Test files share their window: a guard that stays would have its say in the taps of the next.
+  const end = new AbortController();
+  const listen = window.addEventListener.bind(window);
+  vi.stubGlobal('addEventListener', (type: string, listener: EventListener, options: object) =>
+    listen(type, listener, { ...options, signal: end.signal }),
+  );
   guardTaps();
-  return () => vi.useRealTimers();
+  return () => end.abort();
 });
 
 const point = (type: string, clientX: number, target = own) => {
