@@ -130,6 +130,9 @@ test('the clock of a story waits for its picture, and one without a picture is p
   const next = page.getByRole('button', { name: 'Next story' });
   await next.dispatchEvent('pointerdown');
   await expect.poll(state).toBe('paused');
+  // Players whom no clock should hurry may look into another app meanwhile.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  expect(await state()).toBe('paused');
   await next.dispatchEvent('pointerup');
   await expect.poll(state).toBe('running');
   await next.tap();

@@ -161,17 +161,17 @@ interface StoryClockProps {
 function StoryClock({ isHeld, onEnd }: StoryClockProps) {
   const fill = useRef<HTMLElement>(null);
   const clock = useRef<Animation>(undefined);
-  const end = useRef(onEnd);
-  end.current = onEnd;
+  const latest = useRef({ isHeld, onEnd });
+  latest.current = { isHeld, onEnd };
   useEffect(() => {
     const animation = fill.current?.animate(
       { transform: ['scaleX(0)', 'scaleX(1)'] },
       { duration: STORY_MS },
     );
     clock.current = animation;
-    if (animation) animation.onfinish = () => end.current();
+    if (animation) animation.onfinish = () => latest.current.onEnd();
     // Nobody sees a story behind another tab.
-    const rest = () => (document.hidden ? animation?.pause() : animation?.play());
+    const rest = () => (document.hidden || latest.current.isHeld ? animation?.pause() : animation?.play());
     document.addEventListener('visibilitychange', rest);
     return () => {
       document.removeEventListener('visibilitychange', rest);
