@@ -30,6 +30,12 @@ const TEXTS = {
   },
 };
 
+/** For these purposes the account may not have the address yet. */
+const PERHAPS_NEW: readonly SmsRestrictionEnum[] = [
+  SmsRestrictionEnum.registration,
+  SmsRestrictionEnum.personalDataUpdate,
+];
+
 interface CodeTabProps {
   request: CodeRequest;
   channel: Channel;
@@ -111,12 +117,12 @@ function Description({ request, channel }: CodeTabProps) {
   const tr = useTr();
   const texts = TEXTS[channel];
   const address = request.shownAddressOf(channel);
-  const isJoining = request.purpose === SmsRestrictionEnum.registration;
+  const isPerhapsNew = PERHAPS_NEW.includes(request.purpose);
   if (!texts.address.test(address)) return <span>{tr(texts.withoutAddress)}</span>;
   return (
     <span key={address}>
       {tr(texts.before)} <b dir="ltr">{address.replaceAll(' ', '\u00a0')}</b>
-      {isJoining ? '.' : ` ${tr(texts.after)}`}
+      {isPerhapsNew ? '.' : ` ${tr(texts.after)}`}
     </span>
   );
 }
