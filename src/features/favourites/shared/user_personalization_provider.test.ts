@@ -70,11 +70,11 @@ it('adds to a star that is stored, also where the back-end doesn’t give it yet
   expect(ids(writes()[1])).toEqual(['1', '2', '3']);
 });
 
-it('leaves out matches that have ended, and none that the line has left out for a moment', async () => {
+it('leaves out matches that have ended, and none that the line has left out for some hours', async () => {
   await kept.load();
   const clock = vi.spyOn(Date, 'now').mockReturnValue(0);
-  const star = async (id: number, minute: number, game: JsonMap) => {
-    clock.mockReturnValue(minute * 60_000);
+  const star = async (id: number, hour: number, game: JsonMap) => {
+    clock.mockReturnValue(hour * 3_600_000);
     onLine = game;
     void kept.addSportFavoriteGame(String(id));
     await store(id - 1);
@@ -84,7 +84,7 @@ it('leaves out matches that have ended, and none that the line has left out for 
   expect(await star(2, 1, {})).toEqual(['1', '2']);
   expect(await star(3, 20, { 2: {}, 3: {} })).toEqual(['1', '2', '3']);
   expect(await star(4, 21, { 1: {}, 3: {}, 4: {} })).toEqual(['1', '2', '3', '4']);
-  expect(await star(5, 40, { 3: {}, 4: {}, 5: {} })).toEqual(['1', '3', '4', '5']);
+  expect(await star(5, 46, { 3: {}, 4: {}, 5: {} })).toEqual(['1', '3', '4', '5']);
   clock.mockRestore();
 });
 

@@ -34,8 +34,8 @@ interface Change {
 
 /** How long a new star waits to hear which matches have ended. */
 const ENDED_MS = 2_000;
-/** The line leaves out matches for a moment, as after a goal. So much later they have ended. */
-const AWAY_MS = 600_000;
+/** The line leaves out matches for a moment, as after a goal, or until the rain is over. So much later they have ended. */
+const AWAY_MS = 86_400_000;
 /** Since when the line has been found without which of the starred matches. */
 const AWAY_KEY = `${OF_PLAYER}stars_away`;
 
