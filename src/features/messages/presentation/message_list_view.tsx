@@ -48,7 +48,7 @@ function MessageListView({ type, texts }: { type: Type<MessageList>; texts: stri
     >
       {(messages) => (
         <div className={styles.list}>
-          <LongList items={messages} keyOf={({ id }) => id} height={118} gap={10} endSpace={0}>
+          <LongList items={messages} keyOf={({ id }) => id} height={118} gap={10} endSpace={0} isSteady>
             {(message) => (
               <div className={styles.slide}>
                 <MessageWidget message={message} onTap={() => provider.open(message)} />
