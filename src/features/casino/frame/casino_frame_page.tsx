@@ -31,7 +31,7 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   const close = useClose();
   const route = useRoute();
   const isCovered = useIsCovered();
-  const [isReal, setReal] = useState(openType === 'real');
+  const isReal = openType === 'real';
   const [isAway, setAway] = useState(false);
   /**
    * Phones reload a client that was out of sight, or that a game was too much for: after that, the game waits for a tap.
@@ -70,9 +70,9 @@ export function CasinoFramePage(props: CasinoFrameProps) {
   };
   const playReal = () =>
     // A player who registers on the way finds all pages closed, this one, too.
-    route && !pageStack.routes.includes(route)
-      ? MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' })
-      : setReal(true);
+    route && pageStack.routes.includes(route)
+      ? pageStack.moveWithin(route, { openType: 'real' })
+      : MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' });
   const cover = (isWaiting: boolean, button?: ReactNode) => (
     <GameCover name={gameName} icon={icon} isWaiting={isWaiting} onWait={noteCover}>
       {button}
