@@ -144,6 +144,18 @@ it.each([
   expect(await claim).toMatchObject({ is: row.ends });
 });
 
+it('takes last week’s bonus, which is still under way, for no claim of this week’s, which has just ended', async () => {
+  const last = { ...freeBet, id: 4, acceptance_type: 2 };
+  sport = [{ ...freeBet, id: 0 }, last];
+  await bonuses.fullRefresh();
+  const [bonus] = bonuses.sportBonuses.data ?? [];
+  const claim = bonus && bonuses.claimBonus(bonus);
+  await settled();
+  sport = [last];
+  orbel.answer('CLAIM_BONUS', {}, 2405);
+  expect(await claim).toMatchObject({ is: 'refused' });
+});
+
 it('claims nothing on other terms than the player has read', async () => {
   const [bonus] = bonuses.sportBonuses.data ?? [];
   sport = [{ ...freeBet, wagering_factor: 35 }];

@@ -46,6 +46,9 @@ type Listed = KeptAnswer<readonly BonusIds[]>;
 const endsOf = (all: readonly Pick<BonusModel, 'clientBonusExpirationDate'>[]) =>
   all.map(({ clientBonusExpirationDate }) => (clientBonusExpirationDate ?? 0) * 1_000);
 
+/** Tells the bonuses that the player has got since: last week's, of the same offer, may still be under way. */
+const isNoneOf = (known: readonly BonusIds[]) => (one: BonusIds) => !known.some(isSameBonus(one));
+
 /** The player's bonuses and free spins, and what can be done with them. */
 export class BonusesProvider extends ChangeNotifier {
   readonly sportBonuses: KeptAnswer<readonly BonusModel[]>;
@@ -182,6 +185,7 @@ export class BonusesProvider extends ChangeNotifier {
   async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
     const list = this.listOf(bonus);
     const isTaken = this.isNoOffer(list, bonus);
+    const isNew = isNoneOf((list.data ?? []).filter(isClaimed));
     const outcome = await this.change(bonus, queries.claimBonusQuery(bonus), { look: isTaken, offers: list });
     if (outcome?.is === 'done')
       MainAnalytic.activateBonus(String(bonus.id), bonus.name, `BonusType.${bonus.bonusType}`);
@@ -189,13 +193,14 @@ export class BonusesProvider extends ChangeNotifier {
       list.look((all) => {
         // Once claimed, an offer to everybody has a number of the player's own.
         const same = all.filter(({ partnerBonusId }) => partnerBonusId === bonus.partnerBonusId);
-        return same.length > 0 && same.every(isClaimed);
+        return same.some(isNew) && same.every(isClaimed);
       }),
     );
   }
 
   async claimFreeSpin(spins: FreeSpinModel): Promise<ActOutcome | null> {
     const isTaken = this.isGone(this.newFreeSpins, spins);
+    const isNew = isNoneOf(this.activatedFreeSpins.data ?? []);
     const outcome = await this.change(spins, queries.claimBonusQuery(spins), {
       look: isTaken,
       offers: this.newFreeSpins,
@@ -204,7 +209,8 @@ export class BonusesProvider extends ChangeNotifier {
     return this.orClaimedBefore(
       outcome,
       async () =>
-        (await isTaken()) && this.activatedFreeSpins.look((all) => findBonus(all, spins) !== undefined),
+        (await isTaken()) &&
+        this.activatedFreeSpins.look((all) => findBonus(all.filter(isNew), spins) !== undefined),
     );
   }
 
