@@ -276,10 +276,12 @@ it('has bets on a season among the others, however long they have been open', as
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
   expect(ids()).toEqual([1, 50 * 86_400]);
-  // The old bet has been settled meanwhile.
+  // The old bet has been settled meanwhile: it stays, with its result.
   orbel.answer('GET_OLDER_OPEN_BETS', { bets: [] });
   await settle();
-  expect(ids()).toEqual([1]);
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(50 * 86_400, { outcome: 3 })] });
+  await settle();
+  expect(provider.bets).toMatchObject([{ id: 1 }, { id: 50 * 86_400, outcome: 'won' }]);
 });
 
 it('goes back further for as long as there may be bets, and begins another list anew', async () => {

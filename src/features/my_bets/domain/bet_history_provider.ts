@@ -66,7 +66,7 @@ export class BetHistoryProvider extends ChangeNotifier {
         orbel,
         this.initialFilter,
         (filter) => (user.isLoggedIn ? getOlderOpenBets(filter) : null),
-        ({ bets }) => demandSome(bets, readHistory(bets)).map(this.list.latest),
+        ({ bets }) => this.withDecided(demandSome(bets, readHistory(bets)).map(this.list.latest)),
       ),
     );
     for (const answer of [this.list, this.olderOpen]) this.own(answer.addListener(() => this.show()));
@@ -183,6 +183,14 @@ export class BetHistoryProvider extends ChangeNotifier {
   async refreshBet(id: number): Promise<void> {
     const bet = await this.list.refreshBet(id);
     if (bet) this.olderOpen.correct((bets) => bets.map((old) => (old.id === id ? bet : old)));
+  }
+
+  /** An old bet that is open no more stays: a season's bet would vanish from all bets in the moment that it is won. */
+  private withDecided(open: Bets): Bets {
+    if (this.filter.resultType !== 'bets') return open;
+    const decided = (this.olderOpen.data ?? []).filter(({ id }) => !open.some((bet) => bet.id === id));
+    for (const bet of decided) if (isOpen(bet.outcome)) void this.refreshBet(bet.id);
+    return [...open, ...decided];
   }
 
   private show(): void {
