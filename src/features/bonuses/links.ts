@@ -15,6 +15,7 @@ const open = (page: string) => async () => {
 };
 
 export const addresses: AddressOpeners = {
+  bonuses: () => featureUnloginBlocked(() => openForBonuses(() => MainNavigator.push('BonusesPage'))),
   'bonuses/sportsbook': open('sport'),
   'bonuses/casino': open('casino'),
   'bonuses/freespins': open('casino-free-spins'),
