@@ -6,7 +6,7 @@ import { isSearchable } from '@/values/searched_name';
 import { fold } from '@/values/typed_text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
-import { BLANK, widthOf, widthsOfWords } from './name_width';
+import { BLANK, widthOf, widthsOfWords, withBreaks } from './name_width';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';
@@ -232,7 +232,7 @@ function nameOf(event: EventModel, sides: Sides): Name {
   const text = nameWithBase(event);
   const before = names.get(text);
   if (before) return before;
-  const name = teamNameReplacer(text, sides.team1Name, sides.team2Name);
+  const name = withBreaks(teamNameReplacer(text, sides.team1Name, sides.team2Name));
   const words = widthsOfWords(name);
   const now = { name, width: widthOf(name), words, word: Math.max(...words) };
   names.set(text, now);

@@ -5,7 +5,7 @@ import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { hasTwoSides, isNotStarted, isOutright } from '@/line/game_facts';
-import { longestWord } from '../../domain/name_width';
+import { longestWord, withBreaks } from '../../domain/name_width';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
 
@@ -47,10 +47,10 @@ interface SideProps {
 }
 
 const Side = ({ game: { sportId }, teamId, name, isAway = false, children }: SideProps) => (
-  <div className={styles.side} style={{ '--word': longestWord(name) } as CSSProperties}>
+  <div className={styles.side} style={{ '--word': longestWord(withBreaks(name)) } as CSSProperties}>
     <TeamLogo teamId={teamId} sportId={sportId} size={40} isAway={isAway} />
     <Text as="h2" style="bodyM14_16" maxLines={4} dir="auto">
-      {name}
+      {withBreaks(name)}
     </Text>
     {children}
   </div>
