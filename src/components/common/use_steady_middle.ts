@@ -27,6 +27,8 @@ export function useSteadyMiddle(virtualizer: Virtualizer<HTMLElement, Element>, 
     seen.isTurning &&= isScrolling;
     if (seen.isTurning || !range || !scrollElement || isOutOfSight(scrollElement)) return;
     const middle = (range.startIndex + range.endIndex + 1) / 2;
-    seen.item = range.startIndex && Math.floor(middle * columns);
+    const item = range.startIndex && Math.floor(middle * columns);
+    // Rounded anew for each row of columns, the item would wander off as the phone is turned there and back.
+    if (!item || Math.abs(item - seen.item) > columns) seen.item = item;
   });
 }
