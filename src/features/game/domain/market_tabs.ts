@@ -4,9 +4,10 @@ import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/ma
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { isSearchable } from '@/values/searched_name';
 import { fold } from '@/values/typed_text';
+import { withBreaks } from '@/values/with_breaks';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
-import { BLANK, widthOf, widthsOfWords, withBreaks } from './name_width';
+import { BLANK, widthOf, widthsOfWords } from './name_width';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';

@@ -5,9 +5,6 @@ export const BLANK = 0.6;
 const WIDE = /[\u2e80-\ud7ff\uf900-\ufaff\uff01-\uff60]/;
 const PIECES = new RegExp(`${WIDE.source}|((?!${WIDE.source})[^ \u200b])+`, 'g');
 
-/** A line may end within "Brandvik/Castellane", which browsers take for one word, and within "Brandvik-Moreau". */
-export const withBreaks = (name: string): string => name.replace(/[/-](?=\p{L}{2})/gu, '$&\u200b');
-
 /**
  * The width of a name in middling letters. To measure the text in the page would hold up the first prices of a large
  * match.

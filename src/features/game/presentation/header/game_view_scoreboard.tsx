@@ -5,7 +5,8 @@ import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { hasTwoSides, isNotStarted, isOutright } from '@/line/game_facts';
-import { longestWord, withBreaks } from '../../domain/name_width';
+import { withBreaks } from '@/values/with_breaks';
+import { longestWord } from '../../domain/name_width';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
 

@@ -10,6 +10,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isInPlay } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
+import { withBreaks } from '@/values/with_breaks';
 import { sportBand } from '../../shared/widgets/sport_band';
 import styles from './swipe_bets.module.css';
 import type { useSwipe } from './use_swipe';
@@ -54,7 +55,7 @@ export function CardFrame({ game, ref, isBehind = false, children, ...handlers }
           <div key={String(isAway)} className={styles.team}>
             <TeamLogo teamId={id} sportId={sportId} size={64} isAway={isAway} />
             <Text style="bodyS14_16" maxLines={4} dir="auto">
-              {name}
+              {withBreaks(name)}
             </Text>
           </div>
         ))}

@@ -14,6 +14,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { hasTwoSides, isInPlay, isOutright, nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { withBreaks } from '@/values/with_breaks';
 import { cardMarketIndex } from '../../shared/widgets/card_market';
 import { GameCardCoef } from '../../shared/widgets/game_card_coef';
 import { sportBand } from '../../shared/widgets/sport_band';
@@ -111,7 +112,7 @@ function Duel({ game }: { game: GameCardModel }) {
             className={styles.team}
             data-long={isLong(name)}
           >
-            {name}
+            {withBreaks(name)}
           </Text>
         </div>
       ))}
