@@ -25,7 +25,8 @@ export function BetOnItsWay() {
   );
   return (
     <div className={styles.desk}>
-      {bet && !others.length && (
+      {/* In another wallet's currency its sums would be others. */}
+      {bet && !others.length && !isElsewhere && (
         <>
           <BetParametersHeaderWidget bet={bet} />
           <BetFiguresList

@@ -123,6 +123,20 @@ it('stakes nothing by itself that was typed in the currency of another wallet', 
   expect([stakes.drafts.size, coupon.quickBet, coupon.selectedEvents.length]).toEqual([0, null, 2]);
 });
 
+it('shows no free bet that has left from another wallet: there, five euros would read as five dollars', async () => {
+  Object.assign(account, { parameters: { ...known, isBonusAllowed: true } });
+  load({ GET_BONUSES_FOR_BET_ITEM: { details: [{ id: 1, amount: 5 }] } });
+  await choose(1);
+  const { bets } = stakes;
+  const free = bets[0] && stakes.bonusesFor(bets[0], 'freeBetSwitcher')[0];
+  stakes.onSingleSwitcherChange(bets[0]?.slot ?? '', 'freeBetSwitcher', true, free);
+  void placing.initiatePlaceBet(stakes.bets);
+  await soon();
+  expect(stakes.bets).toMatchObject([{ bonus: { amount: 5 } }]);
+  walletChanges.value++;
+  expect(stakes.bets).toMatchObject([{ bonus: null }]);
+});
+
 it('says why a bet was refused, until the player changes it', async () => {
   await choose(1, 2);
   await placeMultiple();

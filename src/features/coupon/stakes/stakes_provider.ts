@@ -89,8 +89,7 @@ export class StakesProvider extends ChangeNotifier {
       this.own(source.addListener(() => this.renew()));
     }
     this.own(followCashOut(orbel, coupon));
-    // In the currency of another wallet each stake would be another sum.
-    this.own(walletChanges.addListener(() => this.setDrafts(new Map())));
+    this.own(walletChanges.addListener(() => this.leaveWallet()));
     // The selections first: taken later, they would count as others, and the bets that hold so many of them as new.
     this.takeSelections(coupon.selectedEvents);
     this.drafts = ChosenBalances.load();
@@ -255,6 +254,12 @@ export class StakesProvider extends ChangeNotifier {
   setDrafts(drafts: Drafts): void {
     this.drafts = drafts;
     this.renew();
+  }
+
+  /** In the currency of another wallet each stake would be another sum, also that of a free bet that has been sent. */
+  private leaveWallet(): void {
+    this.sent = [];
+    this.setDrafts(new Map());
   }
 
   private changeDraft(slot: BetSlot, changes: Partial<BetDraft>): void {
