@@ -26,6 +26,8 @@ interface Sent extends Traceable {
   betId: number;
   /** What had been cashed out of the bet before. Null for a cash-out of all that is left: the bet is over then. */
   before: number | null;
+  /** The part that was ordered; null for all of the bet. */
+  part: number | null;
   /** What the player had; null where nobody knew. */
   purse: number | null;
   state: 'sent' | 'unknown';
@@ -123,7 +125,8 @@ export class CashOutProvider extends ChangeNotifier {
     const { value: account } = accountId;
     const copy = this.leftBehind.newCopy();
     const purse = this.purse();
-    const sent: Sent = { betId: id, sentAt: now(), account, copy, before, purse, state: 'sent' };
+    const part = order.partialAmount;
+    const sent: Sent = { betId: id, sentAt: now(), account, copy, before, part, purse, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
   }
 
@@ -228,15 +231,19 @@ export class CashOutProvider extends ChangeNotifier {
   }
 
   private async find(sent: Sent, forMs?: number): Promise<CashOutOutcome> {
-    const { betId, before } = sent;
+    const { betId, before, part: ordered } = sent;
     let isPartDone = false;
     const read = (data: JsonMap): { found: CashOutOutcome; isSure: boolean } => {
       const [bet] = readHistory(data.bets);
       const part = before === null ? 0 : round((bet?.cashedOutAmount ?? 0) - before, 8);
       isPartDone = part > 0;
       if (isPartDone) this.sold.set(betId, bet?.cashedOutAmount ?? 0);
-      if (bet?.outcome === 'cashedOut' || isPartDone)
-        return { found: { result: 'done', amount: part || latestPart(data) }, isSure: true };
+      const isSold = bet?.outcome === 'cashedOut';
+      if (isSold || isPartDone) {
+        // A rule can have sold another part meanwhile, which is told by itself.
+        const own = isSold ? part : Math.min(part, ordered ?? part);
+        return { found: { result: 'done', amount: own || latestPart(data) }, isSure: true };
+      }
       const isSettled = bet !== undefined && bet.outcome !== 'unknown' && !isOpen(bet.outcome);
       return { found: { result: 'notDone', isSettled }, isSure: isSettled };
     };
@@ -254,7 +261,7 @@ function latestPart(data: JsonMap): number | null {
 }
 
 function readSent(value: unknown): Sent | null {
-  const { betId, sentAt, account, copy, before, purse } = asMap(value);
+  const { betId, sentAt, account, copy, before, part, purse } = asMap(value);
   const id = asInt(betId, null);
   if (id === null) return null;
   return {
@@ -263,6 +270,7 @@ function readSent(value: unknown): Sent | null {
     account: asText(account, accountId.value),
     copy: asText(copy, null),
     before: asNumber(before, null),
+    part: asNumber(part, null),
     purse: asNumber(purse, null),
     state: 'unknown',
   };

@@ -470,7 +470,8 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   orbel.answer('GET_BET_BY_ID', { bets: [soldFor(10)] });
   await vi.advanceTimersByTimeAsync(3_000);
   expect([cashOut.stateOf(5), cashOut.stateOf(6)]).toEqual(['unknown', null]);
-  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(13)] });
+  // The rule has sold another part at the same time.
+  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(15)] });
   expect(await ending).toEqual({ result: 'done', amount: 3 });
   expect([cashOut.stateOf(5), orbel.asked('CASH_OUT').length]).toEqual([null, 1]);
 
