@@ -4,9 +4,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { breakMark } from '@/account/login/break_mark';
 import type { LoginMoment } from '@/account/login/login_steps';
 import { readUser } from '@/account/user_model';
-import type { UserProvider } from '@/account/user_provider';
+import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { handlingError } from '@/core/orbel/orbel_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { walletChanges } from '@/core/player';
@@ -19,6 +21,7 @@ import { showLowBalance } from './low_balance';
 import { SessionDurationService } from './session_duration_service';
 import { SessionNotices } from './session_notices';
 import { SuperBets } from './super_bets';
+import { checkUserAcceptedVersion } from './terms_check';
 
 const alerts = vi.spyOn(MainNavigator, 'showAlert');
 const toasts = vi.spyOn(MainNavigator, 'showToast');
@@ -119,6 +122,30 @@ it('offers a deposit at the threshold, once a login, until the player wants no m
   await after('login', 30);
   await after('login', 20);
   expect(alerts).toHaveBeenCalledTimes(2);
+});
+
+it('asks for new terms also in a client that stays open for days', async () => {
+  vi.useFakeTimers();
+  CMSConfig.setFromMap({ app: { acceptTermsAndConditionsPopUp: true } });
+  let version = 2;
+  vi.stubGlobal('fetch', async () => Response.json({ data: { version, content: 'Terms' } }));
+  const user = locator.get(UserProvider);
+  const accept = () => {
+    user.userModel = readUser({ id: 7, terms_and_conditions_version: version });
+  };
+  const connectAnew = async () => {
+    OrbelSocket.channelStream.next(handlingError({ rid: 'RECONNECT' }));
+    await vi.advanceTimersByTimeAsync(1_000);
+  };
+  accept();
+  await checkUserAcceptedVersion(user.userModel);
+  version = 3;
+  await connectAnew();
+  expect(alerts).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(25 * 3_600_000);
+  await connectAnew();
+  expect(alerts).toHaveBeenCalled();
+  accept();
 });
 
 it('tells each result of a reviewed bet once, and shows each offer once, for as long as it holds', () => {

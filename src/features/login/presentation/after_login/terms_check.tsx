@@ -9,8 +9,9 @@ import { keepTrying } from '@/core/keep_trying';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
-import { sessionWithin } from '@/core/orbel/new_session';
+import { onNewSession, sessionWithin } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { pause } from '@/values/pause';
@@ -21,11 +22,20 @@ const PATIENCE_MS = 60_000;
 const REOPEN_MS = 1_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
+/** Some clients stay open for days: the terms may have changed since the login. */
+const DAY_MS = 86_400_000;
+let checkedAt = 0;
+onNewSession(OrbelSocket, () => {
+  const { userModel } = locator.get(UserProvider);
+  if (userModel.id && now() > checkedAt + DAY_MS) void checkUserAcceptedVersion(userModel);
+});
+
 /**
  * Asks the player to accept the terms if they have changed since the last time. False when they don't accept them.
  * While nobody knows the terms, players are let in, and asked later.
  */
 export async function checkUserAcceptedVersion(player: UserModel): Promise<boolean> {
+  checkedAt = now();
   if (!LoginSettings.acceptTermsAndConditionsPopUp) return true;
   const version = await getTermsVersion();
   if (version !== null) return acceptTerms(player, version);
