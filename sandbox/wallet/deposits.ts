@@ -5,9 +5,9 @@ import { productOf, type Wallet } from '../core/books';
 import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { cents, decimalsOf, money } from '../core/sums';
+import { cents, money } from '../core/sums';
 import { isMap } from '../line/model';
-import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
+import type { OpenPayment } from './payment_service';
 import { BET_SHOPS, findSystem, savedFields, secondStep } from './payment_systems';
 import { feeOf, readPayment, walletOf } from './read_payment';
 
@@ -25,14 +25,13 @@ const WRONG_CURRENCY = 3001;
 const TRANSFER_MS = 8_000;
 
 /** Money in. It comes when the payment service says so, whatever the payment page tells the client. */
-export function enterDeposits(sandbox: Sandbox): void {
-  const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
-  const open = new Map<string, Payment>();
+export function enterDeposits(sandbox: Sandbox, openPage: OpenPayment): void {
+  const { orbel, accounts, bonuses, documents } = sandbox;
 
   /** Pays a deposit in, unless the player is excluded, or other deposits have used up the limit meanwhile. */
   const settle = ({ player, amount, system, wallet }: Payment) => {
-    if (accounts.isExcluded(player)) return false;
-    if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
+    if (accounts.isExcluded(player)) return;
+    if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return;
     const sum =
       cents(amount, player.profile.currency) - feeOf(cents(amount, player.profile.currency), system, player);
     accounts.move(player, money(sum), wallet, { kind: 'Deposit', system: system.display });
@@ -43,7 +42,6 @@ export function enterDeposits(sandbox: Sandbox): void {
     const products = isOrvane() ? [productOf({ wallet })] : (['Sport', 'Casino'] as const);
     for (const product of products)
       bonuses.noteDeposit(player, cents(amount, player.profile.currency), product);
-    return true;
   };
 
   orbel.commands.set('deposit_v2', ({ amount: text, service, payer }, client) => {
@@ -80,8 +78,14 @@ export function enterDeposits(sandbox: Sandbox): void {
         message: `${translated('Your payment number is', client.language)} ${randomUUID().slice(0, 8).toUpperCase()}.`,
       };
     }
-    const id = randomUUID();
-    open.set(id, payment);
+    const id = openPage({
+      ...payment,
+      type: 'deposit',
+      hear: (word) => {
+        if (word === 'pay') settle(payment);
+        if (word === 'later') setTimeout(() => settle(payment), TRANSFER_MS).unref();
+      },
+    });
     const action = `${sandbox.framesOrigin}/pay`;
     const fields = [
       { name: 'payment', value: id },
@@ -90,35 +94,6 @@ export function enterDeposits(sandbox: Sandbox): void {
     return system.deposits === 'form'
       ? { error: false, action, method: 'POST', fields }
       : { error: 0, action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };
-  });
-
-  routes.set('pay', async ([id, what], request) => {
-    if (!id) {
-      const query =
-        request.method === 'POST' ? await readForm(request) : new URL(`http://x${request.url}`).searchParams;
-      const wanted = query.get('payment') ?? '';
-      const payment = open.get(wanted);
-      if (!payment) return gonePage();
-      return paymentPage(
-        wanted,
-        payment.system.display,
-        `${payment.amount.toFixed(Math.max(2, decimalsOf(payment.player.profile.currency)))} ${payment.player.profile.currency}`,
-      );
-    }
-    const payment = open.get(id);
-    if (!payment || request.method !== 'POST') return gonePage();
-    open.delete(id);
-    const isTaken = what !== 'pay' || settle(payment);
-    if (what === 'later') setTimeout(() => settle(payment), TRANSFER_MS).unref();
-    const end = { pay: isTaken ? 'success' : 'fail', later: 'pending', fail: 'fail' }[what ?? ''] ?? 'cancel';
-    return leaveFor(String(payment.urls[end]));
-  });
-  /** Pays the deposits whose payment page is still open, as from another device. */
-  control.set('payOpenDeposits', () => {
-    for (const [id, payment] of open) {
-      open.delete(id);
-      settle(payment);
-    }
   });
 
   orbel.commands.set('get_saved_wallet_fields', ({ payment_type }, client) => {

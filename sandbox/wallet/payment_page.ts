@@ -7,22 +7,31 @@ const STYLE = `
   strong { display: block; margin: .5rem 0 1.5rem; font-size: 2.2rem }
   button { display: block; width: 100%; min-height: 3rem; margin: .6rem 0; border: 1px solid #8886; border-radius: .6rem;
     background: none; color: inherit; font: inherit; font-weight: 600 }
-  button.main { border: 0; background: #12a071; color: #fff }`;
+  button.pay { border: 0; background: #12a071; color: #fff }`;
 
 const page = (title: string, body: string, head = '') =>
   webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
     <title>${inMarkup(title)}</title><style>${STYLE}</style>${head}${body}`);
 
-/** Where a payment service has its customers pay. It stands on another origin than the client. */
-export const paymentPage = (id: string, service: string, sum: string) =>
+const BUTTONS = {
+  deposit: {
+    pay: 'Pay',
+    later: 'Pay by bank transfer',
+    fail: 'Pay with an empty card',
+    cancel: 'Cancel',
+  },
+  withdrawal: { pay: 'Confirm', fail: 'Name a closed account', cancel: 'Cancel' },
+};
+
+/** Where a payment service has its customers pay, or confirm a withdrawal. It stands on another origin than the client. */
+export const paymentPage = (id: string, type: keyof typeof BUTTONS, service: string, sum: string) =>
   page(
     service,
-    `<h1>${inMarkup(service)}</h1><p>You’re paying</p><strong>${inMarkup(sum)}</strong>
-    <form method="post">
-      <button class="main" formaction="/pay/${id}/pay">Pay</button>
-      <button formaction="/pay/${id}/later">Pay by bank transfer</button>
-      <button formaction="/pay/${id}/fail">Pay with an empty card</button>
-      <button formaction="/pay/${id}/cancel">Cancel</button>
+    `<h1>${inMarkup(service)}</h1><p>You’re ${type === 'deposit' ? 'paying' : 'taking out'}</p>
+    <strong>${inMarkup(sum)}</strong>
+    <form method="post">${Object.entries(BUTTONS[type])
+      .map(([word, label]) => `<button class="${word}" formaction="/pay/${id}/${word}">${label}</button>`)
+      .join('')}
     </form>`,
   );
 

@@ -165,7 +165,7 @@ export const SYSTEMS: PaymentSystem[] = [
     name: 'tamberly',
     display: 'tamberly',
     deposits: 'page',
-    withdraws: 'waits',
+    withdraws: 'page',
     paymentGroup: [2],
     depositSaveable: true,
     withdrawSaveable: true,

@@ -6,6 +6,7 @@ import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, whole } from '../core/sums';
 import { isMap } from '../line/model';
+import type { OpenPayment, Word } from './payment_service';
 import { findSystem, secondStep } from './payment_systems';
 import { readPayment, requireIban, walletOf } from './read_payment';
 
@@ -39,7 +40,8 @@ const feeOn = (unplayed: number, { profile }: Player): number =>
   isOrvane() ? whole((unplayed * UNPLAYED_FEE) / 100, profile.currency) : 0;
 
 /** Money out. The amount leaves the balance at once, and comes back with a withdrawal that is cancelled. */
-export function enterWithdrawals({ orbel, accounts, documents, messages, control }: Sandbox): void {
+export function enterWithdrawals(sandbox: Sandbox, openPage: OpenPayment): void {
+  const { orbel, accounts, documents, messages, control } = sandbox;
   const { partner_config } = documents.session;
   const restrictions = partner_config.sms_restrictions as number[] | undefined;
   // This code is only asked for where the payment system wants one.
@@ -115,10 +117,20 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
       const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;
       return { Data: { CommissionPercentage, TransferableAmount: money(sum - fee) } };
     }
-    bookOf(player).unshift(request(system.display, amount, PENDING, { wallet, unplayed }));
+    const one = request(system.display, amount, PENDING, { wallet, unplayed });
+    bookOf(player).unshift(one);
     accounts.letGo(player, unplayed, wallet);
     accounts.move(player, -amount, wallet, { kind: 'Withdrawal', system: system.display });
-    return { error: false, method: 'message', status: 'ok' };
+    if (system.withdraws !== 'page') return { error: false, method: 'message', status: 'ok' };
+    // It is in the books before the player has confirmed it on the page of the payment service.
+    const urls = isMap(details.status_urls) ? details.status_urls : {};
+    const hear = (word: Word) => {
+      if (word !== 'pay' && one.status === PENDING)
+        giveBack(player, one, word === 'cancel' ? CANCELLED : DECLINED);
+    };
+    const value = openPage({ type: 'withdrawal', player, amount, system, urls, hear });
+    const fields = [{ name: 'payment', value }];
+    return { error: false, action: `${sandbox.framesOrigin}/pay`, method: 'GET', fields };
   });
 
   orbel.commands.set('get_client_withdrawable_balance', ({ product }, client) => {

@@ -231,6 +231,25 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   expect(player.profile.balance).toBe(80.3);
 });
 
+test('a withdrawal that has a page of its own counts as requested once the player has confirmed it there', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 80 });
+  await page.goto('/#/WalletsPage?page=withdraw');
+  await page.getByRole('button', { name: 'tamberly', exact: true }).click();
+  await page.getByLabel('Amount').fill('20');
+  await page.getByRole('button', { name: 'Withdraw', exact: true }).click();
+  await expect(paymentPage(page).getByText('20.00 EUR')).toBeVisible();
+  // The back-end has it in its list already.
+  await expect(page.getByText('Withdrawal requested')).toHaveCount(0);
+  await page.goBack();
+  await expect(card(page)).toContainText('Have you confirmed your withdrawal?');
+  await card(page).getByRole('button', { name: 'Open the payment page' }).click();
+  await tapInPayment(page, 'button', 'Confirm');
+  await expect(page.getByRole('alertdialog')).toContainText('Withdrawal requested');
+});
+
 test('a payment page that is asked for by a form waits behind a cover until it is there, and can be left once the money is', async ({
   page,
   sandbox,

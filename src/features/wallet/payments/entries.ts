@@ -17,10 +17,13 @@ export interface Entry {
   at: number;
   /** A withdrawal that was cancelled or declined: its money is back. */
   isBack?: boolean;
+  /** A withdrawal that hasn't ended yet. Many are in the books before the player has confirmed them. */
+  isOnItsWay?: boolean;
 }
 
 /** The statuses of withdrawals whose money is back: cancelled, by either number, and declined. */
 export const GIVEN_BACK = [4, -1, -2];
+const PAID = 3;
 
 /** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
@@ -47,13 +50,17 @@ export function withdrawalsIn({ result_status, withdrawal_requests }: JsonMap): 
 const readWithdrawals = (data: JsonMap): Entry[] | null =>
   withdrawalsIn(data)
     ?.map(asMap)
-    .map(({ id, payment_system_name, amount, date, status }) => ({
-      document: String(id),
-      system: asWords(payment_system_name),
-      amount: String(amount),
-      at: asNumber(date),
-      isBack: GIVEN_BACK.includes(Number(status ?? 0)),
-    })) ?? null;
+    .map(({ id, payment_system_name, amount, date, status }) => {
+      const isBack = GIVEN_BACK.includes(Number(status ?? 0));
+      return {
+        document: String(id),
+        system: asWords(payment_system_name),
+        amount: String(amount),
+        at: asNumber(date),
+        isBack,
+        isOnItsWay: !isBack && Number(status) !== PAID,
+      };
+    }) ?? null;
 
 interface Books {
   /** Asks for the entries of payments that have been sent since then. */

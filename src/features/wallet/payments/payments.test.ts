@@ -471,6 +471,11 @@ it.each([
   ['cancelled', 'cancel', -1, { state: 'failed', isHidden: true }, 0],
   ['declined', 'fail', -2, { state: 'failed', isHidden: false }, 1],
   ['in the books all the same', 'fail', 0, { state: 'arrived' }, 1],
+  ['confirmed', 'success', 0, { state: 'arrived' }, 1],
+  ['left, and declined later', 'left', -2, { state: 'failed', isHidden: false }, 1],
+  ['left, and paid later', 'left', 3, { state: 'arrived' }, 1],
+  // The player may still have to confirm it.
+  ['left', 'left', 0, { state: 'open', isHidden: false, document: '' }, 0],
 ] as const)(
   'says of a withdrawal that was in the books before its page closed how it has ended: %s',
   async (_, end, status, known, news) => {
@@ -482,22 +487,24 @@ it.each([
         withdraw_v2: page,
         FIND_WITHDRAWALS: () => withdrawals(withdrawn({ status: booked })),
       });
-      let { payments } = start(orbel);
+      const own = { ...user, userModel: readUser({ id: 1, balance: 51 }) };
+      let payments = new Payments(orbel, own, tell);
       await withdraw(payments);
+      own.userModel = user.userModel;
       const id = payments.all[0]?.id ?? '';
       await pass(2_000);
-      expect(payments.find(id)?.state).toBe('arrived');
+      expect(payments.find(id)?.state).toBe('open');
       if (isWholeWindow) {
         payments.dispose();
         const query = `?status=${end}&paymentType=withdrawal&paymentId=1&amount=50`;
         sessionStorage.setItem('player.payment_return', JSON.stringify(query));
-        ({ payments } = start(orbel));
+        payments = new Payments(orbel, own, tell);
       } else payments.leavePage(id, end);
       // The payment service tells the back-end later than the player.
       await pass(10_000);
       booked = status;
       await pass(300_000);
-      expect(payments.find(id)).toMatchObject({ ...known, document: '3' });
+      expect(payments.find(id)).toMatchObject({ document: '3', ...known });
       expect(tell).toHaveBeenCalledTimes(news);
       payments.dispose();
       endPlayer();

@@ -55,13 +55,6 @@ const isInSight = () => document.visibilityState !== 'hidden';
 
 const moneyOf = ({ balance, casinoBalance }: UserModel): number => balance + casinoBalance;
 
-/**
- * Whether a withdrawal may have come into the books while its payment page was still open, where the player can cancel
- * it. They haven't been told of it yet.
- */
-const isBookedEarly = ({ type, state, isHidden }: SentPayment): boolean =>
-  type === 'withdrawal' && state === 'arrived' && !isHidden;
-
 /** A payment that is about to leave, with what its entry in the books will be told from others by. */
 function asSent(payment: NewPayment, user: UserModel): SentPayment {
   const sentAt = now();
@@ -148,7 +141,7 @@ export class Payments extends ChangeNotifier {
     const status = readStatus(query);
     const payment = this.all.find(
       (one) =>
-        (one.state === 'open' || isBookedEarly(one)) &&
+        one.state === 'open' &&
         one.type === query.get('paymentType') &&
         String(one.paymentId) === query.get('paymentId') &&
         one.amount === query.get('amount'),
@@ -265,12 +258,12 @@ export class Payments extends ChangeNotifier {
       left: 'open',
     } as const;
     const payment = this.find(id);
-    const isHidden = end === 'cancel';
-    if (payment?.type === 'withdrawal' && state[end] === 'failed') this.endedAt.set(id, performance.now());
-    if (payment?.state === 'open') this.change(id, { state: state[end], isHidden });
-    // Its entry may say something else by now.
-    else if (payment && isBookedEarly(payment) && (end === 'cancel' || end === 'fail'))
-      this.change(id, { state: isHidden ? 'failed' : 'unknown', document: '', isHidden });
+    const isWithdrawal = payment?.type === 'withdrawal';
+    if (isWithdrawal && state[end] === 'failed') this.endedAt.set(id, performance.now());
+    // The back-end may still hold the money of a withdrawal that was declined on its page.
+    const isHeld = isWithdrawal && end === 'fail' && mayBeMade(payment, this.user.userModel);
+    if (payment?.state === 'open')
+      this.change(id, { state: isHeld ? 'unknown' : state[end], isHidden: end === 'cancel' });
     this.lookNow();
   }
 
@@ -350,6 +343,8 @@ export class Payments extends ChangeNotifier {
       // The books may be as they were before this payment was cancelled or declined. They are read again.
       const hasJustEnded = askedAt - (this.endedAt.get(payment.id) ?? -Infinity) < MISSING_MS;
       if ((last === 'failed' && payment.state !== last) || (hasJustEnded && entry && !entry.isBack)) continue;
+      // The player may not have confirmed it yet, which only its payment page knows.
+      if (last === 'open' && entry?.isOnItsWay) continue;
       if (entry) {
         const { document, amount, isBack } = entry;
         const state = isBack ? 'failed' : 'arrived';
