@@ -162,10 +162,11 @@ it('takes a word on maintenance for no document, and asks again, also for one th
 it('has what editors haven’t written in the player’s language in English, once that is sure', async () => {
   const pages: Record<string, string[]> = { ger: [], eng: ['Casino'] };
   const get = vi.spyOn(RequestSystem, 'get').mockImplementation(async (address, options) => {
-    const [, language = ''] = /v2\/(\w+)/.exec(address) ?? [];
-    const page = pages[language];
+    const page = pages[address.split('/')[4] ?? ''];
+    if (isSlow && address.includes('/eng/')) return new Failure(new Error('no network'));
     return page ? (new Success(options?.decoder?.({ data: page })) as never) : new Failure(new Error(), 404);
   });
+  let isSlow = false;
   let language = 'ger';
   const isWritten = (data: unknown[]) => data.length > 0;
   const address = () => `https://content.example/v2/${language}/menu`;
@@ -181,9 +182,18 @@ it('has what editors haven’t written in the player’s language in English, on
   expect(content.data).toEqual(['Kasino']);
   await vi.advanceTimersByTimeAsync(5_000);
   expect(content.data).toEqual(['Casino']);
-  language = 'arb';
+  for (const unwritten of ['arb', 'pt-br', 'pt-br']) {
+    language = unwritten;
+    await content.load();
+    expect([content.data, content.isMissing]).toEqual([['Casino'], false]);
+  }
+  // The English page, too, can get lost on its way.
+  isSlow = true;
+  [language, pages.pol] = ['pol', []];
   await content.load();
-  expect([content.data, content.isMissing]).toEqual([['Casino'], false]);
+  isSlow = false;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(content.data).toEqual(['Casino']);
   get.mockClear();
   [language, pages.eng] = ['eng', []];
   await content.load();

@@ -108,10 +108,11 @@ export class KeptContent<T> extends OfSession {
     const { storedAs, isWritten } = this.options;
     const isBlank = result.error ? result.statusCode === 404 : !isWritten?.(result.data.read);
     const hasCopy = hasEntries(this.data) && this.source === address;
-    const inEnglish = address.replace(/(\/v\d\/)\w+/, '$1eng');
-    if (isWritten && isBlank && inEnglish !== address && (this.isDoubted || !hasCopy)) {
+    const inEnglish = address.replace(/(\/v\d\/)[^/]+/, '$1eng');
+    if (isWritten && isBlank && inEnglish !== address && (result.error || this.isDoubted || !hasCopy)) {
       const english = await ask(inEnglish);
-      if (!english.error) result = english;
+      // One that got lost on its way is tried again: only the service can say that there is none.
+      if (english.statusCode !== 404) result = english;
     }
     if (number === this.newest) this.asked = '';
     // Of two requests the first one to be answered serves until the later one is.
