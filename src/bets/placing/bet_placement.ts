@@ -18,6 +18,7 @@ import { LookUp, type LookUpTimes, lateFor } from './look_up';
 import { type FoundBets, findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 import { mayHaveMoved, purse } from './purse';
 import { reportPlacement } from './report_placement';
+import { reviewedBets } from './reviewed_bets';
 
 /** Bets on their way. The request's name tells who sent them: "CREATE_BETS", "DO_QUICK_BET". */
 export interface Placement extends SentBets {
@@ -143,7 +144,14 @@ export class BetPlacement extends ChangeNotifier {
     const outcome = ending.then((result) => {
       // The player has left, and with them the page that waited: no other player may be told.
       if (this.isDisposed) return new Promise<never>(() => {});
-      if (result.result === 'placed') remember(placement, result.bets);
+      if (result.result === 'placed') {
+        remember(placement, result.bets);
+        if (result.isReviewed || isForReview(placement.request))
+          reviewedBets.add(
+            result.bets.map(({ betId }) => betId),
+            account,
+          );
+      }
       this.underWay.delete(account);
       this.endedAt = performance.now();
       this.leftBehind.end(placement);

@@ -95,7 +95,10 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
 it('tells whoever has shut themselves out also where the login ended before this was loaded', async () => {
   await HiveService.init();
   const latestEvent = { type: 'loggedOut', reason: 'exclusion' };
-  const user = { isLoggedIn: false, latestEvent, events: new Subject(), news: new Subject() };
+  const user = Object.assign(new ChangeNotifier(), {
+    ...{ isLoggedIn: false, latestEvent, events: new Subject(), news: new Subject() },
+    userModel: readUser({}),
+  });
   const notices = new SessionNotices(user as unknown as UserProvider);
   await vi.waitFor(() => expect(alerts).toHaveBeenCalledOnce());
   expect(breakMark.isSet).toBe(true);

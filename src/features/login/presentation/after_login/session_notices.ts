@@ -1,10 +1,12 @@
 import type { Logout, LogoutReason, UserEvent } from '@/account/login/login_events';
 import { untilSettled } from '@/account/until_settled';
 import { UserProvider } from '@/account/user_provider';
+import { reviewedBets } from '@/bets/placing/reviewed_bets';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onChangeOf } from '@/core/on_change_of';
 import { onNewSession } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { endText } from '@/core/time/end_text';
@@ -84,6 +86,10 @@ export class SessionNotices extends ChangeNotifier {
       }),
     );
     this.own(onNewSession(OrbelSocket, () => this.checkTime()));
+    const lookAtReviews = () => this.lookAtReviews();
+    this.own(onNewSession(OrbelSocket, lookAtReviews));
+    this.own(onChangeOf(user, () => user.userModel.id, lookAtReviews));
+    lookAtReviews();
   }
 
   private async tell(event: UserEvent): Promise<void> {
@@ -113,6 +119,12 @@ export class SessionNotices extends ChangeNotifier {
     if (!userModel.id) return;
     const { checkRemainingTime } = await import('./remaining_time');
     await checkRemainingTime(userModel);
+  }
+
+  private async lookAtReviews(): Promise<void> {
+    if (!reviewedBets.all().length) return;
+    const { SuperBets } = await import('./super_bets');
+    await locator.get(SuperBets).lookUp();
   }
 
   private async tellOfBets(bets: JsonMap): Promise<void> {

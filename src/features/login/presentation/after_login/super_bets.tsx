@@ -1,3 +1,8 @@
+import { LATE_MS } from '@/bets/placing/look_up';
+import { reviewedBets } from '@/bets/placing/reviewed_bets';
+import { betByIdQuery } from '@/bets/record/bet_by_id_query';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { readHistory } from '@/bets/record/read_bet';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -5,11 +10,13 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { aboveZero, anInt, asFlag, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { playerNumber, walletChanges } from '@/core/player';
+import { accountId, playerNumber, walletChanges } from '@/core/player';
 import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { pause } from '@/values/pause';
 import styles from './super_bets.module.css';
 
 const REJECTED = -1;
@@ -37,6 +44,7 @@ export class SuperBets {
       // The player's answer names only the bet: given to an old offer, it would accept the one that holds now.
       this.offers.get(id)?.abort();
       if (!isOffer) {
+        reviewedBets.remove(id);
         showResult(status);
         continue;
       }
@@ -46,6 +54,33 @@ export class SuperBets {
       void showOffer(bet, offer.signal);
     }
   }
+
+  /**
+   * The record tells of a result only in the moment of it. A player who was away then hears of it as soon as they are
+   * back. Some histories have it only after a while, so they are read twice.
+   */
+  async lookUp(isLast = false): Promise<void> {
+    const { value: account } = accountId;
+    for (const id of reviewedBets.all()) {
+      const { error, data } = await askOrbel(OrbelSocket, betByIdQuery(id));
+      if (account !== accountId.value) return;
+      const [bet] = error ? [] : readHistory(data.bets);
+      if (!bet || bet.outcome === 'onHold' || !reviewedBets.has(id)) continue;
+      const status = resultOf(bet);
+      if (status) this.tell({ [id]: { super_bet_status: status } });
+      else reviewedBets.remove(id);
+    }
+    if (isLast || !reviewedBets.all().length) return;
+    await pause(LATE_MS);
+    if (account === accountId.value) await this.lookUp(true);
+  }
+}
+
+/** Null where the bet has gone on since, and been decided: its review is no news any more. */
+function resultOf({ outcome, events }: BetHistoryModel): number | null {
+  if (outcome === 'notResulted') return ACCEPTED;
+  // A bet whose matches were all called off is returned, too.
+  return outcome === 'returned' && events.some((leg) => leg.outcome !== 'returned') ? REJECTED : null;
 }
 
 function showResult(status: unknown): void {
