@@ -19,7 +19,7 @@ const page = async () => {
 };
 
 async function keepPage(cache) {
-  const answer = await fetch('/', { cache: 'no-store' });
+  const answer = await fetch('/', { cache: 'no-store', mode: 'same-origin' });
   // The headers of an error, or of a page that a hotel's network puts in between, aren't the client's.
   if (!answer.ok || !(await answer.text()).includes('name="version"')) {
     throw new Error(`no client there: status ${answer.status}`);
@@ -121,13 +121,23 @@ self.addEventListener('activate', (event) => {
   event.waitUntil(dropUnused().then(() => self.clients.claim()));
 });
 
+/**
+ * A partner who moves has the old host lead everybody on to the new one. The kept page would hold players back for
+ * good: without it, the next start asks the host.
+ */
+async function followMove() {
+  const { type } = await fetch('/', { cache: 'no-store', redirect: 'manual' });
+  if (type === 'opaqueredirect') await (await caches.open(VERSION)).delete('/');
+}
+
 const keepHeaders = async () => {
   try {
     const cache = await caches.open(VERSION);
     const isWhole = await cache.match('/');
     await (isWhole ? keepPage(cache) : keepAll(cache));
-  } catch {
-    // The kept headers stay in force.
+  } catch (error) {
+    // The kept headers stay in force. Without a network, or where the host leads elsewhere, there is no answer at all.
+    if (error instanceof TypeError) await followMove().catch(() => {});
   }
 };
 

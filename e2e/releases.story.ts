@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { Body, PAGE_HEADERS } from '../sandbox/core/http';
+import { Body, PAGE_HEADERS, serveFile } from '../sandbox/core/http';
+import { startWithClient } from '../sandbox/core/start';
 import { expect, test } from './fixture';
 import { publish } from './publish';
 
@@ -68,6 +69,30 @@ test('a client whose files the browser has thrown away comes from its host, and 
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
   const isKept = () => page.evaluate(async () => !!(await caches.match('/', { cacheName: 'one' })));
   await expect.poll(isKept).toBe(true);
+});
+
+test('who comes back after the partner has moved to another domain is led there', async ({
+  page,
+  sandbox,
+  world,
+}) => {
+  let hasMoved = false;
+  const old = await startWithClient(0, {
+    world,
+    client: (request, response) =>
+      hasMoved
+        ? void response.writeHead(301, { location: sandbox.origin }).end()
+        : serveFile('dist', request.url ?? '', response),
+  });
+  await page.goto(old.origin);
+  await takeOver(page);
+  await page.reload();
+  hasMoved = true;
+  await page.evaluate(async () => (await navigator.serviceWorker.ready).active?.postMessage('readHeaders'));
+  const leadsTo = () => page.goto(old.origin).then(() => page.url());
+  await expect.poll(leadsTo).toBe(`${sandbox.origin}/`);
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  await old.stop();
 });
 
 const YEAR = { 'cache-control': 'public, max-age=31536000, immutable' };
