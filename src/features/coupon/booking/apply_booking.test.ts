@@ -1,4 +1,6 @@
 // @vitest-environment jsdom
+import { fireEvent, render, screen } from '@testing-library/react';
+import { createElement } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -21,6 +23,7 @@ import { SLIP_KEY } from '../shared/slip_front';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
+import { BookingConfirmationDialog } from './booking_confirmation_dialog';
 import { BookingProvider } from './booking_provider';
 import { bookBets } from './booking_requests';
 import { type BookingEvent, readBooking, readBookingEvents } from './booking_response';
@@ -267,4 +270,26 @@ it('opens the booking of a link over nothing that the player has gone on to', as
   orbel.answer('GET_BOOKING_BY_ID_V2_events', {});
   await vi.advanceTimersByTimeAsync(0);
   expect(show).not.toHaveBeenCalled();
+});
+
+it('takes the place of no bet that is on its way: refused, it would stand beside the booked ones', async () => {
+  start(1, 2);
+  await choose(1);
+  const { booking, events } = booked();
+  const loaded = { booking, events: events.map((event) => ({ ...event, selectionName: 'W1' })) };
+  coupon.clearCouponSelections();
+  await choose(2);
+  coupon.lock(['2:regular']);
+  render(createElement(BookingConfirmationDialog, { id: '7', ...loaded }));
+  const replace = async () => {
+    await vi.advanceTimersByTimeAsync(1_000);
+    fireEvent.click(screen.getByText('BOOKING.DIALOG.REPLACE'));
+    await vi.advanceTimersByTimeAsync(1_000);
+  };
+  const onSlip = () => coupon.selectedEvents.map(({ eventId }) => eventId);
+  await replace();
+  expect(onSlip()).toEqual([2]);
+  coupon.lock([]);
+  await replace();
+  expect(onSlip()).toEqual([1]);
 });

@@ -7,6 +7,7 @@ import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
 import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -15,6 +16,7 @@ import { useClose } from '@/navigation/route_context';
 import { groupBy } from '@/values/group_by';
 import { titleInMarket } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
+import { sayBusy } from '../shared/edit_bet_actions';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';
 import type { LoadedBooking } from './booking_provider';
@@ -41,6 +43,7 @@ export function BookingConfirmationDialog({ id, ...loaded }: LoadedBooking & { i
     close(true);
     action(loaded);
   };
+  const replace = () => (locator.get(CouponProvider).locked.size ? sayBusy() : apply(replaceBookingEvents)());
   const main = mainBet(booking.bets, ({ amount }) => amount);
   return (
     <DialogFrame label={tr('BOOKING_SHARE.BOOKING_ID')} className={styles.dialog}>
@@ -106,12 +109,7 @@ export function BookingConfirmationDialog({ id, ...loaded }: LoadedBooking & { i
             text={tr('BOOKING.DIALOG.KEEP')}
             onTap={apply(keepBookingEvents)}
           />
-          <NorvoButton
-            isWide
-            style="text"
-            text={tr('BOOKING.DIALOG.REPLACE')}
-            onTap={apply(replaceBookingEvents)}
-          />
+          <NorvoButton isWide style="text" text={tr('BOOKING.DIALOG.REPLACE')} onTap={replace} />
         </>
       )}
     </DialogFrame>

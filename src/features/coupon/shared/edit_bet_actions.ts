@@ -48,7 +48,7 @@ export async function onBetHistoryActionTap(
 }
 
 /** A bet on its way can't leave the slip: its selections would become part of the other bet. */
-const sayBusy = (): void => MainNavigator.showToast(tr('COUPON.PLACING.BUSY'));
+export const sayBusy = (): void => MainNavigator.showToast(tr('COUPON.PLACING.BUSY'));
 
 async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promise<void> {
   const coupon = locator.get(CouponProvider);
