@@ -16,6 +16,12 @@ const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
 const AHEAD = ['next', 'common', 'game'];
 const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 
+/**
+ * These plugins change files that have got their names already. So their own code counts for the names, too: browsers
+ * would keep the old files when only a plugin has changed.
+ */
+const LATE = ['classic_start_plugin.ts', 'lazy_files_plugin.ts'];
+
 /** Where a plain script leaves what it exports. */
 const shelf = (file: string) => `globalThis[${JSON.stringify(file)}]`;
 
@@ -32,7 +38,7 @@ const pairs = (list = '') =>
  */
 export const classicStart = (): Plugin => {
   const first = new Set<string>();
-  const rules = readFileSync(new URL(import.meta.url), 'utf8');
+  const rules = LATE.map((plugin) => readFileSync(new URL(plugin, import.meta.url), 'utf8')).join();
   return {
     name: 'classic-start',
     apply: 'build',
@@ -50,8 +56,6 @@ export const classicStart = (): Plugin => {
       if (id.includes('/src/') && /^export let /m.test(code))
         this.error(`${id} exports what can change: export a function that reads it.`);
     },
-    // This plugin changes the files after they have got their names. So its own code counts for the names, too:
-    // browsers would keep the old files when only the plugin has changed.
     augmentChunkHash: () => rules,
     transformIndexHtml: {
       order: 'post',
