@@ -2,6 +2,7 @@ import type { UserEvent } from '@/account/login/login_events';
 import { Subject } from '@/core/subject';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { asMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
 import { MAIN_MARKETS } from '@/line/line_query';
@@ -132,6 +133,21 @@ it('recommended games show the market that the player chose', async () => {
     market.map(({ displayKey }: MarketModel) => displayKey),
   );
   expect(new Set(keys)).toEqual(new Set(['TOTALS']));
+});
+
+it('asks for more recommended games only while there may be any', async () => {
+  const matches = [...world.games.values()].filter(({ data }) => data.sport_alias === 'Soccer');
+  for (const { data } of world.games.values()) data.promoted = false;
+  for (const { data } of matches.slice(0, 5)) data.promoted = true;
+  const provider = new RecommendedSportProvider(orbel, { limit: 3 });
+  for (let i = 0; i < 3; i++) {
+    await pass(100);
+    provider.showMore();
+  }
+  const limits = orbel
+    .asked('GET_RECOMMENDED_GAMES')
+    .map(({ params }) => asMap(asMap(params.where).game)['@limit']);
+  expect(limits).toEqual([3, 6]);
 });
 
 it.each(['sport', 'eSport'] as const)(

@@ -29,10 +29,18 @@ export class RecommendedSportProvider extends GamesBySportProvider {
       }),
   );
 
+  /** How many games may come. */
+  private most: number;
+
   /** `markets`: those that the player can choose from. Without it the games come with the winner market alone. */
-  constructor(orbel: Orbel, { suggestedBets = false, ...options }: RecommendedOptions, markets?: JsonMap) {
+  constructor(
+    orbel: Orbel,
+    private readonly options: RecommendedOptions,
+    private readonly markets?: JsonMap,
+  ) {
     super(orbel);
-    if (!suggestedBets) {
+    this.most = options.limit;
+    if (!options.suggestedBets) {
       this.feed.open(recommendedSportQuery(options, markets));
       return;
     }
@@ -55,6 +63,14 @@ export class RecommendedSportProvider extends GamesBySportProvider {
   override get allGames(): Games {
     return this.withOdds(super.allGames);
   }
+
+  /** Asks for as many games again, unless these are all that there are. */
+  readonly showMore = (): void => {
+    const { options, markets } = this;
+    if (this.feed.games.length < this.most) return;
+    this.most += options.limit;
+    this.feed.change(recommendedSportQuery({ ...options, limit: this.most }, markets));
+  };
 }
 
 export const newRecommendedSport = (

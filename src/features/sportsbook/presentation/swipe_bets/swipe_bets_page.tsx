@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
@@ -67,6 +67,10 @@ function Cards() {
     .sort((a, b) => placeOf(a) - placeOf(b));
   const [last, beforeLast] = seen;
   if (front && front.id !== last) setSeen([front.id, ...seen.filter((id) => id !== front.id)]);
+  const isNearEnd = games.length > 0 && !next;
+  useEffect(() => {
+    if (isNearEnd) provider.showMore();
+  }, [isNearEnd, provider]);
 
   if (!front) {
     if (status === 'loading' || status === 'idle') return <Spinner size={40} className={styles.wait} />;
