@@ -59,7 +59,8 @@ export function keepScroll(): void {
   };
 
   const note = () => {
-    const boxes = [...document.querySelectorAll('[data-place], [data-place] *')];
+    // One without a class, like a field for long texts, would pass for the page itself.
+    const boxes = [...document.querySelectorAll('[data-place], [data-place] [class]')];
     TabStore.set(KEY, [...left, ...boxes.filter((box) => scrolled.has(box)).flatMap(placeOf)]);
   };
   const passive = { capture: true, passive: true };
