@@ -17,7 +17,7 @@ export interface Entry {
   at: number;
   /** A withdrawal that was cancelled or declined: its money is back. */
   isBack?: boolean;
-  /** A withdrawal that hasn't ended yet. Many are in the books before the player has confirmed them. */
+  /** A withdrawal that hasn't ended yet. */
   isOnItsWay?: boolean;
 }
 
@@ -188,12 +188,17 @@ const BOOKED_MS = 600_000;
 export const heldBy = ({ balance, frozenBalance, casinoBalance }: UserModel): number =>
   round(balance + casinoBalance - (frozenBalance ?? 0), 8);
 
-/** Whether money can have left though the books don't have the withdrawal: they may be late. */
-export const mayBeMade = ({ held, sentAt }: SentPayment, user: UserModel): boolean =>
-  held !== heldBy(user) && now() - sentAt < BOOKED_MS;
-
 /** Payment pages give up after a quarter of an hour or more, and the player may have paid in the last minute. */
 const GIVEN_UP_MS = 3_600_000;
+
+/**
+ * Whether a withdrawal can have been made though the books don't have it. They may be late, above all where the player
+ * has confirmed it on a payment page.
+ */
+export function mayBeMade({ state, held, sentAt }: SentPayment, user: UserModel): boolean {
+  const age = now() - sentAt;
+  return state === 'pending' ? age < GIVEN_UP_MS : held !== heldBy(user) && age < BOOKED_MS;
+}
 
 /** Whether a payment's entry in the books is still looked for. */
 function isWanted({ state, isHidden, document, sentAt }: SentPayment): boolean {

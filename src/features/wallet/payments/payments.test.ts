@@ -451,8 +451,11 @@ it.each([
 });
 
 it('has no news for a player who cancels a withdrawal on its page while the books are on their way', async () => {
-  const { orbel, payments } = start(new ScriptedOrbel({ BOOKS_BEFORE: withdrawals(), withdraw_v2: page }));
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: withdrawals(), withdraw_v2: page });
+  const own = { ...user, userModel: readUser({ id: 1, balance: 51 }) };
+  const payments = new Payments(orbel, own, tell);
   await withdraw(payments);
+  own.userModel = user.userModel;
   const id = payments.all[0]?.id ?? '';
   await pass();
   payments.leavePage(id, 'cancel');
@@ -470,12 +473,13 @@ it('has no news for a player who cancels a withdrawal on its page while the book
 it.each([
   ['cancelled', 'cancel', -1, { state: 'failed', isHidden: true }, 0],
   ['declined', 'fail', -2, { state: 'failed', isHidden: false }, 1],
-  ['in the books all the same', 'fail', 0, { state: 'arrived' }, 1],
+  // Its page may be wrong.
+  ['declined, but in the books all the same', 'fail', 0, { state: 'unknown', document: '' }, 0],
   ['confirmed', 'success', 0, { state: 'arrived' }, 1],
   ['left, and declined later', 'left', -2, { state: 'failed', isHidden: false }, 1],
   ['left, and paid later', 'left', 3, { state: 'arrived' }, 1],
   // The player may still have to confirm it.
-  ['left', 'left', 0, { state: 'open', isHidden: false, document: '' }, 0],
+  ['left, and still there', 'left', 0, { state: 'open', isHidden: false, document: '' }, 0],
 ] as const)(
   'says of a withdrawal that was in the books before its page closed how it has ended: %s',
   async (_, end, status, known, news) => {
@@ -512,6 +516,27 @@ it.each([
     }
   },
 );
+
+it.each([
+  ['comes late', 'left', 1_200_000, ['arrived']],
+  ['comes late, though its page has called it declined', 'fail', 1_200_000, ['arrived']],
+  ['never comes, though its page has said that it would', 'success', Infinity, ['failed']],
+] as const)('tells of a withdrawal that %s', async (_, end, late, news) => {
+  const start = Date.now();
+  const orbel = new ScriptedOrbel({
+    BOOKS_BEFORE: withdrawals(),
+    withdraw_v2: page,
+    FIND_WITHDRAWALS: () => (Date.now() - start < late ? withdrawals() : withdrawals(withdrawn())),
+  });
+  const payments = new Payments(orbel, user, tell);
+  await withdraw(payments);
+  payments.leavePage(payments.all[0]?.id ?? '', end);
+  await pass(3_000_000);
+  expect(tell).toHaveBeenCalledTimes(end === 'success' ? 0 : 1);
+  await pass(1_200_000);
+  expect(tell.mock.calls.map(([{ state }]) => state)).toEqual(news);
+  payments.dispose();
+});
 
 it('leaves a payment that another tab has told of as it is when its own answer gets lost', async () => {
   const { payments } = start();

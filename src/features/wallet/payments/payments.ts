@@ -40,8 +40,7 @@ const HOUR_MS = 3_600_000;
 const ANSWER_MS = 60_000;
 /**
  * A withdrawal that the books don't have may still get there for this long: a lost connection sends again what it
- * still held, the back-end may still be at it, and another tab may still wait for the answer. As long, they may still
- * have one that was cancelled or declined on its payment page.
+ * still held, the back-end may still be at it, and another tab may still wait for the answer.
  */
 const MISSING_MS = 60_000;
 /** A payment that is to leave waits no longer than this for the store, and for the books. */
@@ -70,6 +69,7 @@ function asSent(payment: NewPayment, user: UserModel): SentPayment {
     state: 'sent',
     document: '',
     message: '',
+    isUnconfirmed: false,
     isHidden: true,
   };
 }
@@ -84,8 +84,6 @@ export class Payments extends ChangeNotifier {
   private readonly pages = new Map<string, PaymentPage>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
-  /** When payment pages have said that withdrawals were cancelled or declined. */
-  private readonly endedAt = new Map<string, number>();
   /**
    * Payments that were carried out while the player was in another tab. They are told of them even where the books
    * have another sum.
@@ -229,7 +227,8 @@ export class Payments extends ChangeNotifier {
     const state = ({ page: 'open', pending, toPay: 'pending', done: 'arrived' } as const)[step.is];
     reportPayment(counted(sent, this.all), state === 'arrived' ? state : 'sent');
     const message = 'message' in step && isDeposit ? step.message : '';
-    this.change(sent.id, { state, message, isHidden: state !== 'pending' });
+    const isUnconfirmed = !isDeposit && state === 'open';
+    this.change(sent.id, { state, message, isUnconfirmed, isHidden: state !== 'pending' });
     this.lookNow();
     return { is: 'step', step, payment: sent };
   }
@@ -258,12 +257,15 @@ export class Payments extends ChangeNotifier {
       left: 'open',
     } as const;
     const payment = this.find(id);
-    const isWithdrawal = payment?.type === 'withdrawal';
-    if (isWithdrawal && state[end] === 'failed') this.endedAt.set(id, performance.now());
-    // The back-end may still hold the money of a withdrawal that was declined on its page.
-    const isHeld = isWithdrawal && end === 'fail' && mayBeMade(payment, this.user.userModel);
-    if (payment?.state === 'open')
-      this.change(id, { state: isHeld ? 'unknown' : state[end], isHidden: end === 'cancel' });
+    if (payment?.state === 'open') {
+      // Its money is gone already, whatever the page says. The back-end learns of that later than the player.
+      const isHeld = payment.isUnconfirmed && payment.held !== heldBy(this.user.userModel);
+      this.change(id, {
+        state: isHeld && end === 'fail' ? 'unknown' : state[end],
+        isUnconfirmed: isHeld && state[end] !== 'pending',
+        isHidden: end === 'cancel',
+      });
+    }
     this.lookNow();
   }
 
@@ -335,20 +337,16 @@ export class Payments extends ChangeNotifier {
     const found = matchEntries(waiting, entries, own, this.user.userModel.depositCount);
     const known = [...this.all, ...found.values()].map(({ document }) => document);
     const others = entries.filter(({ document }) => !known.includes(document));
-    for (const payment of waiting) {
-      const entry = found.get(payment);
-      // Another tab may have told the player while the books were on their way.
-      const last = this.find(payment.id)?.state;
-      const isTold = last === 'arrived';
-      // The books may be as they were before this payment was cancelled or declined. They are read again.
-      const hasJustEnded = askedAt - (this.endedAt.get(payment.id) ?? -Infinity) < MISSING_MS;
-      if ((last === 'failed' && payment.state !== last) || (hasJustEnded && entry && !entry.isBack)) continue;
-      // The player may not have confirmed it yet, which only its payment page knows.
-      if (last === 'open' && entry?.isOnItsWay) continue;
+    for (const asked of waiting) {
+      const entry = found.get(asked);
+      // Its page may have closed while the books were on their way, or another tab may have told the player.
+      const payment = this.find(asked.id);
+      if (!payment || (payment.isUnconfirmed && entry?.isOnItsWay)) continue;
+      const isTold = payment.state === 'arrived';
       if (entry) {
         const { document, amount, isBack } = entry;
         const state = isBack ? 'failed' : 'arrived';
-        if (isTold || last === state) this.change(payment.id, { document, amount });
+        if (isTold || payment.state === state) this.change(payment.id, { document, amount });
         else if (isInSight()) this.end(payment, { state, document, amount });
       } else if (!isTold && isInSight() && this.untold.delete(payment.id)) {
         this.end(payment, { state: 'arrived' });
@@ -362,7 +360,7 @@ export class Payments extends ChangeNotifier {
     // One of them may be this payment after all: less a fee, or not counted yet.
     const mayBeThere = others.some((one) => (one.system || !isDeposit) && isLater(payment, one));
     if (isDeposit && mayBeThere) this.user.getUserData();
-    if (isDeposit || mayBeThere || payment.state !== 'unknown') return;
+    if (isDeposit || mayBeThere || !['unknown', 'pending'].includes(payment.state)) return;
     if (this.isMissingLong(payment, askedAt) && isInSight() && !mayBeMade(payment, this.user.userModel))
       this.end(payment, { state: 'failed' });
   }

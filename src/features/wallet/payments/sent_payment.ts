@@ -32,6 +32,11 @@ export interface SentPayment {
   document: string;
   /** What the service wants the player to know until a deposit has come, like the number to pay with. */
   message: string;
+  /**
+   * A withdrawal that the player has to confirm on a payment page, which hasn't said yet that they have. Many are in
+   * the books before, and for a while after they were cancelled or declined there.
+   */
+  isUnconfirmed: boolean;
   /** The player knows about the payment: it needs no card. */
   isHidden: boolean;
 }
@@ -70,6 +75,7 @@ function readPayment(map: JsonMap): SentPayment {
     state: STATES.find((known) => known === map.state) ?? 'pending',
     document: asText(map.document),
     message: asText(map.message),
+    isUnconfirmed: asFlag(map.isUnconfirmed),
     isHidden: asFlag(map.isHidden),
   };
 }
