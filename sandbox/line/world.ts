@@ -237,7 +237,8 @@ export class World implements Line {
   private step(ms: number): void {
     this.now += ms;
     for (const game of this.live) this.play(game, ms / 1000);
-    for (const { data } of this.coming) if (data.start_ts <= this.seconds) this.kickOff(data.id);
+    for (const game of this.coming)
+      if (game.data.start_ts + delayOf(game) <= this.seconds) this.kickOff(game.data.id);
     this.movePrices(ms);
     if (this.now - this.refilledAt >= REFILL_MS) this.refill();
   }
@@ -360,6 +361,9 @@ export class World implements Line {
     this.renew(game);
   }
 }
+
+/** In seconds. Horses lose a shoe, or refuse the stalls: races start late, and can be bet on until they do. */
+const delayOf = ({ data }: Game): number => (data.sport_alias === 'HorseRacing' ? (data.id % 4) * 60 : 0);
 
 /** The starting price of whoever is favourite. */
 function setFavouritePrice({ markets: [winner] }: OfferedGame): void {

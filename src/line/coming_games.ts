@@ -1,4 +1,5 @@
 import type { JsonMap } from '@/core/json';
+import { isRacingSport } from './game_facts';
 import { ABOVE_GAME, CARD_EVENT, fields, LEVEL_FIELDS } from './line_query';
 
 /** What lists show of coming games. */
@@ -19,7 +20,11 @@ export const PREMATCH_GAMES = {
 /** Games that have yet to start, and live ones that are listed among them. */
 export const COMING_GAMES = [{ type: { '@in': [0, 2] } }, { visible_in_prematch: 1, type: 1 }];
 
+/** Races often start some minutes late, and can be bet on until they are off. `open_races` leaves out the others. */
+const LATEST_RACE_S = 900;
+
 /** Start times from now on, within so many seconds; 0 for no limit. */
-export const startWindow = (seconds: number): JsonMap => ({
-  '@now': seconds ? { '@gte': 0, '@lt': seconds } : { '@gte': 0 },
-});
+export function startWindow(seconds: number, sportId = 0): JsonMap {
+  const first = { '@gte': isRacingSport(sportId) ? -LATEST_RACE_S : 0 };
+  return { '@now': seconds ? { ...first, '@lt': seconds } : first };
+}

@@ -12,6 +12,7 @@ import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { fetchResults } from '@/line/match_results';
+import { hasRaceStarted } from '@/line/open_races';
 import { pause } from '@/values/pause';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
@@ -26,7 +27,6 @@ import {
   type SelectionModel,
   type UpcomingRaceModel,
 } from '../racing/race_card';
-import { hasRaceStarted } from '../racing/race_markets';
 import { BetBuilderMode } from './bet_builder_mode';
 
 /** How long the prices of a list that has closed may stand open. */

@@ -2,18 +2,11 @@ import { type EventModel, isFavourite } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { isMatchBet, type MarketModel } from '@/line/market_model';
+import { isOff } from '@/line/open_races';
 import { sortByOriginalOrder, sortRacingEventsForGameView } from '@/line/racing_events';
 
 export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | undefined =>
   markets.find(({ type }) => type.toLowerCase() === 'winner');
-
-/** What courses say once a race is off: "Off", "Photograph", "Result", "Weighed In". */
-const STARTED = /^(off|finish|photo|result|weigh)/i;
-
-export const hasRaceStarted = ({ info }: GameCardModel): boolean => STARTED.test(info.horseStatus ?? '');
-
-/** The race runs, or has been run: nobody can bet on it any more. */
-export const isOff = (race: GameCardModel): boolean => race.isLive || hasRaceStarted(race);
 
 /** Why a race takes no bets. `isGone`: the line doesn't have it any more. */
 export function closedKey(game: GameCardModel, isGone = false): string {

@@ -9,10 +9,11 @@ import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_it
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketModel } from '@/line/market_model';
+import { isOff } from '@/line/open_races';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import { useKeptPlace } from '../presentation/markets/use_kept_place';
 import { RacingForecast } from './forecast/racing_forecast';
-import { getRaceTabs, isOff, keepOrder, type RaceTab, runnersOf } from './race_markets';
+import { getRaceTabs, keepOrder, type RaceTab, runnersOf } from './race_markets';
 import { RacingHeader } from './racing_header';
 import styles from './racing_market_widget.module.css';
 import { RacingWinnerCell } from './racing_winner_cell';

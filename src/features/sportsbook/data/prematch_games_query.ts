@@ -18,7 +18,7 @@ export const PrematchGamesQuery = {
       ...(subGames !== 'competition' && { region: withId(regionId) }),
       ...(subGames === 'prematch'
         ? {
-            game: { '@or': COMING_GAMES, start_ts: startWindow(secondsFromNow(seconds)) },
+            game: { '@or': COMING_GAMES, start_ts: startWindow(secondsFromNow(seconds), sportId) },
             sport: { '@and': [{ type: { '@ne': 1 } }, { id: sportId }] },
           }
         : { sport: withId(sportId) }),

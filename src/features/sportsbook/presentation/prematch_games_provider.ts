@@ -3,6 +3,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
 import { sortListForSliversByDate } from '@/line/more_game_sections';
+import { openRacesOf } from '@/line/open_races';
 import { PrematchGamesQuery } from '../data/prematch_games_query';
 import type { LeagueProps } from '../domain/league_props';
 import { keepToday } from '../domain/prematch_filter_time';
@@ -11,6 +12,11 @@ import { GamesProvider } from '../shared/games_provider';
 /** The games of one league page. */
 export class PrematchGamesProvider extends GamesProvider {
   private groupsByDate = false;
+  private readonly openRaces = openRacesOf(this.feed);
+
+  override get games(): readonly GameHeadModel[] {
+    return this.openRaces();
+  }
 
   /** A single competition is divided by days, a region by its competitions. */
   open(league: LeagueProps): void {

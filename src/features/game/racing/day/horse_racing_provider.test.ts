@@ -47,6 +47,29 @@ test('shows the next five races, and those that were until the others are here',
   provider.dispose();
 });
 
+test('a late race is the next one until it is off', () => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  const orbel = new ScriptedOrbel();
+  const provider = new HorseRacingProvider(orbel, 'horseRacing');
+  const day = 'RACING_DAY-RacingTabTypeEnum.racingDay_horseRacing';
+  const ids = () => provider.races.map(({ id }) => id);
+  const change = (fields: object) => {
+    const competition = { 1: { game: { 1: fields } } };
+    orbel.push(day, { sport: { 31: { region: { 1: { competition } } } } });
+    vi.advanceTimersByTime(100);
+  };
+  orbel.feed(day, tree({ 1: 900, 2: 1_100 }));
+  expect(ids()).toEqual([1, 2]);
+  change({ info: { horse_xml: { Status: 'Off' } } });
+  expect(ids()).toEqual([2]);
+  // A false start.
+  change({ info: { horse_xml: { Status: 'At the Post' } } });
+  expect(ids()).toEqual([1, 2]);
+  change({ is_blocked: 1 });
+  expect(ids()).toEqual([2]);
+  provider.dispose();
+});
+
 test('keeps bets on whole meetings apart from the races', () => {
   const orbel = new ScriptedOrbel();
   const provider = new HorseRacingProvider(orbel, 'greyhounds');

@@ -8,6 +8,7 @@ import { type SliversGameCardModel, sortByStart } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { sortListForSliversByFavoriteId } from '@/line/more_game_sections';
+import { openRacesOf } from '@/line/open_races';
 import { fetchGameInfo, NO_RACE_CARD, type UpcomingRaceModel } from '../race_card';
 import { HorseRacingQuery, type RacingTypeEnum } from './racing_query';
 
@@ -84,6 +85,7 @@ export class HorseRacingProvider extends ChangeNotifier {
   readonly next: NextRacesProvider;
   readonly specials: SpecialsProvider;
   private readonly feed: LineFeed;
+  private readonly openRaces: () => Races;
   private readonly sort = forLatest((races: Races) =>
     forLatest((specials: Races) => {
       const ids = new Set(specials.map(({ id }) => id));
@@ -101,6 +103,7 @@ export class HorseRacingProvider extends ChangeNotifier {
     // Only while somebody looks: a listener of its own would keep the specials live for ever.
     this.whileHeard(() => this.specials.addListener(() => this.onRaces()));
     this.feed = this.own(new LineFeed(orbel));
+    this.openRaces = openRacesOf(this.feed);
     this.whileHeard(this.feed.use);
     this.own(this.feed.addListener(() => this.onRaces()));
     this.feed.open(HorseRacingQuery.racingGames(type));
@@ -112,7 +115,7 @@ export class HorseRacingProvider extends ChangeNotifier {
 
   /** The coming races, the next one first. */
   get races(): Races {
-    return this.sort(this.feed.games)(this.specials.games);
+    return this.sort(this.openRaces())(this.specials.games);
   }
 
   readonly retry = (): void => this.feed.retry();

@@ -15,9 +15,9 @@ export const HorseRacingQuery = {
         sport: LEVEL_FIELDS,
         region: LEVEL_FIELDS,
         competition: ['id', 'name', 'order', 'bog'],
-        game: ['id', 'start_ts', 'team1_name', 'is_live'],
+        game: ['id', 'start_ts', 'team1_name', 'is_live', 'is_blocked', 'info'],
       },
-      () => ({ sport: { id: SPORT_IDS[type] }, game: { start_ts: startWindow(0) } }),
+      () => ({ sport: { id: SPORT_IDS[type] }, game: { start_ts: startWindow(0, SPORT_IDS[type]) } }),
     ),
 
   /** Bets on who wins a whole meeting, months ahead. Cards show no prices of them. */
