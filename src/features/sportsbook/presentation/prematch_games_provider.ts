@@ -12,15 +12,18 @@ import { GamesProvider } from '../shared/games_provider';
 /** The games of one league page. */
 export class PrematchGamesProvider extends GamesProvider {
   private groupsByDate = false;
+  /** Pages of a whole competition also have the games that have begun. */
+  private isComing = false;
   private readonly openRaces = openRacesOf(this.feed);
 
   override get games(): readonly GameHeadModel[] {
-    return this.openRaces();
+    return this.isComing ? this.openRaces() : super.games;
   }
 
   /** A single competition is divided by days, a region by its competitions. */
   open(league: LeagueProps): void {
     this.groupsByDate = league.id !== 0;
+    this.isComing = league.subGames === 'prematch';
     this.feed.open(PrematchGamesQuery.games(league));
     if (league.seconds === 'today') this.whileHeard(keepToday(this.feed.retry));
   }
