@@ -503,7 +503,11 @@ it.each([
         const query = `?status=${end}&paymentType=withdrawal&paymentId=1&amount=50`;
         sessionStorage.setItem('player.payment_return', JSON.stringify(query));
         payments = new Payments(orbel, own, tell);
-      } else payments.leavePage(id, end);
+      } else {
+        // As much money has come back of an earlier withdrawal.
+        own.userModel = readUser({ id: 1, balance: 51 });
+        payments.leavePage(id, end);
+      }
       // The payment service tells the back-end later than the player.
       await pass(10_000);
       booked = status;

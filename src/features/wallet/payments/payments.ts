@@ -84,6 +84,8 @@ export class Payments extends ChangeNotifier {
   private readonly pages = new Map<string, PaymentPage>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
   private readonly missingSince = new Map<string, number>();
+  /** Withdrawals that the books had before their payment page said that the player has confirmed them. */
+  private readonly bookedEarly = new Set<string>();
   /**
    * Payments that were carried out while the player was in another tab. They are told of them even where the books
    * have another sum.
@@ -259,7 +261,8 @@ export class Payments extends ChangeNotifier {
     const payment = this.find(id);
     if (payment?.state === 'open') {
       // Its money is gone already, whatever the page says. The back-end learns of that later than the player.
-      const isHeld = payment.isUnconfirmed && payment.held !== heldBy(this.user.userModel);
+      const isGone = this.bookedEarly.has(id) || payment.held !== heldBy(this.user.userModel);
+      const isHeld = payment.isUnconfirmed && isGone;
       this.change(id, {
         state: isHeld && end === 'fail' ? 'unknown' : state[end],
         isUnconfirmed: isHeld && state[end] !== 'pending',
@@ -341,7 +344,11 @@ export class Payments extends ChangeNotifier {
       const entry = found.get(asked);
       // Its page may have closed while the books were on their way, or another tab may have told the player.
       const payment = this.find(asked.id);
-      if (!payment || (payment.isUnconfirmed && entry?.isOnItsWay)) continue;
+      if (!payment) continue;
+      if (payment.isUnconfirmed && entry?.isOnItsWay) {
+        this.bookedEarly.add(payment.id);
+        continue;
+      }
       const isTold = payment.state === 'arrived';
       if (entry) {
         const { document, amount, isBack } = entry;
