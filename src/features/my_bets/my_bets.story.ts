@@ -194,6 +194,28 @@ test('a rule cashes out for the player, and the sheet that is open says so', asy
   await expect(sheet).toBeHidden();
 });
 
+test('what a rule has cashed out while its player was logged out is told at the next login', async ({
+  page,
+  sandbox,
+}) => {
+  const { home } = await openCashOut(page, sandbox);
+  await page.getByRole('dialog').getByRole('button', { name: 'Auto cash-out' }).click();
+  await page.getByRole('textbox', { name: 'Cash out when the offer reaches' }).fill('120');
+  await page.getByRole('button', { name: 'Set rule' }).click();
+  await expect.poll(() => page.evaluate(() => 'player.open.ruled_bets' in localStorage)).toBe(true);
+  await page.goto('/#/MyProfilePage');
+  await page.getByRole('button', { name: 'Log out' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await page.getByRole('button', { name: 'Log in' }).first().tap();
+  sandbox.world.setPrice(home.id, 3);
+  await page.getByLabel('Email or username').fill('anna');
+  await page.getByLabel(/^Password/).fill('sandbox');
+  await page.getByLabel(/^Password/).press('Enter');
+  // The question about a passcode covers the news.
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).tap();
+  await expect(page.getByText('Cash-out of one of your bets')).toBeVisible();
+});
+
 test('bets wait for the record that tells the currency of their sums', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: 9, currency: 'BTC' });
   const [home] = homeSides(sandbox, 1);

@@ -1,4 +1,6 @@
 import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { playerStorage } from '@/core/player';
 import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
@@ -34,9 +36,15 @@ class LostCashOuts {
 locator.register(LostCashOuts, () => new LostCashOuts(), 'player', { eager: true });
 
 /** What a rule has cashed out is said also to a player who was away meanwhile. */
-class RulesAtWork {
+class RulesAtWork extends ChangeNotifier {
   constructor() {
-    if (Store.get<string[]>(`${OF_PLAYER_OPEN}ruled_bets`, []).length) void this.follow();
+    super();
+    const look = () => {
+      if (Store.get<string[]>(`${OF_PLAYER_OPEN}ruled_bets`, []).length) void this.follow();
+    };
+    // The rules of a player who has been logged out come back with them.
+    this.own(playerStorage.addListener(look));
+    look();
   }
 
   private async follow(): Promise<void> {
