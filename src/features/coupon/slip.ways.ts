@@ -6,6 +6,7 @@ const visible = (page: Page, selector: string) => page.locator(selector).filter(
 async function openSlip(page: Page, open: (name: string) => Promise<void>, count: number): Promise<void> {
   await open('LivePage');
   const prices = visible(page, 'article [data-id]:not([aria-pressed=true])');
+  await prices.first().waitFor();
   for (
     let taken = await visible(page, 'article [data-id][aria-pressed=true]').count();
     taken < count;
