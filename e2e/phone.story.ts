@@ -117,8 +117,15 @@ for (const [engine, test] of Object.entries(engines)) {
       await scroll('live', PRICE);
       await phone.tap('[data-place="live"] article > button');
       await scroll('Game 0', '[data-id]');
-      await phone.evaluate(() => location.reload(), null);
-      await expect.poll(() => placeIn('Game 0').catch(() => 0)).toBe(500);
+      // What comes late above the prices has moved the page along with them.
+      const left = await phone.evaluate(() => {
+        const game = document.querySelector('[data-place="Game 0"]');
+        // The old page is still there for a moment, and would answer for the new one.
+        game?.removeAttribute('data-front');
+        location.reload();
+        return game?.scrollTop;
+      }, null);
+      await expect.poll(() => placeIn('Game 0').catch(() => 0)).toBe(left);
       await phone.evaluate(() => history.back(), null);
       await expect.poll(() => placeIn('live')).toBe(500);
     });

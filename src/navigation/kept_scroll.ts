@@ -1,4 +1,4 @@
-import { correctScroll } from '@/components/common/correct_scroll';
+import { correctScroll, isCorrected } from '@/components/common/correct_scroll';
 import { playerNumber } from '@/core/player';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { reload, TabStore } from '@/core/storage/tab_store';
@@ -10,6 +10,8 @@ const KEY = `${OF_PLAYER}scroll`;
 const PATIENCE_MS = 10_000;
 /** For what still comes or goes above that place. */
 const REST_MS = 4_000;
+/** Whoever finds the page at rest for so long reads there. */
+const READS_MS = 1_000;
 const STEP_MS = 200;
 const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
 
@@ -42,12 +44,19 @@ export function keepScroll(): void {
     if (reload.isOver || page.scrollTop > 0) return;
     let end = performance.now() + PATIENCE_MS;
     const heights = new Map<Element, number>();
+    const arrived = new Map<Element, number>();
     timer = setInterval(() => {
       const time = performance.now();
       if (time > end) stop();
       for (const [, kind, index, top] of places) {
         const box = index < 0 ? page : page.getElementsByClassName(kind)[index];
-        if (!box || Math.abs(box.scrollTop - top) < 1) continue;
+        if (!box) continue;
+        const isThere = Math.abs(box.scrollTop - top) < 1;
+        const since = arrived.get(box) ?? time;
+        if (isThere) arrived.set(box, since);
+        // Lists keep what the player reads in its place, whatever ends above it.
+        if (isThere || (time - since >= READS_MS && isCorrected(box))) continue;
+        arrived.delete(box);
         const { scrollHeight, clientHeight } = box;
         const isLongEnough = scrollHeight - clientHeight >= top;
         if (isLongEnough) end = Math.min(end, time + REST_MS);
