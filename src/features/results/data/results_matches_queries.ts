@@ -2,12 +2,12 @@ import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { momentOf } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
-import { type ResultsFilter, sinceYesterday } from '../domain/results_filter';
+import { daysInPlay, type ResultsFilter, sinceYesterday } from '../domain/results_filter';
 
 const seconds = (time: number) => Math.round(time / 1000);
 
-const datesOf = (period: Period | null): JsonMap => {
-  const { start, end } = period ?? sinceYesterday();
+const datesOf = (isLive: boolean, period: Period | null): JsonMap => {
+  const { start, end } = period ?? (isLive ? daysInPlay() : sinceYesterday());
   return { from_date: seconds(momentOf(start)), to_date: seconds(momentOf(end)) };
 };
 
@@ -15,7 +15,7 @@ export const ResultsMatchesQueries = {
   getResults: (isLive: boolean, { sportId, competition, dateRange }: ResultsFilter): OrbelRequest => ({
     command: 'get_result_games',
     params: {
-      ...datesOf(dateRange),
+      ...datesOf(isLive, dateRange),
       sport_id: sportId,
       is_date_ts: 1,
       live: Number(isLive),
@@ -32,7 +32,7 @@ export const ResultsMatchesQueries = {
 
   getActiveCompetitions: (isLive: boolean, period: Period | null): OrbelRequest => ({
     command: 'get_active_competitions',
-    params: { ...datesOf(period), ...(isLive && { is_live: true }) },
+    params: { ...datesOf(isLive, period), ...(isLive && { is_live: true }) },
     rid: isLive ? 'GET_ACTIVE_COMPETITIONS_LIVE' : 'GET_ACTIVE_COMPETITIONS_FINISHED',
   }),
 

@@ -2,7 +2,7 @@ import { addDays } from '@/components/calendar/month';
 import { asInt, asList, asMap, asText } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
-import { midnightBefore, now, onOwnClock } from '@/core/time/now';
+import { now, onOwnClock } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 import { endDateTime } from '@/values/dates';
 import { FOOTBALL } from '@/values/sport_ids';
@@ -16,15 +16,22 @@ export interface ResultsFilter {
   dateRange: Period | null;
 }
 
-/** The days where none are chosen. A game belongs to the day on which it began, and may have ended after midnight. */
-export const sinceYesterday = (): Period => ({
-  start: onOwnClock(midnightBefore(midnightBefore(now()) - 1)),
+/** As many are asked for at once. */
+const MOST_DAYS = 3;
+
+/** The last days, today included. */
+const lastDays = (count: number): Period => ({
+  start: addDays(onOwnClock(now()), 1 - count),
   end: onOwnClock(now()),
 });
 
-export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: null, dateRange: null };
+/** The days where none are chosen. A game belongs to the day on which it began, and may have ended after midnight. */
+export const sinceYesterday = (): Period => lastDays(2);
 
-const MOST_DAYS = 3;
+/** The days on which a game in play may have begun: tournaments of golf and test matches go on for days. */
+export const daysInPlay = (): Period => lastDays(MOST_DAYS);
+
+export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: null, dateRange: null };
 
 /** Shortens a period that has more days than are asked for at once. */
 export function datePeriodFixer({ start, end }: Period): Period {

@@ -21,6 +21,12 @@ const row = (game_id: string, region_id: number, competition: string, more = {})
   ...more,
 });
 
+it('asks for games in play that began days ago, like a golf tournament', () => {
+  const orbel = new ScriptedOrbel();
+  void new ResultsOfKind(orbel, true).results.load();
+  expect(orbel.asked('GET_LIVE_MATCHES_RESULT').at(-1)?.params.from_date).toBe(seconds(new Date(2027, 2, 1)));
+});
+
 it('asks for what the player chose, and sorts the games by region, competition and time', async () => {
   const orbel = new ScriptedOrbel();
   const finished = new ResultsOfKind(orbel, false);
