@@ -12,6 +12,9 @@ const leg = (gameId: number, fields = {}) =>
     base: null,
     ...fields,
   }) as BetHistoryEventModel;
+const seconds = (day: number, hour: number) => new Date(2027, 0, day, hour, 35).getTime() / 1000;
+const runner = (day: number) =>
+  leg(1, { sportId: 31, team1: 'Fenncombe', team2: '', gameStartDate: seconds(day, 15) });
 const say = (_: string, { match, count }: Record<string, string | number> = {}) =>
   `${match} and ${count} more`;
 
@@ -30,9 +33,12 @@ it.each([
   ],
   ['a multiple', [leg(1), leg(2), leg(3)], 'Rovers - Vale and 2 more'],
   ['several outcomes of one match', [leg(1), leg(1)], 'Rovers - Vale'],
+  ['a forecast', [runner(3), runner(3)], '15:35 Fenncombe'],
+  ['a bet on the winner of a meeting', [runner(9)], 'Fenncombe, Result: Fenncombe'],
   ['a bet of the partner’s builder', [], 'Vale v Rovers'],
 ])('names %s', (_, events, name) => {
-  const bet = { events, betDetails: { fixture: 'Vale v Rovers' } } as unknown as BetHistoryModel;
+  const betDetails = { fixture: 'Vale v Rovers' };
+  const bet = { events, betDetails, dateTime: seconds(3, 14) } as unknown as BetHistoryModel;
   expect(betName(bet, say).replace(/[\u2068\u2069]/g, '')).toBe(name);
 });
 

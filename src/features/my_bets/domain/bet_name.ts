@@ -2,7 +2,9 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { scoreFromHome, sidesText } from '@/core/language/sides';
 import type { tr } from '@/core/language/tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { signedLine } from '@/line/event_model';
+import { isRacingSport } from '@/line/game_facts';
 import { teamNameReplacer } from '@/line/tables/event_type';
 
 export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string => sidesText(team1, team2);
@@ -44,14 +46,23 @@ export const pickOf = (leg: BetHistoryEventModel): string => {
   return scoreFromHome(name) + (line && ` (${signedLine(line)})`);
 };
 
+const DAY_S = 86_400;
+
 /** Names in another script stay in one piece, and what follows them follows in the sentence's own direction. */
 const apart = (text: string): string => text && `\u2068${text}\u2069`;
 
+/** Races of one course are told apart by their start. Bets that are placed long before are on the winner of a meeting. */
+function matchOf(leg: BetHistoryEventModel, placedAt: number): string {
+  const isRaceOfDay = isRacingSport(leg.sportId ?? 0) && leg.gameStartDate < placedAt + DAY_S;
+  const time = isRaceOfDay && TimeSystem.toTime(leg.gameStartDate, DateFormats.time);
+  return [time, teamsOf(leg)].filter(Boolean).join(' ');
+}
+
 /** What tells a bet from others at a glance: its match and what was picked there; of several matches the first. */
-export function betName({ events, betDetails }: BetHistoryModel, say: typeof tr): string {
+export function betName({ events, betDetails, dateTime }: BetHistoryModel, say: typeof tr): string {
   const [first] = events;
   if (!first) return apart(betDetails?.fixture ?? '');
-  const match = apart(teamsOf(first));
+  const match = apart(matchOf(first, dateTime));
   const more = new Set(events.map(({ gameId }) => gameId)).size - 1;
   if (more) return say('MY_BETS.BET_NAME.MORE', { match, count: String(more) });
   if (events.length > 1) return match;
