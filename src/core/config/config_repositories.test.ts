@@ -57,13 +57,14 @@ it('starts with the first download and keeps it', async () => {
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 
-it('starts with the stored copy, and takes a fresh one at the next start, but its back-end at once', async () => {
+it('starts with the stored copy, and takes a fresh one at the next start, but its addresses at once', async () => {
   stored.set('local_config_key', edition('wss://old.example'));
-  answers[EDITION] = edition('wss://new.example', false);
+  answers[EDITION] = { ...edition('wss://new.example', false), cms: { url: 'https://new.example' } };
   await getLocalConfig();
   expect(Config.orbelUrls).toEqual(['wss://old.example']);
   await refreshed();
   expect([Config.orbelUrls, Config.isCasinoEnabled]).toEqual([['wss://new.example'], true]);
+  expect(Config.cmsUrl).toBe('https://new.example');
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 

@@ -63,10 +63,13 @@ export class LocalConfigRepository extends DocumentRepository {
         demandBackEnd(document);
         Config.updateConfig(document);
       },
-      // The back-end's addresses are read only for a new connection: the one that stands isn't disturbed. Whether this
+      // Addresses are read only for what is asked from now on, and the old ones may lead nowhere any more. Whether this
       // version of the client may still be used can't wait for the next start, either.
       applyFresh(document: JsonMap) {
-        Config.orbelUrls = readConfig(document).orbelUrls;
+        const { orbelUrls, geoUrls, cmsUrl, cmsBaseUrl, cmsMediaUrl, translationToolBaseUrl } =
+          readConfig(document);
+        const addresses = { orbelUrls, geoUrls, cmsUrl, cmsBaseUrl, cmsMediaUrl, translationToolBaseUrl };
+        Object.assign(Config, addresses);
         const { versions, extra_message } = document;
         editionDocument.value = { ...editionDocument.value, versions, extra_message };
       },
