@@ -21,7 +21,9 @@ export function openRacesOf(list: Pick<LineHelper, 'games' | 'game'>): () => rea
   const isOpen = ({ id, sportId, startTs }: GameHeadModel) => {
     if (startTs * 1000 >= now() || !isRacingSport(sportId)) return true;
     const race = list.game(id);
-    return race !== undefined && !race.isBlocked && !isOff(race);
+    if (!race || isOff(race)) return false;
+    // Bets also rest while a runner is withdrawn. Not every course tells more than that.
+    return !race.isBlocked || Boolean(race.info.horseStatus);
   };
   return () => {
     const games = list.games.filter(isOpen);

@@ -66,6 +66,8 @@ test('a late race is the next one until it is off', () => {
   change({ info: { horse_xml: { Status: 'At the Post' } } });
   expect(ids()).toEqual([1, 2]);
   change({ is_blocked: 1 });
+  expect(ids()).toEqual([1, 2]);
+  change({ info: { horse_xml: null } });
   expect(ids()).toEqual([2]);
   provider.dispose();
 });
