@@ -470,6 +470,20 @@ it('has no news for a player who cancels a withdrawal on its page while the book
   expect(tell).not.toHaveBeenCalled();
 });
 
+it('has none either where the back-end hears of it before the page closes', async () => {
+  const orbel = new ScriptedOrbel({
+    BOOKS_BEFORE: withdrawals(),
+    withdraw_v2: page,
+    FIND_WITHDRAWALS: () => withdrawals(withdrawn({ status: -1 })),
+  });
+  const { payments } = start(orbel);
+  await withdraw(payments);
+  await pass(2_000);
+  payments.leavePage(payments.all[0]?.id ?? '', 'cancel');
+  expect(payments.all).toMatchObject([{ state: 'failed', document: '3', isHidden: true }]);
+  expect(tell).not.toHaveBeenCalled();
+});
+
 it.each([
   ['cancelled', 'cancel', -1, { state: 'failed', isHidden: true }, 0],
   ['declined', 'fail', -2, { state: 'failed', isHidden: false }, 1],

@@ -269,6 +269,8 @@ export class Payments extends ChangeNotifier {
         isHidden: end === 'cancel',
       });
     }
+    // The back-end can hear first that the player has cancelled it. That is no news to them.
+    if (payment?.state === 'failed' && end === 'cancel') this.hide(id);
     this.lookNow();
   }
 
