@@ -40,7 +40,13 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
           <Text as="h2" style="bodyR13_16" maxLines={1} dir="auto">
             {race.title || (isOutright(game) ? game.team1Name : game.leagueName)}
           </Text>
-          {isHorseRacingSport(game.sportId) && <Details race={race} />}
+          {isHorseRacingSport(game.sportId) ? (
+            <Details race={race} />
+          ) : (
+            <Text style="bodyM11_12" color="textSoft" maxLines={1} role="status">
+              {game.info.horseStatus}
+            </Text>
+          )}
         </span>
         <span className={styles.start}>
           <Text style="bodyS13_16">
@@ -95,7 +101,8 @@ function Terms({ game }: { game: GameCardModel }) {
   useLanguage();
   const info = getWinnerMarket(game.market)?.extraInfo;
   const terms = info && getEachWayPlaceDisplay(info);
-  const status = game.info.horseStatus;
+  // That of greyhounds stands below their race's name: a line that comes in the last minute would move the odds.
+  const status = isHorseRacingSport(game.sportId) && game.info.horseStatus;
   const isAwaited = useProvider(GameViewProvider, (own) => own.status === 'loaded' && !own.isWhole);
   if (!terms && !status) {
     // A list doesn't know the terms, which nearly every horse race has: they would move the odds as they come.
