@@ -18,6 +18,11 @@ async function swipe(page: Page, side: 'left' | 'right') {
 test('a swiped price is on the slip, and the bet is placed', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   const games = promote(sandbox);
+  // Two times as many tournaments as the page asks for at once begin before these matches, and nobody can swipe one.
+  const others = [...sandbox.world.games.values()].filter((game) => !games.includes(game));
+  for (const { data } of others.slice(0, 40)) {
+    Object.assign(data, { promoted: true, team2_name: '', start_ts: Math.floor(Date.now() / 1000) });
+  }
   const player = await logIn(page, sandbox, { balance: 50 });
   await page.goto('/#/SwipeBetsPage');
   const card = page.getByRole('article').filter({ visible: true }).last();

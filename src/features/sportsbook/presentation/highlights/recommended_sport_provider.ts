@@ -64,6 +64,11 @@ export class RecommendedSportProvider extends GamesBySportProvider {
     return this.withOdds(super.allGames);
   }
 
+  /** More games are on their way. */
+  get isGrowing(): boolean {
+    return this.feed.isChanging;
+  }
+
   /** Asks for as many games again, unless these are all that there are. */
   readonly showMore = (): void => {
     const { options, markets } = this;

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useLayoutEffect, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Spinner } from '@/components/common/spinner';
@@ -41,7 +41,7 @@ function Cards() {
   const tr = useTr();
   const provider = useProviderItself(RecommendedSportProvider);
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
-  const status = useProvider(RecommendedSportProvider, (own) => own.status);
+  const status = useProvider(RecommendedSportProvider, (own) => (own.isGrowing ? 'loading' : own.status));
   // The cards that have been swiped away, by the numbers of their games, since games come and go.
   const [gone, setGone] = useReloaded<readonly number[]>('swiped', []);
   /** The games whose cards have come back, once for each time. */
@@ -67,10 +67,10 @@ function Cards() {
     .sort((a, b) => placeOf(a) - placeOf(b));
   const [last, beforeLast] = seen;
   if (front && front.id !== last) setSeen([front.id, ...seen.filter((id) => id !== front.id)]);
-  const isNearEnd = games.length > 0 && !next;
-  useEffect(() => {
-    if (isNearEnd) provider.showMore();
-  }, [isNearEnd, provider]);
+  // After a reload, the player may have dealt with all of the next ones, too.
+  useLayoutEffect(() => {
+    if (!next) provider.showMore();
+  });
 
   if (!front) {
     if (status === 'loading' || status === 'idle') return <Spinner size={40} className={styles.wait} />;
