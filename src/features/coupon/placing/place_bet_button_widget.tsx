@@ -52,11 +52,12 @@ export function PlaceBetButtonWidget({ children }: { children?: ReactNode }) {
 
   const text = tr(`COUPON.COUPON_CARD.${nameAction(parameters.isLoggedIn, editBet !== null, needsConsent)}`);
   // A guest only logs in by this tap, and agrees to nothing yet.
-  const tap = useSettledBets(text, parameters.isLoggedIn ? bets : [], () => {
+  const act = () => {
     // An open keyboard would cover the message that comes next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
-  });
+  };
+  const tap = useSettledBets(text, parameters.isLoggedIn ? bets : [], act, coupon.lostCount);
 
   const arePricesAwaited = isWakingUp || valid.some(hasOldPrice);
   const isToWait = isAccountAwaited(parameters) || (parameters.isLoggedIn && arePricesAwaited);

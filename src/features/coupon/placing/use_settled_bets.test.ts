@@ -55,23 +55,20 @@ it('takes no tap that was meant for what an edited bet was worth just before', (
   expect(place).toHaveBeenCalledWith(2);
 });
 
-it('takes no tap that was meant for a treble, when a selection has just left the slip', () => {
+it('takes no tap that was meant for a treble, when a selection has just left the slip by itself', () => {
   const place = vi.fn();
   const { result, rerender } = renderHook(
-    ({ count }) => {
-      const selections = Array(count).fill({ eventTypeEnum: 'regular', newPrice: 2 });
-      return useSettledBets('Place bet', [{ ...bet(2.1), selections }], () => place(count));
-    },
-    { initialProps: { count: 3 } },
+    ({ lost }) => useSettledBets('Place bet', [bet(2.1)], () => place(lost), lost),
+    { initialProps: { lost: 0 } },
   );
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
-  rerender({ count: 2 });
+  rerender({ lost: 1 });
   result.current();
   expect(place).not.toHaveBeenCalled();
   expect(toast).toHaveBeenCalledWith('COUPON.PLACING.CHANGED', expect.anything());
   vi.advanceTimersByTime(400);
   result.current();
-  expect(place).toHaveBeenCalledWith(2);
+  expect(place).toHaveBeenCalledWith(1);
 });
 
 it('takes no tap that was meant for the stake before the largest one came', () => {

@@ -22,9 +22,6 @@ const fromBonus = (bets: Bets) =>
     .filter(({ on, draft }) => on.has('bonusBalanceSwitcher') && !draft.switchers.has('bonusBalanceSwitcher'))
     .map(({ slot }) => slot);
 
-/** The bets, and how many selections each has: one can leave the slip, and a treble become a double, at the same stake. */
-const sizesOf = (bets: Bets) => bets.map(({ slot, selections: { length } }) => `${slot} ${length}`);
-
 /** The stakes that an answer has put in: the player may have read the ones before. */
 const fillInsOf = (bets: Bets) =>
   bets.flatMap(({ slot, draft: { fillIns } }) => (fillIns ? `${slot} ${fillIns}` : []));
@@ -32,15 +29,21 @@ const fillInsOf = (bets: Bets) =>
 /**
  * Runs `action`, which gives a promise, only once the button's text, and what has changed about these bets, have stood
  * for a moment. Live odds change every other moment: who heard nothing would wait for a bet that was never sent.
+ * `lostCount`: see `CouponProvider`. A treble becomes a double at the same stake.
  */
-export function useSettledBets(text: string, bets: Bets, action: () => Promise<unknown>): () => unknown {
+export function useSettledBets(
+  text: string,
+  bets: Bets,
+  action: () => Promise<unknown>,
+  lostCount = 0,
+): () => unknown {
   const set = JSON.stringify(bets.map(({ draft }) => [draft.stake, ...draft.switchers]));
   // A player who has just set a stake or a switch sees by it what pays.
   const isOwnDoing = (before: string) => JSON.parse(before)[0] !== set;
   const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
   const worth = worthOf(bets);
   const changes = changesOf(bets);
-  const place = useSettled(JSON.stringify([text, worth, sizesOf(bets), fillInsOf(bets), changes]), paid);
+  const place = useSettled(JSON.stringify([text, worth, lostCount, fillInsOf(bets), changes]), paid);
   const message = changes.length
     ? 'ORBEL_ERRORS.PRICE_WAS_CHANGED'
     : worth.length

@@ -73,7 +73,7 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
   expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', broken: true }]);
 
   tap(1);
-  expect([coupon.selectedEvents, orbel.held.size]).toEqual([[], 0]);
+  expect([coupon.selectedEvents, orbel.held.size, coupon.lostCount]).toEqual([[], 0, 0]);
 });
 
 it('takes two quick taps on a price for one', () => {
@@ -261,7 +261,7 @@ it('takes it off after the answer if a bet on it is on its way, and shows that b
   expect(toast).not.toHaveBeenCalled();
   coupon.lock([]);
   await vi.advanceTimersByTimeAsync(0);
-  expect([coupon.selectedEvents.length, toast.mock.calls.length]).toEqual([0, 1]);
+  expect([coupon.selectedEvents.length, toast.mock.calls.length, coupon.lostCount]).toEqual([0, 1, 1]);
 });
 
 it('keeps a selection whose market is suspended in the moment of the tap', () => {

@@ -57,6 +57,8 @@ export class CouponProvider extends ChangeNotifier {
   quickBetTap: SelectionIdentity | null = null;
   /** How many selections the ready-made bet has that lies on the slip beside the player's own. */
   readyMadeCount = 0;
+  /** How many selections have left the slip without the player's doing. */
+  lostCount = 0;
   /** The selections of sent bets, which stay on the slip until there is an answer. */
   locked: ReadonlySet<SelectionKey> = new Set();
 
@@ -263,6 +265,7 @@ export class CouponProvider extends ChangeNotifier {
     if (this.locked.has(key)) await until(this, () => !this.locked.has(key));
     const own = this.find(gone.eventId, gone.eventTypeEnum);
     if (!own) return;
+    this.lostCount++;
     // What comes next on an empty slip isn't meant for the placed bet that was being edited.
     if (this.selectedEvents.length > 1) this.remove(gone);
     else this.clearCouponSelections();
