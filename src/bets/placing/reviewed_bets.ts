@@ -1,6 +1,7 @@
 import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
+import { Subject } from '@/core/subject';
 
 const KEY = `${OF_PLAYER_OPEN}reviewed_bets`;
 /** How many are remembered at most: each is looked up by a request of its own. */
@@ -11,8 +12,12 @@ const nameOf = (id: number | string, account = accountId.value) => `${account} $
 
 /** Bets that the bookmaker looks at, until the player has heard how that ended, be it in another tab. */
 export const reviewedBets = {
-  add: (ids: readonly number[], account: string): void =>
-    Store.set(KEY, [...kept(), ...ids.map((id) => nameOf(id, account))].slice(-MOST)),
+  /** Tells of new ones. Where the answer to a bet was lost, the bookmaker may have had their say already. */
+  added: new Subject<void>(),
+  add(ids: readonly number[], account: string): void {
+    Store.set(KEY, [...kept(), ...ids.map((id) => nameOf(id, account))].slice(-MOST));
+    reviewedBets.added.next();
+  },
   has: (id: number | string): boolean => kept().includes(nameOf(id)),
   /** Those of the account in use: no other can tell of them. */
   all: (): string[] => {

@@ -227,27 +227,30 @@ test('a bet is looked up as well where the phone has ended the browser meanwhile
   await expect(next.getByText('Your bet is placed')).toBeVisible();
 });
 
-test('what the bookmaker has said to a bet is told also to a player who was away', async ({
-  page,
-  context,
-  sandbox,
-}) => {
-  sandbox.world.freeze(true);
-  const { control } = sandbox;
-  control.get('offerEveryRule')?.({});
-  await logIn(page, sandbox, { balance: 90_000 });
-  await choose(page, 1);
-  await stake(page).fill('50000');
-  await place(page).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Send for review' }).click();
-  await expect(page.getByText('We’re reviewing your bet')).toBeVisible();
-  await page.close();
-  const { bets = [] } = (control.get('bets')?.({ username: 'anna' }) ?? {}) as { bets?: { id: number }[] };
-  control.get('reviewBet')?.({ bet: bets.at(-1)?.id, accepted: false });
-  const next = await context.newPage();
-  await next.goto('/');
-  await expect(next.getByText('We couldn’t accept your bet')).toBeVisible();
-});
+for (const isLost of [false, true]) {
+  const title = `what the bookmaker has said to a bet is told also to a player who was away${isLost ? ' before its answer came' : ''}`;
+  test(title, async ({ page, context, sandbox }) => {
+    sandbox.world.freeze(true);
+    const { control } = sandbox;
+    control.get('offerEveryRule')?.({});
+    await logIn(page, sandbox, { balance: 90_000 });
+    await choose(page, 1);
+    await stake(page).fill('50000');
+    await place(page).click();
+    const send = page.getByRole('alertdialog').getByRole('button', { name: 'Send for review' });
+    await expect(send).toBeVisible();
+    if (isLost) loseBetAnswer(sandbox);
+    await send.click();
+    await expect(page.getByText(isLost ? 'Checking on your bet' : 'We’re reviewing your bet')).toBeVisible();
+    await page.close();
+    const { bets = [] } = (control.get('bets')?.({ username: 'anna' }) ?? {}) as { bets?: { id: number }[] };
+    control.get('reviewBet')?.({ bet: bets.at(-1)?.id, accepted: false });
+    sandbox.orbel.accepting = true;
+    const next = await context.newPage();
+    await next.goto('/');
+    await expect(next.getByText('We couldn’t accept your bet')).toBeVisible();
+  });
+}
 
 test('bets are kept under a number, for whoever looks it up', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);

@@ -88,6 +88,7 @@ export class SessionNotices extends ChangeNotifier {
     this.own(onNewSession(OrbelSocket, () => this.checkTime()));
     const lookAtReviews = () => this.lookAtReviews();
     this.own(onNewSession(OrbelSocket, lookAtReviews));
+    this.own(reviewedBets.added.subscribe(lookAtReviews));
     this.own(onChangeOf(user, () => user.userModel.id, lookAtReviews));
     lookAtReviews();
   }

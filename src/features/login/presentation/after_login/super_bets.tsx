@@ -67,8 +67,8 @@ export class SuperBets {
       const [bet] = error ? [] : readHistory(data.bets);
       if (!bet || bet.outcome === 'onHold' || !reviewedBets.has(id)) continue;
       const status = resultOf(bet);
+      reviewedBets.remove(id);
       if (status) this.tell({ [id]: { super_bet_status: status } });
-      else reviewedBets.remove(id);
     }
     if (isLast || !reviewedBets.all().length) return;
     await pause(LATE_MS);
