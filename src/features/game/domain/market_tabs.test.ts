@@ -122,7 +122,7 @@ it('finds markets by the names that are shown', () => {
 
 it('finds one of many selections by its name', () => {
   const event = Object.fromEntries(
-    ['Noor Castellane', 'Ilka Brandvik', 'Ada Østby', 'Ilka Moreau'].map((name, index) => [
+    ['Noor Castellane', 'Ilka Brandvik', 'Ada Østby', 'Ilka Moreau', 'W1 or Draw'].map((name, index) => [
       index,
       { id: index + 1, order: index, price: 2, name },
     ]),
@@ -133,6 +133,7 @@ it('finds one of many selections by its name', () => {
   expect(names('ostby')).toEqual(['Ada Østby']);
   expect(names('Ilka')).toEqual(['Ilka Brandvik', 'Ilka Moreau']);
   expect(names('il')).toEqual([]);
+  expect(names('lions')).toEqual(['Lions or Draw']);
   // Other news of the match changes nothing here.
   expect(findMarkets(markets, SIDES, 'ilka')[0]).toBe(findMarkets(markets, SIDES, 'ilka')[0]);
 });

@@ -54,10 +54,10 @@ export const marketName = ({ name }: MarketGridModel, { team1Name, team2Name }: 
 const found = new WeakMap<MarketGridModel, { text: string; market: MarketGridModel | null }>();
 
 /** A market with those of its selections alone that are called so: one golfer of 150, or who scores. */
-function withSelections(market: MarketGridModel, text: string): MarketGridModel | null {
+function withSelections(market: MarketGridModel, sides: Sides, text: string): MarketGridModel | null {
   const before = found.get(market);
   if (before?.text === text) return before.market;
-  const events = market.eventsList.flat().filter(({ name }) => fold(name).includes(text));
+  const events = market.eventsList.flat().filter((event) => fold(nameOf(event, sides).name).includes(text));
   const now = { text, market: events.length > 0 ? { ...market, eventsList: [events] } : null };
   found.set(market, now);
   return now.market;
@@ -71,7 +71,7 @@ export function findMarkets(
   const text = fold(typed);
   return markets.flatMap((market) => {
     if (fold(marketName(market, sides)).includes(text)) return market;
-    return (isSearchable(text) && withSelections(market, text)) || [];
+    return (isSearchable(text) && withSelections(market, sides, text)) || [];
   });
 }
 

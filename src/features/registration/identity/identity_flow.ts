@@ -26,8 +26,8 @@ export function beginFlow(service: URL): string {
 }
 
 /**
- * Where the player has been, if this client has been waiting for the login that came with `proof`. Otherwise somebody could send players a
- * link that logs them into a stranger's account, for them to pay into.
+ * The service where the player has been, if this client has been waiting for the login that came with `proof`, else null.
+ * Without that, somebody could send players a link that logs them into a stranger's account, for them to pay into.
  */
 export function endFlow(proof: string): string | null {
   const begun = Store.get(KEY, { proof: '', service: '' });
