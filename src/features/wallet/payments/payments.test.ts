@@ -547,12 +547,16 @@ it.each([
     FIND_WITHDRAWALS: () => (Date.now() - start < late ? withdrawals() : withdrawals(withdrawn())),
   });
   const payments = new Payments(orbel, user, tell);
+  const cards: string[] = [];
+  tell.mockImplementationOnce(() => cards.push(...payments.shown('withdrawal').map(({ state }) => state)));
   await withdraw(payments);
   payments.leavePage(payments.all[0]?.id ?? '', end);
   await pass(3_000_000);
   expect(tell).toHaveBeenCalledTimes(end === 'success' ? 0 : 1);
   await pass(1_200_000);
   expect(tell.mock.calls.map(([{ state }]) => state)).toEqual(news);
+  // The alert on a withdrawal that was requested has no card behind it that says the same.
+  expect(cards).toEqual(end === 'success' ? ['failed'] : []);
   payments.dispose();
 });
 

@@ -91,6 +91,8 @@ export class Payments extends ChangeNotifier {
    * have another sum.
    */
   private readonly untold = new Set<string>();
+  /** Withdrawals that an alert tells the player of: a card behind it would say the same. */
+  private readonly inAlert = new Set<string>();
   private readonly books: BooksWatch;
 
   constructor(
@@ -239,7 +241,10 @@ export class Payments extends ChangeNotifier {
   shown = (type: PaymentType): SentPayment[] =>
     this.all.filter(
       (payment) =>
-        payment.type === type && (!payment.isHidden || payment.state === 'sent') && this.isOwn(payment),
+        payment.type === type &&
+        (!payment.isHidden || payment.state === 'sent') &&
+        !this.inAlert.has(payment.id) &&
+        this.isOwn(payment),
     );
 
   find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
@@ -395,7 +400,11 @@ export class Payments extends ChangeNotifier {
 
   /** Tells the player how a payment has ended. Once they have read that money has come, it needs no card. */
   async tellEnd(payment: SentPayment): Promise<void> {
-    if ((await this.tell(payment)) && payment.state === 'arrived') this.hide(payment.id);
+    const { id, type, state } = payment;
+    if (type === 'withdrawal' && state === 'arrived') this.inAlert.add(id);
+    const isRead = await this.tell(payment);
+    this.inAlert.delete(id);
+    if (isRead && state === 'arrived') this.hide(id);
   }
 }
 
