@@ -6,13 +6,6 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import type { UserModel } from './user_model';
 import type { UserProvider } from './user_provider';
 
-/**
- * An entry of the player's record. Empty also for a day that nobody has told: databases write their first one then, like
- * 0000-00-00 or 1900-01-01.
- */
-export const knownEntry = (entry: unknown): string =>
-  String(entry ?? '').replace(/^(0\d{3}-\d\d-\d\d|1900-01-01).*/, '');
-
 /** The ways in which a player lets the partner reach them, by the back-end's names. */
 const CONSENTS = [
   'subscribe_to_internal_message',

@@ -11,6 +11,11 @@ it('is somebody without anything when the record is empty', () => {
   });
 });
 
+it('takes the first day of a database for one that nobody has told', () => {
+  const user = readUser({ birth_date: '1900-01-01', reg_date: '0001-01-01T00:00:00' });
+  expect([user.birthDate, user.regDate]).toEqual(['', '']);
+});
+
 it.each([
   [{ active_step: 21, active_step_state: 5, deposit_count: 0 }, [true, false]],
   [{ active_step: 21, active_step_state: 5 }, [false, false]],

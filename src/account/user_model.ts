@@ -25,6 +25,13 @@ const SECOND_MS = 1_000;
 const DAY_MS = 86_400_000;
 
 /**
+ * An entry of the player's record. Empty also for a day that nobody has told: databases write their first one then, like
+ * 0000-00-00 or 1900-01-01.
+ */
+export const knownEntry = (entry: unknown): string =>
+  String(entry ?? '').replace(/^(0\d{3}-\d\d-\d\d|1900-01-01).*/, '');
+
+/**
  * The player as the back-end knows them. `record` is all that it sent, by its own names: forms fill in from there,
  * and what changes is laid over it and read again.
  */
@@ -59,14 +66,14 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     email: text('email'),
     phone: text('phone'),
     gender: text('gender'),
-    birthDate: text('birth_date'),
+    birthDate: knownEntry(record.birth_date),
     countryCode: text('country_code'),
     city: text('city'),
     address: text('address'),
     docNumber: text('doc_number'),
     personalId: text('personal_id'),
     iban: text('iban'),
-    regDate: text('reg_date'),
+    regDate: knownEntry(record.reg_date),
     partnerClientCategoryId: asInt(record.partner_client_category_id, null),
     sportsbookProfileId: asText(record.sportsbook_profile_id),
     /** Set for a child account: the wallet of one more currency. */

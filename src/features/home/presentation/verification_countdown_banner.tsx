@@ -1,5 +1,4 @@
 import { useEffect, useReducer } from 'react';
-import { knownEntry } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -28,7 +27,7 @@ function inWords(ms: number): string {
 
 /** How much of that time is left; null where the day of registration isn't known. */
 function timeLeft(regDate: string): number | null {
-  const joined = readMoment(knownEntry(regDate));
+  const joined = readMoment(regDate);
   return joined === null ? null : joined + DAYS * DAY_MS - now();
 }
 

@@ -1,4 +1,3 @@
-import { knownEntry } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -105,7 +104,7 @@ export class WinLossProvider extends ChangeNotifier {
     const { regDate } = this.user.userModel;
     if (regDate === this.registeredAt || this.activity.selectedFilter.isChosen) return;
     this.registeredAt = regDate;
-    const joined = readMoment(knownEntry(regDate));
+    const joined = readMoment(regDate);
     if (joined === null) return;
     const startDate = onOwnClock(joined);
     const endDate = new Date(Math.max(Number(startDate), Number(onOwnClock(now()))));

@@ -1,5 +1,4 @@
-import { knownEntry } from '@/account/player_details';
-import type { UserModel } from '@/account/user_model';
+import { knownEntry, type UserModel } from '@/account/user_model';
 import type { FormElementDto, FormElementType, FormRows } from '@/forms/engine/form_document';
 import type { PaymentType } from '../shared/payment_system';
 

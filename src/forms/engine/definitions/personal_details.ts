@@ -1,4 +1,4 @@
-import { knownEntry } from '@/account/player_details';
+import { knownEntry } from '@/account/user_model';
 import { AccountSettings } from '@/core/config/account_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { aFlag, asFlag, asText, type JsonMap } from '@/core/json';
