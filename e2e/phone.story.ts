@@ -113,6 +113,8 @@ for (const [engine, test] of Object.entries(engines)) {
           page,
         );
         await expect.poll(() => placeIn(page)).toBe(500);
+        // The client hears of it only with the next frame.
+        await phone.evaluate(() => new Promise(requestAnimationFrame), null);
       };
       await scroll('live', PRICE);
       await phone.tap('[data-place="live"] article > button');
@@ -125,7 +127,9 @@ for (const [engine, test] of Object.entries(engines)) {
         location.reload();
         return game?.scrollTop;
       }, null);
-      await expect.poll(() => placeIn('Game 0').catch(() => 0)).toBe(left);
+      // What comes late now moves it along again, once it has been there for a second.
+      const look = { intervals: [100] };
+      await expect.poll(() => placeIn('Game 0').catch(() => 0), look).toBe(left);
       await phone.evaluate(() => history.back(), null);
       await expect.poll(() => placeIn('live')).toBe(500);
     });

@@ -83,7 +83,7 @@ it('keeps the colours of drawings, and the areas of pictures that can be tapped'
 it('runs as its words do, with the items of a list beside their marks', async () => {
   render(
     <ForeignHtml
-      html="<p>Sandbox يقدم لك مكافأة</p><ul><li>Visa</li><li>بطاقة مصرفية</li></ul><p>In English</p>"
+      html="<p>Sandbox يقدم لك مكافأة</p><ul><li>Cash</li><li>بطاقة مصرفية</li></ul><p>In English</p>"
       onLink={() => {}}
     />,
   );
@@ -93,7 +93,7 @@ it('runs as its words do, with the items of a list beside their marks', async ()
     'rtl',
     'ltr',
   ]);
-  expect(screen.getByText('Visa').dir).toBe('');
+  expect(screen.getByText('Cash').dir).toBe('');
 });
 
 it('breaks lines between words that a text editor has tied together', async () => {

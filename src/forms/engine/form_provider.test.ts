@@ -85,7 +85,7 @@ it.each([
   ['min', 18, '18', '17'],
   ['max', 99, '99', '100'],
   ['pattern', '^[a-z]+$', 'abc', 'ab1'],
-  ['pattern', "^[\\p{L}' -]+$", "Zoë O'Świątek", 'ab1'],
+  ['pattern', "^[\\p{L}' -]+$", "Zoë O'Żurek", 'ab1'],
 ])('takes what just keeps a rule, %s %s, and says what breaks it', async (rule, value, right, wrong) => {
   const rules = { [rule]: { value, message: 'WRONG' } };
   const form = await open([{ name: 'nickname', type: 'text', rules }]);

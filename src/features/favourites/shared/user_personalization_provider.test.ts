@@ -84,7 +84,8 @@ it('leaves out matches that have ended, and none that the line has left out for 
   expect(await star(2, 1, {})).toEqual(['1', '2']);
   expect(await star(3, 20, { 2: {}, 3: {} })).toEqual(['1', '2', '3']);
   expect(await star(4, 21, { 1: {}, 3: {}, 4: {} })).toEqual(['1', '2', '3', '4']);
-  expect(await star(5, 46, { 3: {}, 4: {}, 5: {} })).toEqual(['1', '3', '4', '5']);
+  expect(await star(5, 30, { 3: {}, 4: {}, 5: {} })).toEqual(['1', '2', '3', '4', '5']);
+  expect(await star(6, 46, { 3: {}, 4: {}, 5: {}, 6: {} })).toEqual(['1', '3', '4', '5', '6']);
   clock.mockRestore();
 });
 

@@ -73,7 +73,7 @@ it('gives long names more lines, and longer ones fewer columns', () => {
   // Japanese letters are twice as wide, and a line may end behind each.
   expect(rows('マンチェスター・ユナイテッド (-1.5)', 360, 2)).toEqual([[2, 2]]);
   // A double has a line for each of its players.
-  expect(rows('Schachermayer/Wojciechowski', 360, 2)).toEqual([[2, 2]]);
+  expect(rows('Schachermayer/Wojciechowski', 360)).toEqual([[3, 2]]);
   // A sign before a minus takes no room.
   expect(rows('Quarrwick Harriers (\u200e-2.5)', 380, 2)).toEqual(rows('Quarrwick Harriers (-2.5)', 380, 2));
 });

@@ -64,7 +64,7 @@ it('lets players type their city where the list doesn’t come', async () => {
   const { form, of } = await open();
   await vi.waitFor(() => expect(cities.has('DE')).toBe(true));
   expect(of('city:city')?.isEditable).toBe(false);
-  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.advanceTimersByTimeAsync(9_000);
   expect(of('city:city')).toMatchObject({ isEditable: true, item: { options: [] } });
   form.dispose();
 });
