@@ -104,7 +104,8 @@ test('a sheet for one bet keeps its stake and its button above the keyboard', as
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
   await openGames(page).first().getByRole('button', { name: PRICE }).first().click();
-  await stake(page).click();
+  // A tap that comes while the sheet moves is tried again, and the row swiped aside for that.
+  await stake(page).focus();
   await page.setViewportSize({ width: 360, height: 330 });
   await stake(page).press('5');
   for (const part of [stake(page), place(page)]) await expect(part).toBeInViewport({ ratio: 1 });
