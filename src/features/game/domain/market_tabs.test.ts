@@ -127,13 +127,15 @@ it('finds one of many selections by its name', () => {
       { id: index + 1, order: index, price: 2, name },
     ]),
   );
-  const markets = getMarketsByGroup([market('Winner', 0, { event }), market('Total', 2)], 0);
+  const over = { 0: { id: 9, order: 0, price: 2, name: 'Over', base: 2.5 } };
+  const markets = getMarketsByGroup([market('Winner', 0, { event }), market('Total', 2, { event: over })], 0);
   const names = (text: string) =>
     toItems(findMarkets(markets, SIDES, text), [], SIDES).flatMap(({ row }) => row?.names ?? []);
   expect(names('ostby')).toEqual(['Ada Østby']);
   expect(names('Ilka')).toEqual(['Ilka Brandvik', 'Ilka Moreau']);
   expect(names('il')).toEqual([]);
   expect(names('lions')).toEqual(['Lions or Draw']);
+  expect([names('over 2.5'), names('Over 2,5')]).toEqual([['Over (2.5)'], ['Over (2.5)']]);
   // Other news of the match changes nothing here.
   expect(findMarkets(markets, SIDES, 'ilka')[0]).toBe(findMarkets(markets, SIDES, 'ilka')[0]);
 });

@@ -50,6 +50,12 @@ export interface Sides {
 export const marketName = ({ name }: MarketGridModel, { team1Name, team2Name }: Sides): string =>
   teamNameReplacer(name, team1Name, team2Name);
 
+/** A name as it is searched: players type "over 2.5", or "over 2,5", for "Over (2.5)". */
+const asTyped = (name: string): string =>
+  fold(name)
+    .replace(/[()]/g, '')
+    .replace(/(\d),(?=\d)/g, '$1.');
+
 /** What a search found in a market that isn't called so itself. Kept, since prices come ten times a second. */
 const found = new WeakMap<MarketGridModel, { text: string; market: MarketGridModel | null }>();
 
@@ -57,7 +63,9 @@ const found = new WeakMap<MarketGridModel, { text: string; market: MarketGridMod
 function withSelections(market: MarketGridModel, sides: Sides, text: string): MarketGridModel | null {
   const before = found.get(market);
   if (before?.text === text) return before.market;
-  const events = market.eventsList.flat().filter((event) => fold(nameOf(event, sides).name).includes(text));
+  const events = market.eventsList
+    .flat()
+    .filter((event) => asTyped(nameOf(event, sides).name).includes(text));
   const now = { text, market: events.length > 0 ? { ...market, eventsList: [events] } : null };
   found.set(market, now);
   return now.market;
@@ -68,9 +76,9 @@ export function findMarkets(
   sides: Sides,
   typed: string,
 ): MarketGridModel[] {
-  const text = fold(typed);
+  const text = asTyped(typed);
   return markets.flatMap((market) => {
-    if (fold(marketName(market, sides)).includes(text)) return market;
+    if (asTyped(marketName(market, sides)).includes(text)) return market;
     return (isSearchable(text) && withSelections(market, sides, text)) || [];
   });
 }
