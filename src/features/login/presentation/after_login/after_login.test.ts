@@ -5,6 +5,7 @@ import { breakMark } from '@/account/login/break_mark';
 import type { LoginMoment } from '@/account/login/login_steps';
 import { readUser } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
+import { reviewedBets } from '@/bets/placing/reviewed_bets';
 import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -169,6 +170,31 @@ it('tells each result of a reviewed bet once, and shows each offer once, for as 
   expect(after({ super_bet_status: 1 })).toEqual([[false, false], 2]);
   // Several bets can be decided at once.
   expect(toasts.mock.calls.every(([, look]) => look?.isOutcome)).toBe(true);
+});
+
+it('tells the result of a reviewed bet in the tab that the player looks at, or in the next one', async () => {
+  const sight = vi.spyOn(document, 'visibilityState', 'get');
+  const look = async (state: DocumentVisibilityState) => {
+    sight.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await null;
+    return toasts.mock.calls.length;
+  };
+  const [here, behind] = [new SuperBets(), new SuperBets()];
+  const news = { 1: { super_bet_status: 1 } };
+  reviewedBets.add([1], '');
+  await look('hidden');
+  behind.tell(news);
+  // Another tab comes into sight before this one.
+  sight.mockReturnValue('visible');
+  here.tell(news);
+  expect(await look('visible')).toBe(1);
+  reviewedBets.add([1], '');
+  await look('hidden');
+  behind.tell(news);
+  expect(await look('hidden')).toBe(1);
+  expect(await look('visible')).toBe(2);
+  sight.mockRestore();
 });
 
 it('keeps an offer in sight that can’t be accepted without a connection, and says when nobody knows', async () => {

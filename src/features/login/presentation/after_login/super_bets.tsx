@@ -6,6 +6,7 @@ import { readHistory } from '@/bets/record/read_bet';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { CMSConfig } from '@/core/config/cms_config';
 import { aboveZero, anInt, asFlag, asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
@@ -38,21 +39,30 @@ export class SuperBets {
       const { super_bet_status, is_counteroffer, super_bet_id, super_bet_price, super_bet_amount } = bet;
       const status = anInt(super_bet_status);
       const isOffer = status === 0 && asFlag(is_counteroffer);
-      const news = `${status} ${isOffer ? [super_bet_id, super_bet_price, super_bet_amount] : ''}`;
-      if (this.told.get(id) === news || (status === 0 && !isOffer)) continue;
+      if (status) void this.tellResult(id, status);
+      const news = `${status} ${[super_bet_id, super_bet_price, super_bet_amount]}`;
+      if (!isOffer || this.told.get(id) === news) continue;
       this.told.set(id, news);
       // The player's answer names only the bet: given to an old offer, it would accept the one that holds now.
       this.offers.get(id)?.abort();
-      if (!isOffer) {
-        reviewedBets.remove(id);
-        showResult(status);
-        continue;
-      }
       const offer = new AbortController();
       this.offers.set(id, offer);
       endInTime(offer);
       void showOffer(bet, offer.signal);
     }
+  }
+
+  /** Of several tabs, the one that the player looks at tells them. If there is none, the next that they look at does. */
+  private async tellResult(id: string, status: number | null): Promise<void> {
+    this.offers.get(id)?.abort();
+    if (document.visibilityState === 'hidden') {
+      await resumed();
+      if (!reviewedBets.has(id)) return;
+    }
+    reviewedBets.remove(id);
+    if (status === null || this.told.get(id) === `${status}`) return;
+    this.told.set(id, `${status}`);
+    showResult(status);
   }
 
   /**
@@ -66,15 +76,21 @@ export class SuperBets {
       if (account !== accountId.value) return;
       const [bet] = error ? [] : readHistory(data.bets);
       if (!bet || bet.outcome === 'onHold' || !reviewedBets.has(id)) continue;
-      const status = resultOf(bet);
-      reviewedBets.remove(id);
-      if (status) this.tell({ [id]: { super_bet_status: status } });
+      void this.tellResult(id, resultOf(bet));
     }
     if (isLast || !reviewedBets.all().length) return;
     await pause(LATE_MS);
     if (account === accountId.value) await this.lookUp(true);
   }
 }
+
+const resumed = () =>
+  new Promise<void>((resolve) => {
+    const stop = AppLifecycle.onResume(() => {
+      stop();
+      resolve();
+    });
+  });
 
 /** Null where the bet has gone on since, and been decided: its review is no news any more. */
 function resultOf({ outcome, events }: BetHistoryModel): number | null {
