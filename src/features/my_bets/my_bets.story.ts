@@ -206,6 +206,9 @@ test('what a rule has cashed out while its player was logged out is told at the 
   await page.goto('/#/MyProfilePage');
   await page.getByRole('button', { name: 'Log out' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
+  // A list of bets that is still open would tell it, too.
+  await page.goto('/');
   await page.getByRole('button', { name: 'Log in' }).first().tap();
   sandbox.world.setPrice(home.id, 3);
   await page.getByLabel('Email or username').fill('anna');
