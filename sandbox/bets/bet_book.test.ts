@@ -510,6 +510,8 @@ it('cashes out whole, in part and by itself, at the offer of the moment', () => 
 
   bet.autoCashOut = { least: 20_000, part: null };
   world.setPrice(home.id, 2);
+  // Another tab, before the step of the world that tells of the new price.
+  book.watchOffers(anna, () => {});
   world.advance(0);
   expect(bet).toMatchObject({ state: 'cashedOut', payout: 34_200 });
   expect(news.at(-1)).toEqual({ cashout: { [bet.id]: null } });

@@ -148,8 +148,11 @@ export class BetBook {
     return cashOutOf(prices, bet);
   }
 
-  watchOffers = (player: Player, push: Push): (() => void) =>
-    this.offers.watch(player, this.ofPlayer(player), push);
+  watchOffers = (player: Player, push: Push): (() => void) => {
+    // What is told to one no longer counts as new: the player's other clients and their rules have it first.
+    this.renewOffers((bet) => bet.player === player);
+    return this.offers.watch(player, this.ofPlayer(player), push);
+  };
 
   pick = (player: Player, entry: Json): void => this.offers.pick(player, entry);
 
