@@ -25,7 +25,8 @@ export function splitPhone(
 
 /**
  * What is dialled at home, by the calling code, where that isn't a mere 0: "8 916 123-45-67" in Russia,
- * "06 30 123 4567" in Hungary, and in Brazil "0 15 11 91234-5678" with the number of a carrier. Some numbers begin with the same digits, and only their length tells.
+ * "06 30 123 4567" in Hungary, and in Brazil "0 15 11 91234-5678" with the number of a carrier. Some numbers begin with
+ * the same digits, and only their length tells.
  */
 const HOME_PREFIXES: Readonly<Record<number, RegExp>> = {
   1: /^1(?=\d{10}$)/,
