@@ -29,7 +29,7 @@ const DAY_MS = 86_400_000;
  * 0000-00-00 or 1900-01-01.
  */
 export const knownEntry = (entry: unknown): string =>
-  String(entry ?? '').replace(/^(0\d{3}-\d\d-\d\d|1900-01-01).*/, '');
+  asText(entry).replace(/^(000\d-\d\d-\d\d|1900-01-01).*/, '');
 
 /**
  * The player as the back-end knows them. `record` is all that it sent, by its own names: forms fill in from there,

@@ -18,6 +18,8 @@ it.each([
   ['withdrawal', { personal_id: '' }, ['doc_number', 'personal_id']],
   ['withdrawal', { gender: null, email: undefined }, ['email', 'gender']],
   ['withdrawal', { birth_date: '0001-01-01T00:00:00' }, ['birth_date']],
+  ['withdrawal', { gender: false }, ['gender']],
+  ['withdrawal', { personal_id: '0412-33-56789' }, []],
 ] as const)('a %s with %o lacks %o', (type, changes, missing) => {
   expect(missingFieldNames({ record: { ...complete, ...changes } }, type)).toEqual(missing);
 });

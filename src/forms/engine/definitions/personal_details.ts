@@ -47,7 +47,7 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   if (item.name === 'country_code') return startWithCountry(element, asText(profile.country_code));
   const known = profile[item.name];
   if (!item.name || known === undefined || known === null) return element;
-  const text = knownEntry(known);
+  const text = knownEntry(String(known));
   if (item.type === 'email') {
     const { isEmailVerificationEnabled } = AccountSettings;
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
