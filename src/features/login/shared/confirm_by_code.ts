@@ -92,7 +92,7 @@ export const confirmIfAsked = <T extends Outcome>(receiver: Receiver, send: Send
   confirmByCode(SmsRestrictionEnum.personalDataUpdate, receiver, send, false);
 
 /**
- * `confirmByCode`, for details that the player has just `given`. Where the back-end knows no address of theirs, as after
+ * `confirmByCode`, for details that the player has just given. Where the back-end knows no address of theirs, as after
  * joining in one click, a code can only go to the one among them.
  */
 export const confirmDetails = <T extends Outcome>(
