@@ -114,6 +114,13 @@ it('has no gaps of several empty paragraphs, and none at the end', async () => {
   expect(box?.querySelector('p:last-child > img')).toBeTruthy();
 });
 
+it('keeps lines apart where only the ends of their paragraphs are written', async () => {
+  render(<ForeignHtml html="<b>Bet once</b></p>Win twice</p>Pay never</p>" onLink={() => {}} />);
+  const box = (await screen.findByText('Bet once')).parentElement;
+  const parts = [...(box?.childNodes ?? [])].map(({ textContent }) => textContent);
+  expect(parts).toEqual(['Bet once', '', 'Win twice', '', 'Pay never']);
+});
+
 it('folds the answers below the partner’s questions', async () => {
   const question = (name: string, title = 'div') =>
     `<div class="spoiler"><input type="checkbox" id="a"><${title} for="a" class="spoiler-title"><b>${name}?</b></${title}>

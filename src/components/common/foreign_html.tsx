@@ -51,8 +51,10 @@ const isBlank = (element: Element | null) =>
 /** Editors leave empty paragraphs behind. One of them parts two others, and the last ones part nothing. */
 function leaveOutBlanks(text: DocumentFragment): void {
   for (const paragraph of text.querySelectorAll('p')) {
-    const { nextElementSibling: next } = paragraph;
-    if (isBlank(paragraph) && (!next || isBlank(next))) paragraph.remove();
+    const { nextSibling, nextElementSibling: next } = paragraph;
+    // Words that stand in no paragraph would run on in the line above.
+    const hasWordsBehind = nextSibling?.textContent?.trim();
+    if (isBlank(paragraph) && !hasWordsBehind && (!next || isBlank(next))) paragraph.remove();
   }
 }
 
