@@ -14,7 +14,7 @@ import { getLiveGameViewType } from '@/line/live_panels';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
 import { isGone } from '../../domain/held_markets';
-import { hasSamePlaces, type MarketRow, marketName, toItems } from '../../domain/market_tabs';
+import { hasSamePlaces, type MarketRow, marketName, type Sides, toItems } from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { GameViewProvider } from '../game_view_provider';
@@ -64,6 +64,7 @@ const boardOf = (game: GameCardModel): string =>
 interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
   game: GameCardModel;
+  sides: Sides;
   searchText?: string;
   /** Stands below the markets that it speaks for, or in place of their prices. */
   advice?: readonly BetInsightModel[];
@@ -77,13 +78,13 @@ interface GameMarketsListProps {
 export function GameMarketsList({
   markets: offered,
   game,
+  sides,
   searchText = '',
   advice,
   isAdviceOnly,
 }: GameMarketsListProps) {
   const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
-  const { team1Name, team2Name, sportId, isBlocked } = game;
-  const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
+  const { sportId, isBlocked } = game;
   const width = useNotifier(pageWidth, ({ value }) => value);
   const scale = useNotifier(textScale, ({ value }) => value);
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { EmptySection } from '@/components/common/empty_section';
 import { scrollParent } from '@/components/common/scroll_parent';
@@ -12,7 +12,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { hasBegun } from '@/line/game_facts';
 import type { MarketGridModel } from '@/line/market_groups';
 import { isTyping } from '@/navigation/is_typing';
-import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
+import { ADVISED, findMarkets, findTabIndex, type Sides } from '../../domain/market_tabs';
 import { type BetInsightModel, insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
 import { GameEdition } from '../../settings';
@@ -86,6 +86,7 @@ function useTabs(game: GameCardModel, isAdvised: boolean) {
 
 interface ListedMarketsProps {
   game: GameCardModel;
+  sides: Sides;
   markets: readonly MarketGridModel[];
   tabId: number;
   searchText: string;
@@ -94,7 +95,7 @@ interface ListedMarketsProps {
 }
 
 /** The markets of a tab, or those that a search has found. That there are none is said once all have come. */
-function ListedMarkets({ game, markets, tabId, searchText, advice, onSwipe }: ListedMarketsProps) {
+function ListedMarkets({ game, sides, markets, tabId, searchText, advice, onSwipe }: ListedMarketsProps) {
   const tr = useTr();
   const isWhole = useProvider(GameViewProvider, (view) => view.isWhole);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
@@ -119,7 +120,7 @@ function ListedMarkets({ game, markets, tabId, searchText, advice, onSwipe }: Li
       <GameMarketsList
         // A list that stays would go back to where it was.
         key={`${tabId} ${searchText}`}
-        {...{ markets, game, searchText, advice, isAdviceOnly }}
+        {...{ markets, game, sides, searchText, advice, isAdviceOnly }}
       />
       {!isWhole && <MarketsSkeleton />}
     </div>
@@ -137,6 +138,9 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const { advice, language, isAdvised } = useAdvice(game);
   const { tabs, index, select } = useTabs(game, isAdvised);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
+  const { team1Name, team2Name } = game;
+  // The same from one price to the next: names are measured once for each of these.
+  const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const box = useRef<HTMLDivElement>(null);
   const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
   // Where only the builder has nothing, its switch leads to the other markets.
@@ -163,7 +167,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   // An advised selection may not go with those in the builder.
   const isAdviceBelow = tabId === 0 && !text && !isBuilding;
   const markets = view.marketsOfTab(isAdviceOnly ? 0 : tabId);
-  const shown = text ? findMarkets(markets, game, text) : markets;
+  const shown = text ? findMarkets(markets, sides, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
       <MarketTabsWidget
@@ -178,6 +182,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
       </CustomAnimatedClipRect>
       <ListedMarkets
         game={game}
+        sides={sides}
         markets={shown}
         tabId={tabId}
         searchText={text}
