@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -79,20 +78,6 @@ export const SkeletonCasinoGamesListTop = () => (
 
 /** The texts that are shown: the live casino has some of its own. */
 export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
-
-/** Says that a search has found no games, and what to do about it. */
-export function CasinoNoResultWidget({ children }: { children?: ReactNode }) {
-  const tr = useTr();
-  return (
-    <EmptySection
-      title={tr('CASINO.NO_RESULTS_ERROR.TITLE')}
-      description={tr('CASINO.NO_RESULTS_ERROR.SUBTITLE')}
-      picture="no_results"
-    >
-      {children}
-    </EmptySection>
-  );
-}
 
 interface PagedGamesProps {
   list: GamesList;

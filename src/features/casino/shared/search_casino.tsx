@@ -1,8 +1,9 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CasinoNoResultWidget, MoreGames, SkeletonCasinoGamesList } from './casino_games_grid';
+import { MoreGames, SkeletonCasinoGamesList } from './casino_games_grid';
 import type { GamesSearch } from './games_search';
 import styles from './search_casino.module.css';
 import { useGames } from './use_games';
@@ -31,9 +32,13 @@ export function SearchCasino({ search, openAll }: SearchCasinoProps) {
       )}
       {status === 'loading' && !games.length && <SkeletonCasinoGamesList />}
       {status === 'loaded' && !games.length && (
-        <CasinoNoResultWidget>
+        <EmptySection
+          title={tr('CASINO.NO_RESULTS_ERROR.TITLE')}
+          description={tr('CASINO.NO_RESULTS_ERROR.SUBTITLE')}
+          picture="no_results"
+        >
           {openAll && <NorvoButton style="secondary" text={tr('CASINO.TABS.ALL')} onTap={openAll} />}
-        </CasinoNoResultWidget>
+        </EmptySection>
       )}
       {status === 'error' && (
         <ErrorPageStateDisplay title={tr('SEARCH.CASINO_SEARCH.ERROR')} onRetry={search.ask} />
