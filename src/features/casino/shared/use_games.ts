@@ -6,7 +6,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 /**
  * Draws a view anew with each change of a list or a search. Each new session has the list ask again for what has
- * failed, and for games that are named in another language.
+ * failed, and for games that are old or named in another language.
  */
 export function useGames(games: ChangeNotifier & { retry: () => void }): void {
   useNotifier(games, ({ version }) => version);
