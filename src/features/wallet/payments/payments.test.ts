@@ -103,7 +103,8 @@ it('takes a deposit for arrived only when the books have it', async () => {
   expect(payments.find(second?.id ?? '')?.state).toBe('failed');
   // What the payment page says is no proof, neither of success nor of failure, also hours later.
   await pass(7_200_000);
-  payments.lookNow();
+  // A look may be on its way just now. The new session ends it, and begins another.
+  orbel.reconnect();
   await pass();
   orbel.answer('FIND_DEPOSITS', { details: [entry(3), entry(4)] });
   await pass(1);
